@@ -1,0 +1,6 @@
+namespace Noxel.Program;
+
+internal static class Program
+{
+    private static int Main() => 0;
+}

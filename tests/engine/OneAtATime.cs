@@ -1,0 +1,2 @@
+// One engine host lives in a process at a time.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
