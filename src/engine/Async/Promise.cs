@@ -1,0 +1,56 @@
+namespace Engine;
+
+public sealed class Promise : PromiseCore
+{
+    public Promise()
+    {
+    }
+
+    public Promise(Action<Action, Action<Exception>> resolver) => Guard(() => resolver(Resolve, Reject));
+
+    /// <summary>A failure that reached the end of a chain unhandled, with the promise it came from.</summary>
+    public static event Action<object, Exception>? Unhandled;
+
+    public static IPromise Resolved()
+    {
+        var promise = new Promise();
+        promise.Resolve();
+        return promise;
+    }
+
+    public static IPromise Rejected(Exception error)
+    {
+        var promise = new Promise();
+        promise.Reject(error);
+        return promise;
+    }
+
+    /// <summary>Resolves with the last of the list, rejects with the first failure; an empty list is resolved.</summary>
+    public static IPromise All(IEnumerable<IPromise> list)
+    {
+        var all = list.ToArray();
+        var result = new Promise();
+        var left = all.Length;
+        if (left == 0) result.Resolve();
+        foreach (var promise in all)
+            promise.Then(() => { if (--left == 0) result.Resolve(); }, result.Reject);
+        return result;
+    }
+
+    public static IPromise All(params IPromise[] list) => All((IEnumerable<IPromise>)list);
+
+    public void Resolve()
+    {
+        if (!Settled) Settle();
+    }
+
+    internal static void ReportUnhandled(object source, Exception error)
+    {
+        if (error is PromiseCancelled) return;
+        if (Unhandled == null) Log.Exception(error, source);
+        else Unhandled(source, error);
+    }
+}
+
+/// <summary>The wait was cancelled by its owner; nobody needs to hear of it.</summary>
+public sealed class PromiseCancelled() : Exception("The wait was cancelled.");

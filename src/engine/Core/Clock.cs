@@ -1,0 +1,67 @@
+namespace Engine;
+
+/// <summary>Game time, real time and the device's wall clock. Kept in whole microseconds, so that steps never drift.</summary>
+public static class Clock
+{
+    internal const long StepMicros = 20_000;
+    private const long LongestFrameMicros = 100_000;
+
+    private static long _game, _gameDelta, _real, _realDelta;
+    private static DateTime? _start;
+
+    public static int Frame { get; private set; }
+
+    /// <summary>Game seconds; inside a physics step the step's own time.</summary>
+    public static float Time => _game / 1e6f;
+    public static float Delta => _gameDelta / 1e6f;
+    public static float TimeScale { get; set; } = 1;
+
+    /// <summary>Unscaled seconds since the host started; never goes back.</summary>
+    public static float RealTime => _real / 1e6f;
+    public static float RealDelta => _realDelta / 1e6f;
+
+    public static DateTime UtcNow => _start is { } start ? start.ToUniversalTime().AddMicroseconds(_real) : DateTime.UtcNow;
+    public static DateTime Now => UtcNow.ToLocalTime();
+
+    /// <summary>The device's distance to UTC without daylight saving.</summary>
+    public static int ZoneMinutes => (int)TimeZoneInfo.Local.BaseUtcOffset.TotalMinutes;
+
+    internal static long GameMicros => _game;
+    internal static long GameDeltaMicros => _gameDelta;
+    internal static long RealMicros => _real;
+
+    internal static void Reset(DateTime? start)
+    {
+        _game = _gameDelta = _real = _realDelta = 0;
+        _start = start;
+        Frame = 0;
+        TimeScale = 1;
+    }
+
+    internal static void Advance(long micros)
+    {
+        Frame++;
+        _realDelta = Math.Max(0, micros);
+        _real += _realDelta;
+        _gameDelta = (long)Math.Round(Math.Min(_realDelta, LongestFrameMicros) * (double)Math.Max(0, TimeScale));
+        _game += _gameDelta;
+    }
+
+    /// <summary>Lets the clock read a physics step until the result is disposed.</summary>
+    internal static StepTime InStep(long stepTime)
+    {
+        var outside = new StepTime(_game, _gameDelta);
+        _game = stepTime;
+        _gameDelta = StepMicros;
+        return outside;
+    }
+
+    internal readonly struct StepTime(long game, long delta) : IDisposable
+    {
+        public void Dispose()
+        {
+            _game = game;
+            _gameDelta = delta;
+        }
+    }
+}

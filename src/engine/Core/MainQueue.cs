@@ -1,0 +1,30 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>Work that any thread hands to the main thread. It runs once per frame, in order of arrival.</summary>
+public static class MainQueue
+{
+    private static readonly ConcurrentQueue<Action> Actions = new();
+    private static int _mainThread;
+
+    public static bool OnMainThread => _mainThread == 0 || Environment.CurrentManagedThreadId == _mainThread;
+
+    /// <summary>A failing action is reported, and the rest of the queue runs.</summary>
+    public static void Post(Action action) => Actions.Enqueue(action);
+
+    internal static void TakeThread() => _mainThread = Environment.CurrentManagedThreadId;
+
+    /// <summary>Runs what is queued now; what comes in meanwhile waits for the next frame.</summary>
+    internal static void Run()
+    {
+        for (var left = Actions.Count; left > 0 && Actions.TryDequeue(out var action); left--)
+            Guard.Call(action);
+    }
+
+    internal static void Clear()
+    {
+        Actions.Clear();
+        _mainThread = 0;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Engine;
+
+/// <summary>The one global generator. Draws that must repeat use a generator of their own.</summary>
+public static class Rng
+{
+    private static Random _random = new();
+
+    public static int Below(int n) => n <= 0 ? 0 : _random.Next(n);
+
+    /// <summary>The last number is included.</summary>
+    public static int Between(int first, int last) => last <= first ? first : (int)_random.NextInt64(first, (long)last + 1);
+
+    public static float Between(float a, float b) => a + (b - a) * _random.NextSingle();
+
+    public static void Seed(int seed) => _random = new Random(seed);
+
+    internal static void Unseed() => _random = new Random();
+}
