@@ -1,0 +1,79 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+public enum NetworkKind { None, Carrier, Local }
+
+/// <summary>The running program and the system it runs on.</summary>
+public static class App
+{
+    private static readonly HashSet<string> AllowedSchemes = new(StringComparer.OrdinalIgnoreCase) { "http", "https" };
+
+    public static event Action? Quitting;
+
+    /// <summary>Where the game keeps what it writes, by default in the user's own data folder.</summary>
+    public static string DataFolder { get; private set; } = "";
+
+    // All desktop systems count as one platform for the game's data and its server.
+    public static string PlatformName => "WindowsPlayer";
+
+    public static bool InEditor => false;
+
+    /// <summary>Opens links; replaced by tests, so that none starts a browser.</summary>
+    public static Func<string, bool> LinkOpener { get; set; } = OpenInSystem;
+
+    public static void Quit() => EngineHost.Current?.Quit();
+
+    /// <summary>Opens the system's browser for http, https and schemes allowed with <see cref="AllowScheme"/>; anything else is refused.</summary>
+    public static bool OpenLink(string url)
+    {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var link) && AllowedSchemes.Contains(link.Scheme))
+            return LinkOpener(link.AbsoluteUri);
+        Log.Warning("A link was not opened: it is none that the game may follow.");
+        return false;
+    }
+
+    public static void AllowScheme(string scheme) => AllowedSchemes.Add(scheme);
+
+    /// <summary>The server on this machine is reachable without any network.</summary>
+    public static NetworkKind Reach(string serverUrl)
+    {
+        if (Uri.TryCreate(serverUrl, UriKind.Absolute, out var url) && url.IsLoopback) return NetworkKind.Local;
+        return System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? NetworkKind.Local : NetworkKind.None;
+    }
+
+    internal static void Open(string? dataFolder)
+    {
+        DataFolder = dataFolder ?? Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "noxel");
+        Directory.CreateDirectory(DataFolder);
+        KeyStore.Open(DataFolder);
+        SecretStore.Open(DataFolder);
+    }
+
+    internal static void RaiseQuitting()
+    {
+        foreach (var listener in Quitting?.GetInvocationList() ?? []) Guard.Call((Action)listener);
+    }
+
+    internal static void Close()
+    {
+        KeyStore.Close();
+        SecretStore.Close();
+        Quitting = null;
+    }
+
+    private static bool OpenInSystem(string url)
+    {
+        try
+        {
+            using var browser = Process.Start(new ProcessStartInfo(url) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException)
+        {
+            Log.Warning($"No browser opened the link: {error.Message}");
+            return false;
+        }
+    }
+}

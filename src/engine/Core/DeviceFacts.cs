@@ -1,0 +1,59 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>What the game tells of the machine it runs on. Graphics values are filled in when a window stands.</summary>
+public static class DeviceFacts
+{
+    private static readonly long LowMemoryPauseMicros = (long)TimeSpan.FromMinutes(1).TotalMicroseconds;
+    private static long _lastLowMemory = -LowMemoryPauseMicros;
+
+    /// <summary>Raised when the machine's memory is nearly used up, at most once a minute.</summary>
+    public static event Action? LowMemory;
+
+    /// <summary>Random, made at the first start: it is the login of the device's account, so it lies among the secrets.</summary>
+    public static string Id
+    {
+        get
+        {
+            if (!SecretStore.Has("deviceId")) SecretStore.Set("deviceId", Guid.NewGuid().ToString("N"));
+            return SecretStore.Text("deviceId");
+        }
+    }
+
+    public static string Model => $"{OsName} {RuntimeInformation.OSArchitecture}";
+    public static string OsText => RuntimeInformation.OSDescription;
+    public static string Locale => CultureInfo.CurrentCulture.Name;
+
+    /// <summary>Two letters, such as "en".</summary>
+    public static string Language => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+
+    public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public static int ProcessorCount => Environment.ProcessorCount;
+    public static string ProcessorType => RuntimeInformation.ProcessArchitecture.ToString();
+    public static int ProcessorMhz => 0;
+
+    public static string GraphicsName { get; internal set; } = "";
+    public static string GraphicsVendor { get; internal set; } = "";
+    public static string GraphicsVersion { get; internal set; } = "";
+    public static int GraphicsMemoryMb { get; internal set; }
+    public static int ShaderLevel { get; internal set; }
+
+    private static string OsName => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+
+    internal static void WatchMemory()
+    {
+        if (LowMemory == null || Clock.Frame % 50 != 0 || Clock.RealMicros - _lastLowMemory < LowMemoryPauseMicros) return;
+        var info = GC.GetGCMemoryInfo();
+        if (info.MemoryLoadBytes < info.TotalAvailableMemoryBytes * 0.9) return;
+        _lastLowMemory = Clock.RealMicros;
+        LowMemory();
+    }
+
+    internal static void Reset()
+    {
+        _lastLowMemory = -LowMemoryPauseMicros;
+        LowMemory = null;
+    }
+}

@@ -1,0 +1,149 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>Runs the frame: by hand for tests, or in a loop with a window. One host lives in a process at a time.</summary>
+public sealed class EngineHost : IDisposable
+{
+    private const int MostSteps = 5;
+
+    private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    private readonly HostSystem[] _systems;
+    private long _owedMicros;
+    private bool _quitting;
+    private bool _disposed;
+
+    public EngineHost(HostOptions options)
+    {
+        if (Current != null) throw new InvalidOperationException("Another engine host is still running.");
+        Current = this;
+        Options = options;
+        MainQueue.TakeThread();
+        SynchronizationContext.SetSynchronizationContext(new MainContext());
+        Clock.Reset(options.StartTime);
+        EngineObject.SeedIds(options.Seed);
+        if (options.Seed is { } seed) Rng.Seed(seed);
+        else Rng.Unseed();
+        App.Open(options.DataFolder);
+        _systems = HostSystems.Create(options);
+    }
+
+    public static EngineHost? Current { get; private set; }
+
+    public HostOptions Options { get; }
+
+    internal void Quit() => _quitting = true;
+
+    internal T System<T>() where T : HostSystem => _systems.OfType<T>().First();
+
+    /// <summary>Frames as fast as the drawing allows, until the game or the window asks for the end.</summary>
+    public void Run()
+    {
+        var last = Stopwatch.GetTimestamp();
+        while (!_quitting)
+        {
+            var now = Stopwatch.GetTimestamp();
+            OneFrame((long)(Stopwatch.GetElapsedTime(last, now).TotalMicroseconds));
+            last = now;
+        }
+    }
+
+    /// <summary>One frame by hand.</summary>
+    public void Frame(double seconds = 0.02)
+    {
+        if (Options.WaitForCalls) PendingCalls.Wait();
+        OneFrame((long)Math.Round(seconds * 1e6));
+    }
+
+    /// <summary>Frames by hand until the test is true; false when that took longer than the given game-independent time.</summary>
+    public bool RunUntil(Func<bool> done, double maxSeconds = 60)
+    {
+        for (var frames = (int)(maxSeconds / 0.02); frames > 0; frames--)
+        {
+            if (done()) return true;
+            Frame();
+        }
+        return done();
+    }
+
+    public void Dispose()
+    {
+        if (_disposed) return;
+        _disposed = true;
+        CallLists.TellApp(component => component.CallAppQuit());
+        App.RaiseQuitting();
+        Scenes.Clear();
+        Each(static system => system.End());
+        CallLists.Clear();
+        RoutineRunner.Clear();
+        Frames.Clear();
+        App.Close();
+        DeviceFacts.Reset();
+        Display.Reset();
+        MainQueue.Clear();
+        SynchronizationContext.SetSynchronizationContext(_outerContext);
+        Current = null;
+    }
+
+    private void OneFrame(long micros)
+    {
+        Clock.Advance(micros);
+        RoutineRunner.BeginFrame();
+        Each(static system => system.ReadInput());
+        MainQueue.Run();
+        CallLists.Started.Pass();
+        StepPhysics();
+        CallLists.Updates.Pass();
+        RoutineRunner.Pass();
+        Frames.Pass();
+        Each(static system => system.AfterUpdates());
+        Each(static system => system.Animate());
+        CallLists.LateUpdates.Pass();
+        Each(static system => system.MoveAgents());
+        Each(static system => system.PlaySounds());
+        Destruction.CarryMarked();
+        Scenes.ChangeIfRequested();
+        StartAll();
+        DeviceFacts.WatchMemory();
+        Each(static system => system.LayOut());
+        Each(static system => system.Draw());
+    }
+
+    private void Each(Action<HostSystem> turn)
+    {
+        foreach (var system in _systems)
+        {
+            try
+            {
+                turn(system);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, system);
+            }
+        }
+    }
+
+    private void StepPhysics()
+    {
+        _owedMicros += Clock.GameDeltaMicros;
+        var due = _owedMicros / Clock.StepMicros;
+        var stepTime = Clock.GameMicros - _owedMicros;
+        // Steps that a slow frame could not take are not caught up.
+        _owedMicros = due > MostSteps ? 0 : _owedMicros % Clock.StepMicros;
+        for (var i = Math.Min(due, MostSteps); i > 0 && !Physics.Held; i--)
+        {
+            stepTime += Clock.StepMicros;
+            using var _ = Clock.InStep(stepTime);
+            CallLists.PhysicsSteps.Pass();
+            Each(static system => system.BeforeStep());
+            Each(static system => system.Step());
+        }
+    }
+
+    /// <summary>Nothing is drawn before it has started, also not what a start has created.</summary>
+    private static void StartAll()
+    {
+        for (var passes = 0; !CallLists.Started.Empty && passes < 10; passes++) CallLists.Started.Pass();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Engine;
+
+/// <summary>All systems of the engine, in the order in which they take their turns within a stage of the frame.</summary>
+internal static class HostSystems
+{
+    public static HostSystem[] Create(HostOptions options) =>
+    [
+        new PhysicsSystem(),
+    ];
+}

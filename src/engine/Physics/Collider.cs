@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>A shape that rays, bodies and triggers meet.</summary>
+public abstract class Collider : SceneComponent
+{
+    public bool IsTrigger { get; set; }
+}

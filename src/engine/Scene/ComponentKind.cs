@@ -1,0 +1,39 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>What the engine must know of a component class, read once: which callbacks it has and what it needs beside it.</summary>
+internal sealed class ComponentKind
+{
+    private static readonly ConcurrentDictionary<Type, ComponentKind> Kinds = new();
+
+    private ComponentKind(Type type)
+    {
+        HasStarted = Overrides(type, "OnStarted");
+        HasUpdate = Overrides(type, "OnUpdate");
+        HasLateUpdate = Overrides(type, "OnLateUpdate");
+        HasPhysicsStep = Overrides(type, "OnPhysicsStep");
+        HasAppCalls = Overrides(type, "OnAppPause") || Overrides(type, "OnAppFocus") || Overrides(type, "OnAppQuit");
+        Needs = [.. type.GetCustomAttributes<NeedsAttribute>(inherit: true).SelectMany(needs => needs.Types)];
+    }
+
+    public bool HasStarted { get; }
+    public bool HasUpdate { get; }
+    public bool HasLateUpdate { get; }
+    public bool HasPhysicsStep { get; }
+    public bool HasAppCalls { get; }
+    public Type[] Needs { get; }
+
+    public static ComponentKind Of(Type type) => Kinds.GetOrAdd(type, t => new ComponentKind(t));
+
+    private static bool Overrides(Type type, string name)
+    {
+        for (var t = type; t != null && t != typeof(SceneComponent); t = t.BaseType)
+        {
+            const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
+            if (t.GetMethods(own).Any(m => m.Name == name && m.GetBaseDefinition().DeclaringType == typeof(SceneComponent))) return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,132 @@
+namespace Engine;
+
+/// <summary>Ends objects and components, at the end of the frame or at once.</summary>
+internal static class Destruction
+{
+    private static readonly List<EngineObject> Marked = [];
+    private static readonly HashSet<SceneObject> Dying = [];
+
+    public static void Mark(EngineObject o)
+    {
+        if (o is Transform transform)
+        {
+            Log.Error($"{transform} can't be destroyed without its object.");
+            return;
+        }
+        if (o is SceneObject sceneObject) sceneObject.Hide();
+        else o.Doomed = true;
+        Marked.Add(o);
+    }
+
+    /// <summary>Carries out what was marked before the call; what the callbacks mark dies with it.</summary>
+    public static void CarryMarked()
+    {
+        for (var i = 0; i < Marked.Count; i++)
+        {
+            if (Marked[i].Alive) Carry(Marked[i]);
+        }
+        Marked.Clear();
+    }
+
+    public static void Carry(EngineObject o)
+    {
+        if (o is SceneObject sceneObject) End(sceneObject);
+        else End((SceneComponent)o);
+    }
+
+    /// <summary>Whether the object is part of a tree that is being destroyed right now.</summary>
+    public static bool IsDying(SceneObject o)
+    {
+        if (Dying.Count == 0) return false;
+        for (SceneObject? at = o; at is not null; at = at.Parent)
+        {
+            if (Dying.Contains(at)) return true;
+        }
+        return false;
+    }
+
+    private static void End(SceneObject root)
+    {
+        if (!Dying.Add(root)) return;
+        root.Hide();
+        // Callbacks may create more below the dying tree; that ends with it.
+        while (EndComponents(root))
+        {
+        }
+        Dying.Remove(root);
+        root.LeaveTree();
+        Bury(root);
+    }
+
+    private static bool EndComponents(SceneObject root)
+    {
+        var components = TreeList.Take(root);
+        components.RemoveAll(component => component.DestroyedCalled);
+        foreach (var component in components) Silence(component);
+        foreach (var component in components) Finish(component);
+        var any = components.Count > 0;
+        TreeList.Give(components);
+        return any;
+    }
+
+    private static void End(SceneComponent component)
+    {
+        if (component is Transform || component.DestroyedCalled) return;
+        component.Doomed = true;
+        Silence(component);
+        Finish(component);
+        component.Object.Detach(component);
+        component.OnGone();
+        component.Alive = false;
+    }
+
+    private static void Silence(SceneComponent component)
+    {
+        if (component.DestroyedCalled) return;
+        component.StopRoutines();
+        if (!component.Told) return;
+        component.Told = false;
+        component.Turn++;
+        component.OnRunning(false);
+        try
+        {
+            component.CallDisabled();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, component);
+        }
+    }
+
+    private static void Finish(SceneComponent component)
+    {
+        if (component.DestroyedCalled) return;
+        component.DestroyedCalled = true;
+        if (!component.Created) return;
+        try
+        {
+            component.CallDestroyed();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, component);
+        }
+    }
+
+    private static void Bury(SceneObject o)
+    {
+        foreach (var component in o.Components)
+        {
+            if (!component.Alive) continue;
+            component.OnGone();
+            component.Alive = false;
+        }
+        foreach (var child in o.Children) Bury(child);
+        if (o.DoomedChildren is { } doomed)
+        {
+            foreach (var child in doomed) Bury(child);
+        }
+        o.ActiveInScene = false;
+        o.Alive = false;
+    }
+}

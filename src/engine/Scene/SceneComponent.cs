@@ -1,0 +1,180 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>A part of a scene object that the engine calls at the moments its methods name.</summary>
+public abstract class SceneComponent : EngineObject
+{
+    private bool _enabled = true;
+    private List<Routine>? _routines;
+
+    public SceneObject Object { get; private set; } = null!;
+    public Transform Transform => Object.Transform;
+
+    public override string Name
+    {
+        get => Object.Name;
+        set => Object.Name = value;
+    }
+
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value) return;
+            _enabled = value;
+            if (Object is not null) Waking.Sync(this);
+        }
+    }
+
+    /// <summary>Enabled, and its object is active in the scene.</summary>
+    public bool Running => _enabled && Alive && Object.ActiveInScene;
+
+    internal ComponentKind Kind { get; private set; } = null!;
+    internal bool Created { get; set; }
+    internal bool Started { get; set; }
+
+    /// <summary>Whether the component was last told that it is enabled.</summary>
+    internal bool Told { get; set; }
+
+    /// <summary>Counts the times it became active, so that old entries of call lists can be told from the current one.</summary>
+    internal int Turn { get; set; }
+    internal bool DestroyedCalled { get; set; }
+
+    /// <summary>
+    /// Starts a routine; its first step runs inside the call. It ends when it returns or fails, when it is stopped,
+    /// and with the component or the activity of its object.
+    /// </summary>
+    public Routine Run(IEnumerator steps)
+    {
+        var routine = new Routine(this, steps);
+        if (!Alive || Destruction.IsDying(Object))
+        {
+            routine.Stop();
+            return routine;
+        }
+        if (!Object.ActiveInScene)
+        {
+            Log.Error($"{this} can't run a routine: its object is inactive.");
+            routine.Stop();
+            return routine;
+        }
+        (_routines ??= []).Add(routine);
+        routine.Begin();
+        return routine;
+    }
+
+    public void StopRoutines()
+    {
+        if (_routines == null) return;
+        foreach (var routine in _routines.ToArray()) routine.Stop();
+        _routines.Clear();
+    }
+
+    internal void Forget(Routine routine) => _routines?.Remove(routine);
+
+    internal void Join(SceneObject o)
+    {
+        Object = o;
+        Kind = ComponentKind.Of(GetType());
+        o.Attach(this);
+        OnJoined();
+    }
+
+    internal void SetFields() => Guard.Call(OnFieldsSet, this);
+
+    /// <summary>For the engine's own components: called with each change of <see cref="Running"/>, whatever subclasses override.</summary>
+    internal virtual void OnRunning(bool running)
+    {
+    }
+
+    /// <summary>For the engine's own components: put on an object, which may be a template's.</summary>
+    internal virtual void OnJoined()
+    {
+    }
+
+    /// <summary>For the engine's own components: gone for good.</summary>
+    internal virtual void OnGone()
+    {
+    }
+
+    /// <summary>Once, when the fields are set, also on templates and inactive objects. No access to the scene.</summary>
+    protected virtual void OnFieldsSet()
+    {
+    }
+
+    /// <summary>Once, when the object is active in the scene for the first time.</summary>
+    protected virtual void OnCreated()
+    {
+    }
+
+    protected virtual void OnEnabled()
+    {
+    }
+
+    /// <summary>Once, before the first update and the first picture, never inside the call that creates the component.</summary>
+    protected virtual void OnStarted()
+    {
+    }
+
+    protected virtual void OnUpdate()
+    {
+    }
+
+    protected virtual void OnLateUpdate()
+    {
+    }
+
+    protected virtual void OnPhysicsStep()
+    {
+    }
+
+    protected virtual void OnDisabled()
+    {
+    }
+
+    /// <summary>Once, if <see cref="OnCreated"/> ran.</summary>
+    protected virtual void OnDestroyed()
+    {
+    }
+
+    protected virtual void OnTriggerEnter(Collider other)
+    {
+    }
+
+    protected virtual void OnTriggerStay(Collider other)
+    {
+    }
+
+    protected virtual void OnTriggerExit(Collider other)
+    {
+    }
+
+    protected virtual void OnAppPause(bool paused)
+    {
+    }
+
+    protected virtual void OnAppFocus(bool focused)
+    {
+    }
+
+    protected virtual void OnAppQuit()
+    {
+    }
+
+    internal void CallCreated() => OnCreated();
+    internal void CallEnabled() => OnEnabled();
+    internal void CallStarted() => OnStarted();
+    internal void CallUpdate() => OnUpdate();
+    internal void CallLateUpdate() => OnLateUpdate();
+    internal void CallPhysicsStep() => OnPhysicsStep();
+    internal void CallDisabled() => OnDisabled();
+    internal void CallDestroyed() => OnDestroyed();
+    internal void CallTriggerEnter(Collider other) => OnTriggerEnter(other);
+    internal void CallTriggerStay(Collider other) => OnTriggerStay(other);
+    internal void CallTriggerExit(Collider other) => OnTriggerExit(other);
+    internal void CallAppPause(bool paused) => OnAppPause(paused);
+    internal void CallAppFocus(bool focused) => OnAppFocus(focused);
+    internal void CallAppQuit() => OnAppQuit();
+}

@@ -1,0 +1,209 @@
+namespace Engine;
+
+/// <summary>A named place in the scene's tree that carries components.</summary>
+public sealed class SceneObject : EngineObject
+{
+    private readonly List<SceneComponent> _components = [];
+    private readonly List<SceneObject> _children = [];
+    private string _name;
+    private bool _active = true;
+    private bool _outside;
+
+    /// <summary>An active object at the scene's root; with <paramref name="ui"/> it has a rectangle.</summary>
+    public SceneObject(string name, bool ui = false) : this(name, ui, false)
+    {
+    }
+
+    internal SceneObject(string name, bool ui, bool outside)
+    {
+        _name = name;
+        _outside = outside;
+        ActiveInScene = !outside;
+        if (!outside) Scenes.Roots.Add(this);
+        Transform = ui ? new RectTransform() : new Transform();
+        Transform.Join(this);
+        if (ActiveInScene) Waking.Wake(this);
+    }
+
+    public override string Name
+    {
+        get => _name;
+        set => _name = value;
+    }
+
+    public Transform Transform { get; }
+    public SceneObject? Parent { get; private set; }
+
+    /// <summary>Without those that are marked for destruction.</summary>
+    public IReadOnlyList<SceneObject> Children => _children;
+
+    /// <summary>Children marked for destruction: gone for searches, alive until the end of the frame.</summary>
+    internal List<SceneObject>? DoomedChildren { get; private set; }
+
+    internal IReadOnlyList<SceneComponent> Components => _components;
+
+    public int Layer { get; set; }
+    public string Tag { get; set; } = "";
+
+    public bool Active
+    {
+        get => _active;
+        set
+        {
+            if (_active == value || !Alive) return;
+            _active = value;
+            Waking.Refresh(this);
+        }
+    }
+
+    /// <summary>Active, and so are all its parents.</summary>
+    public bool ActiveInScene { get; internal set; }
+
+    internal bool ShouldBeActive => _active && (Parent is { } parent ? parent.ActiveInScene : !_outside);
+
+    /// <summary>True for template masters and for trees that are still being built: nothing in them wakes.</summary>
+    internal bool Outside => Parent is { } parent ? parent.Outside : _outside;
+
+    public T Add<T>() where T : SceneComponent => (T)Add(typeof(T));
+
+    public SceneComponent Add(Type type)
+    {
+        var component = AddQuiet(type);
+        component.SetFields();
+        if (ActiveInScene) Waking.Wake(component);
+        return component;
+    }
+
+    /// <summary>The first fitting component in the order of adding; base classes and interfaces fit.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in _components)
+        {
+            if (component is T { } fitting && !component.Doomed) return fitting;
+        }
+        return null;
+    }
+
+    public SceneComponent? Get(Type type)
+    {
+        foreach (var component in _components)
+        {
+            if (type.IsInstanceOfType(component) && !component.Doomed) return component;
+        }
+        return null;
+    }
+
+    public List<T> GetAll<T>() where T : class
+    {
+        var found = new List<T>();
+        Search.Own(this, typeof(T), found);
+        return found;
+    }
+
+    public List<SceneComponent> GetAll(Type type)
+    {
+        var found = new List<SceneComponent>();
+        Search.Own(this, type, found);
+        return found;
+    }
+
+    /// <summary>Searches this object first, then its tree, parents before children.</summary>
+    public T? InChildren<T>(bool inactive = false) where T : class => Search.FirstBelow(this, typeof(T), inactive) as T;
+
+    public SceneComponent? InChildren(Type type, bool inactive = false) => Search.FirstBelow(this, type, inactive);
+
+    public List<T> AllInChildren<T>(bool inactive = false) where T : class
+    {
+        var found = new List<T>();
+        Search.Below(this, typeof(T), inactive, found);
+        return found;
+    }
+
+    public List<SceneComponent> AllInChildren(Type type, bool inactive = false)
+    {
+        var found = new List<SceneComponent>();
+        Search.Below(this, type, inactive, found);
+        return found;
+    }
+
+    /// <summary>Searches this object first, then its parents, active or not.</summary>
+    public T? InParents<T>() where T : class => InParents(typeof(T)) as T;
+
+    public SceneComponent? InParents(Type type)
+    {
+        for (var o = this; o is not null; o = o.Parent)
+        {
+            if (o.Get(type) is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>Calls everything of a kind on this object and all below it.</summary>
+    public void Broadcast<T>(Action<T> call) where T : class
+    {
+        foreach (var receiver in AllInChildren<T>(inactive: true))
+        {
+            if (receiver.OrNull() != null) call(receiver);
+        }
+    }
+
+    /// <summary>Adds a component whose fields are still to be set and that does not wake yet.</summary>
+    internal SceneComponent AddQuiet(Type type)
+    {
+        if (!type.IsSubclassOf(typeof(SceneComponent)) || type.IsAbstract)
+            throw new ArgumentException($"{type.Name} is no component that can be added to {Name}.");
+        if (type.IsAssignableTo(typeof(Transform)))
+            throw new ArgumentException($"{Name} has its transform already.");
+        foreach (var needed in ComponentKind.Of(type).Needs)
+        {
+            if (Get(needed) == null) Add(needed);
+        }
+        var component = (SceneComponent)Activator.CreateInstance(type, nonPublic: true)!;
+        component.Join(this);
+        return component;
+    }
+
+    internal void Attach(SceneComponent component) => _components.Add(component);
+
+    internal void Detach(SceneComponent component) => _components.Remove(component);
+
+    internal void Place(SceneObject? parent, int index = -1)
+    {
+        var siblings = Siblings();
+        siblings.Remove(this);
+        DropDoomed();
+        Parent = parent;
+        siblings = Siblings();
+        if (Doomed) (parent is null ? siblings : parent.DoomedChildren ??= []).Add(this);
+        else if (index < 0 || index >= siblings.Count) siblings.Add(this);
+        else siblings.Insert(index, this);
+    }
+
+    internal List<SceneObject> Siblings() => Parent is { } parent ? parent._children : _outside ? [] : Scenes.Roots;
+
+    /// <summary>Takes the object out of what searches see.</summary>
+    internal void Hide()
+    {
+        Doomed = true;
+        if (Parent is not { } parent) return;
+        if (parent._children.Remove(this)) (parent.DoomedChildren ??= []).Add(this);
+    }
+
+    internal void LeaveTree()
+    {
+        Siblings().Remove(this);
+        DropDoomed();
+    }
+
+    /// <summary>Ends the building of a tree: it becomes part of the scene and wakes.</summary>
+    internal void EnterScene(Transform? parent)
+    {
+        _outside = false;
+        if (parent is null) Scenes.Roots.Add(this);
+        else Place(parent.Object);
+        Transform.MarkMoved();
+        Waking.Refresh(this);
+    }
+
+    private void DropDoomed() => Parent?.DoomedChildren?.Remove(this);
+}

@@ -1,0 +1,94 @@
+namespace Engine;
+
+/// <summary>The running scene: its roots, searches in it, and the change to another one.</summary>
+public static class Scenes
+{
+    private static readonly HashSet<SceneObject> Kept = [];
+    private static string? _requested;
+
+    internal static List<SceneObject> Roots { get; } = [];
+
+    /// <summary>Builds the objects of a scene file; set by the part that reads templates.</summary>
+    internal static Action<string>? Builder { get; set; }
+
+    /// <summary>Replaces all objects at the end of the frame, except kept ones.</summary>
+    public static void Load(string name) => _requested = name;
+
+    /// <summary>Lets a root object and its tree outlive scene changes.</summary>
+    public static void Keep(SceneObject root) => Kept.Add(root);
+
+    /// <summary>The first active object of this exact name; a name with "/" is a path from the root.</summary>
+    public static SceneObject? Find(string name)
+    {
+        if (name.Contains('/')) return FindPath(name.Trim('/').Split('/'));
+        foreach (var root in Roots)
+        {
+            if (!root.Doomed && FindBelow(root, name) is { } found) return found;
+        }
+        return null;
+    }
+
+    public static T? FindFirst<T>() where T : class
+    {
+        foreach (var root in Roots)
+        {
+            if (root.ActiveInScene && !root.Doomed && root.InChildren<T>() is { } found) return found;
+        }
+        return null;
+    }
+
+    public static List<T> FindAll<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in Roots)
+        {
+            if (root.ActiveInScene && !root.Doomed) Search.Below(root, typeof(T), false, found);
+        }
+        return found;
+    }
+
+    internal static void ChangeIfRequested()
+    {
+        if (_requested is not { } name) return;
+        _requested = null;
+        Kept.RemoveWhere(root => !root.Alive);
+        foreach (var root in Roots.ToArray())
+        {
+            if (!Kept.Contains(root)) EngineObject.DestroyNow(root);
+        }
+        if (Builder == null) Log.Error($"Nothing can build the scene {name}.");
+        else Guard.Call(() => Builder(name));
+    }
+
+    internal static void Clear()
+    {
+        foreach (var root in Roots.ToArray()) EngineObject.DestroyNow(root);
+        Roots.Clear();
+        Kept.Clear();
+        _requested = null;
+    }
+
+    private static SceneObject? FindBelow(SceneObject o, string name)
+    {
+        if (!o.Active) return null;
+        if (o.Name == name) return o;
+        foreach (var child in o.Children)
+        {
+            if (FindBelow(child, name) is { } found) return found;
+        }
+        return null;
+    }
+
+    private static SceneObject? FindPath(string[] names)
+    {
+        IReadOnlyList<SceneObject> level = Roots;
+        SceneObject? found = null;
+        foreach (var name in names)
+        {
+            found = level.FirstOrDefault(o => o.Name == name && o.Active && !o.Doomed);
+            if (found is null) return null;
+            level = found.Children;
+        }
+        return found;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>Lists of all components of a tree, parents first, taken before callbacks can change it. The lists are used again.</summary>
+internal static class TreeList
+{
+    private static readonly Stack<List<SceneComponent>> Free = new();
+
+    public static List<SceneComponent> Take(SceneObject root)
+    {
+        var list = Free.TryPop(out var free) ? free : [];
+        Collect(root, list);
+        return list;
+    }
+
+    public static void Give(List<SceneComponent> list)
+    {
+        list.Clear();
+        Free.Push(list);
+    }
+
+    private static void Collect(SceneObject o, List<SceneComponent> list)
+    {
+        foreach (var component in o.Components) list.Add(component);
+        foreach (var child in o.Children) Collect(child, list);
+        if (o.DoomedChildren is not { } doomed) return;
+        foreach (var child in doomed) Collect(child, list);
+    }
+}

@@ -1,0 +1,118 @@
+namespace Engine;
+
+/// <summary>Brings components to life and to rest as their objects come and go.</summary>
+internal static class Waking
+{
+    /// <summary>Carries a change of activity through a tree: first all flags, then the callbacks.</summary>
+    public static void Refresh(SceneObject root)
+    {
+        var wanted = root.ShouldBeActive;
+        if (root.ActiveInScene == wanted) return;
+        SetFlags(root);
+        if (wanted) Wake(root);
+        else Rest(root);
+    }
+
+    /// <summary>All of a tree is created, parents first, before any of it is enabled.</summary>
+    public static void Wake(SceneObject root)
+    {
+        var components = TreeList.Take(root);
+        try
+        {
+            foreach (var component in components) Create(component);
+            foreach (var component in components) Sync(component);
+        }
+        finally
+        {
+            TreeList.Give(components);
+        }
+    }
+
+    public static void Wake(SceneComponent component)
+    {
+        Create(component);
+        Sync(component);
+    }
+
+    /// <summary>Tells the component whether it runs, if it was last told otherwise.</summary>
+    public static void Sync(SceneComponent component)
+    {
+        var running = component.Running && component.Created && !component.DestroyedCalled;
+        if (component.Told == running) return;
+        component.Told = running;
+        if (running) Enable(component);
+        else Disable(component);
+    }
+
+    private static void Rest(SceneObject root)
+    {
+        var components = TreeList.Take(root);
+        try
+        {
+            foreach (var component in components)
+            {
+                if (!component.Object.ActiveInScene) component.StopRoutines();
+                Sync(component);
+            }
+        }
+        finally
+        {
+            TreeList.Give(components);
+        }
+    }
+
+    private static void Create(SceneComponent component)
+    {
+        if (component.Created || !component.Alive || !component.Object.ActiveInScene) return;
+        component.Created = true;
+        try
+        {
+            component.CallCreated();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, component);
+        }
+    }
+
+    private static void Enable(SceneComponent component)
+    {
+        component.Turn++;
+        component.OnRunning(true);
+        CallLists.Join(component);
+        try
+        {
+            component.CallEnabled();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, component);
+        }
+    }
+
+    private static void Disable(SceneComponent component)
+    {
+        component.Turn++;
+        component.OnRunning(false);
+        try
+        {
+            component.CallDisabled();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, component);
+        }
+    }
+
+    private static void SetFlags(SceneObject o)
+    {
+        var wanted = o.ShouldBeActive;
+        if (o.ActiveInScene == wanted) return;
+        o.ActiveInScene = wanted;
+        foreach (var child in o.Children) SetFlags(child);
+        if (o.DoomedChildren is { } doomed)
+        {
+            foreach (var child in doomed) SetFlags(child);
+        }
+    }
+}

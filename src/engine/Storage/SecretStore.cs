@@ -1,0 +1,97 @@
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json;
+
+namespace Engine;
+
+/// <summary>The account and its tokens: encrypted with a key that only the user may read. Each change is saved at once.</summary>
+public static class SecretStore
+{
+    private const int KeyLength = 32, NonceLength = 12, TagLength = 16;
+
+    private static Dictionary<string, string> _values = [];
+    private static string _folder = "";
+
+    private static string SecretsPath => Path.Combine(_folder, "secrets.bin");
+    private static string KeyPath => Path.Combine(_folder, "secrets.key");
+
+    public static string Text(string key, string none = "") => _values.GetValueOrDefault(key, none);
+
+    public static bool Has(string key) => _values.ContainsKey(key);
+
+    public static void Set(string key, string value)
+    {
+        if (_values.TryGetValue(key, out var old) && old == value) return;
+        _values[key] = value;
+        Save();
+    }
+
+    public static void Delete(string key)
+    {
+        if (_values.Remove(key)) Save();
+    }
+
+    internal static void Open(string folder)
+    {
+        _folder = folder;
+        _values = [];
+        if (!File.Exists(SecretsPath)) return;
+        try
+        {
+            _values = Decrypt(File.ReadAllBytes(SecretsPath), File.ReadAllBytes(KeyPath));
+        }
+        catch (Exception error) when (error is CryptographicException or IOException or UnauthorizedAccessException or JsonException or ArgumentException)
+        {
+            // The message could hold parts of what was read.
+            Log.Error($"The protected store is unreadable and starts empty ({error.GetType().Name}).");
+            Guard.Call(() => SafeFile.SetAside(SecretsPath));
+        }
+    }
+
+    internal static void Close()
+    {
+        _values = [];
+        _folder = "";
+    }
+
+    private static void Save()
+    {
+        if (_folder.Length == 0) return;
+        try
+        {
+            SafeFile.Write(SecretsPath, Encrypt(Key()), ownerOnly: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The protected store could not be saved ({error.GetType().Name}).");
+        }
+    }
+
+    private static byte[] Key()
+    {
+        if (File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyLength } known) return known;
+        var key = RandomNumberGenerator.GetBytes(KeyLength);
+        SafeFile.Write(KeyPath, key, ownerOnly: true);
+        return key;
+    }
+
+    private static byte[] Encrypt(byte[] key)
+    {
+        var plain = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(_values));
+        var file = new byte[NonceLength + TagLength + plain.Length];
+        var nonce = file.AsSpan(0, NonceLength);
+        RandomNumberGenerator.Fill(nonce);
+        using var aes = new AesGcm(key, TagLength);
+        aes.Encrypt(nonce, plain, file.AsSpan(NonceLength + TagLength), file.AsSpan(NonceLength, TagLength));
+        return file;
+    }
+
+    private static Dictionary<string, string> Decrypt(byte[] file, byte[] key)
+    {
+        if (file.Length < NonceLength + TagLength) throw new CryptographicException("The file is too short.");
+        var plain = new byte[file.Length - NonceLength - TagLength];
+        using var aes = new AesGcm(key, TagLength);
+        aes.Decrypt(file.AsSpan(0, NonceLength), file.AsSpan(NonceLength + TagLength), file.AsSpan(NonceLength, TagLength), plain);
+        return JsonConvert.DeserializeObject<Dictionary<string, string>>(Encoding.UTF8.GetString(plain)) ?? [];
+    }
+}

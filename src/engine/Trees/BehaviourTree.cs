@@ -1,0 +1,21 @@
+namespace Engine;
+
+/// <summary>A whole tree; it can also serve as a child of another.</summary>
+public sealed class BehaviourTree(TreeNode root) : TreeNode
+{
+    private bool _wasReset;
+
+    public override Status Tick()
+    {
+        _wasReset = false;
+        var status = root.Tick();
+        if (status != Status.Continue && !_wasReset) root.Reset();
+        return status;
+    }
+
+    public override void Reset()
+    {
+        _wasReset = true;
+        root.Reset();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum Status { Success = 0, Failure = 1, Continue = 2 }

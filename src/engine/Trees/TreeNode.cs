@@ -1,0 +1,61 @@
+namespace Engine;
+
+/// <summary>A node of a behaviour tree.</summary>
+public abstract class TreeNode
+{
+    public abstract Status Tick();
+
+    /// <summary>Forgets what was running below.</summary>
+    public virtual void Reset()
+    {
+    }
+
+    public static TreeNode Condition(Func<bool> test) => new Leaf(() => test() ? Status.Success : Status.Failure);
+
+    public static TreeNode Action(Func<Status> action) => new Leaf(action);
+
+    /// <summary>Succeeds when all children do, one after the other.</summary>
+    public static TreeNode Sequence(params TreeNode[] children) => new Composite(Status.Success, children);
+
+    /// <summary>Succeeds with the first child that does.</summary>
+    public static TreeNode Selector(params TreeNode[] children) => new Composite(Status.Failure, children);
+
+    private sealed class Leaf(Func<Status> tick) : TreeNode
+    {
+        public override Status Tick() => tick();
+    }
+
+    /// <summary>Asks its children in order while they answer <paramref name="goOn"/>, and resumes at one that is still busy.</summary>
+    private sealed class Composite(Status goOn, TreeNode[] children) : TreeNode
+    {
+        private int _at;
+        private int _resets;
+
+        public override Status Tick()
+        {
+            while (_at < children.Length)
+            {
+                var resets = _resets;
+                var status = children[_at].Tick();
+                // A task may reset the tree that it runs in; the next tick then begins anew.
+                if (resets != _resets) return Status.Continue;
+                if (status == Status.Continue) return status;
+                if (status != goOn)
+                {
+                    _at = 0;
+                    return status;
+                }
+                _at++;
+            }
+            _at = 0;
+            return goOn;
+        }
+
+        public override void Reset()
+        {
+            _resets++;
+            _at = 0;
+            foreach (var child in children) child.Reset();
+        }
+    }
+}
