@@ -7,6 +7,10 @@ public interface IPromise
     IPromise Then(Action ok, Action<Exception>? fail = null);
     IPromise Then(Func<IPromise> next);
     IPromise<T> Then<T>(Func<IPromise<T>> next);
+
+    // Without these two, a callback that returns the class itself would count as one with a plain value, and nobody would wait for it.
+    IPromise Then(Func<Promise> next);
+    IPromise<T> Then<T>(Func<Promise<T>> next);
     IPromise<T> Then<T>(Func<T> next);
     IPromise Catch(Action<Exception> fail);
     IPromise Catch(Func<Exception, IPromise> next);
@@ -21,6 +25,8 @@ public interface IPromise<T> : IPromise
     IPromise Then(Action<T> ok, Action<Exception>? fail = null);
     IPromise Then(Func<T, IPromise> next);
     IPromise<TNext> Then<TNext>(Func<T, IPromise<TNext>> next);
+    IPromise Then(Func<T, Promise> next);
+    IPromise<TNext> Then<TNext>(Func<T, Promise<TNext>> next);
     IPromise<TNext> Then<TNext>(Func<T, TNext> next);
     IPromise<T> Catch(Func<Exception, IPromise<T>> next);
     IPromise<T> Catch(Func<Exception, T> next);

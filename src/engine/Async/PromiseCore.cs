@@ -33,6 +33,10 @@ public abstract class PromiseCore : IPromise
 
     public IPromise<TNext> Then<TNext>(Func<IPromise<TNext>> next) => Follow(next);
 
+    public IPromise Then(Func<Promise> next) => Follow(next);
+
+    public IPromise<TNext> Then<TNext>(Func<Promise<TNext>> next) => Follow<TNext>(next);
+
     public IPromise<TNext> Then<TNext>(Func<TNext> next) => Map(next);
 
     public IPromise Catch(Action<Exception> fail) => Chain(null, fail);

@@ -46,6 +46,10 @@ public sealed class Promise<T> : PromiseCore, IPromise<T>
 
     public IPromise<TNext> Then<TNext>(Func<T, IPromise<TNext>> next) => Follow(() => next(_value));
 
+    public IPromise Then(Func<T, Promise> next) => Follow(() => next(_value));
+
+    public IPromise<TNext> Then<TNext>(Func<T, Promise<TNext>> next) => Follow<TNext>(() => next(_value));
+
     public IPromise<TNext> Then<TNext>(Func<T, TNext> next) => Map(() => next(_value));
 
     public IPromise<T> Catch(Func<Exception, IPromise<T>> next)

@@ -8,6 +8,7 @@ public sealed class EngineHost : IDisposable
     private const int MostSteps = 5;
 
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    private readonly MainContext _context = new();
     private readonly HostSystem[] _systems;
     private long _owedMicros;
     private bool _quitting;
@@ -19,7 +20,7 @@ public sealed class EngineHost : IDisposable
         Current = this;
         Options = options;
         MainQueue.TakeThread();
-        SynchronizationContext.SetSynchronizationContext(new MainContext());
+        SynchronizationContext.SetSynchronizationContext(_context);
         Clock.Reset(options.StartTime);
         EngineObject.SeedIds(options.Seed);
         if (options.Seed is { } seed) Rng.Seed(seed);
@@ -87,6 +88,8 @@ public sealed class EngineHost : IDisposable
 
     private void OneFrame(long micros)
     {
+        // A test runner may have put a context of its own on the thread; awaits in a frame must come back to this one.
+        SynchronizationContext.SetSynchronizationContext(_context);
         Clock.Advance(micros);
         RoutineRunner.BeginFrame();
         Each(static system => system.ReadInput());

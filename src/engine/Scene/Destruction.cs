@@ -121,7 +121,7 @@ internal static class Destruction
             component.OnGone();
             component.Alive = false;
         }
-        foreach (var child in o.Children) Bury(child);
+        foreach (var child in o.ChildList) Bury(child);
         if (o.DoomedChildren is { } doomed)
         {
             foreach (var child in doomed) Bury(child);

@@ -40,7 +40,9 @@ public sealed class SceneObject : EngineObject
     /// <summary>Children marked for destruction: gone for searches, alive until the end of the frame.</summary>
     internal List<SceneObject>? DoomedChildren { get; private set; }
 
-    internal IReadOnlyList<SceneComponent> Components => _components;
+    // As lists, since walking them through an interface makes garbage.
+    internal List<SceneObject> ChildList => _children;
+    internal List<SceneComponent> Components => _components;
 
     public int Layer { get; set; }
     public string Tag { get; set; } = "";

@@ -49,7 +49,11 @@ public static class Scenes
 
     internal static void ChangeIfRequested()
     {
-        if (_requested is not { } name) return;
+        if (_requested is { } name) Change(name);
+    }
+
+    private static void Change(string name)
+    {
         _requested = null;
         Kept.RemoveWhere(root => !root.Alive);
         foreach (var root in Roots.ToArray())
@@ -72,7 +76,7 @@ public static class Scenes
     {
         if (!o.Active) return null;
         if (o.Name == name) return o;
-        foreach (var child in o.Children)
+        foreach (var child in o.ChildList)
         {
             if (FindBelow(child, name) is { } found) return found;
         }

@@ -17,7 +17,7 @@ internal static class Search
     public static void Below(SceneObject o, Type type, bool inactive, IList found)
     {
         Own(o, type, found);
-        foreach (var child in o.Children)
+        foreach (var child in o.ChildList)
         {
             if (inactive || child.Active) Below(child, type, inactive, found);
         }
@@ -26,7 +26,7 @@ internal static class Search
     public static SceneComponent? FirstBelow(SceneObject o, Type type, bool inactive)
     {
         if (o.Get(type) is { } own) return own;
-        foreach (var child in o.Children)
+        foreach (var child in o.ChildList)
         {
             if ((inactive || child.Active) && FirstBelow(child, type, inactive) is { } found) return found;
         }

@@ -161,7 +161,7 @@ public class Transform : SceneComponent
         if (_stale) return;
         _stale = true;
         MoveCount++;
-        foreach (var child in Object.Children) child.Transform.MarkMoved();
+        foreach (var child in Object.ChildList) child.Transform.MarkMoved();
         if (Object.DoomedChildren is not { } doomed) return;
         foreach (var child in doomed) child.Transform.MarkMoved();
     }

@@ -21,7 +21,7 @@ internal static class TreeList
     private static void Collect(SceneObject o, List<SceneComponent> list)
     {
         foreach (var component in o.Components) list.Add(component);
-        foreach (var child in o.Children) Collect(child, list);
+        foreach (var child in o.ChildList) Collect(child, list);
         if (o.DoomedChildren is not { } doomed) return;
         foreach (var child in doomed) Collect(child, list);
     }

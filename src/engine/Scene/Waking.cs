@@ -109,7 +109,7 @@ internal static class Waking
         var wanted = o.ShouldBeActive;
         if (o.ActiveInScene == wanted) return;
         o.ActiveInScene = wanted;
-        foreach (var child in o.Children) SetFlags(child);
+        foreach (var child in o.ChildList) SetFlags(child);
         if (o.DoomedChildren is { } doomed)
         {
             foreach (var child in doomed) SetFlags(child);
