@@ -1,7 +1,87 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
 namespace Engine;
 
-/// <summary>A shape that rays, bodies and triggers meet.</summary>
+/// <summary>A shape that rays, bodies and triggers meet. One on an inactive object meets nothing.</summary>
 public abstract class Collider : SceneComponent
 {
-    public bool IsTrigger { get; set; }
+    private bool _isTrigger;
+    private IMover? _mover;
+    private int _moverVersion = -1;
+
+    /// <summary>A trigger stops nothing and no ray sees it; it only tells who touches it.</summary>
+    public bool IsTrigger
+    {
+        get => _isTrigger;
+        set
+        {
+            if (_isTrigger == value) return;
+            _isTrigger = value;
+            Reshape();
+        }
+    }
+
+    /// <summary>The box around the shape in the scene.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            var local = LocalBounds;
+            var first = Transform.ToWorld(local.Min);
+            var bounds = new Bounds(first, first);
+            for (var corner = 1; corner < 8; corner++)
+            {
+                bounds = bounds.With(Transform.ToWorld(new Vector3(
+                    (corner & 1) == 0 ? local.Min.X : local.Max.X,
+                    (corner & 2) == 0 ? local.Min.Y : local.Max.Y,
+                    (corner & 4) == 0 ? local.Min.Z : local.Max.Z)));
+            }
+            return bounds;
+        }
+    }
+
+    public abstract Bounds LocalBounds { get; }
+
+    /// <summary>The collider's place among what rays and triggers search.</summary>
+    internal RigidBody? Proxy { get; set; }
+    internal Vector3 BuiltScale { get; set; }
+
+    /// <summary>The last step in which its contacts were looked for anew.</summary>
+    internal int SearchedInStep { get; set; }
+
+    /// <summary>The nearest body or agent above; colliders with the same one never meet.</summary>
+    internal IMover? Mover
+    {
+        get
+        {
+            if (_moverVersion == PhysicsSystem.TreeVersion) return _mover;
+            _moverVersion = PhysicsSystem.TreeVersion;
+            return _mover = Object.InParents(typeof(IMover)) as IMover;
+        }
+    }
+
+    internal abstract RigidBodyShape[] BuildShapes(Vector3 scale);
+
+    internal override void OnRunning(bool running)
+    {
+        if (running) PhysicsSystem.Current?.Add(this);
+        else PhysicsSystem.Current?.Remove(this);
+    }
+
+    /// <summary>Size or kind have changed.</summary>
+    protected void Reshape()
+    {
+        if (Proxy == null) return;
+        PhysicsSystem.Current?.Remove(this);
+        PhysicsSystem.Current?.Add(this);
+    }
+
+    /// <summary>Flat shapes have no inside, which the collision search needs.</summary>
+    protected static float Thick(float size) => MathF.Max(MathF.Abs(size), 0.001f);
+
+    private protected static RigidBodyShape Shift(RigidBodyShape shape, Vector3 center) =>
+        center == Vector3.Zero ? shape : new TransformedShape(shape, new JVector(center.X, center.Y, center.Z));
 }

@@ -1,6 +1,131 @@
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Dynamics;
+
 namespace Engine;
 
+/// <summary>
+/// Keeps a resting copy of every collider for rays and triggers, and lets free bodies fly among them.
+/// </summary>
 internal sealed class PhysicsSystem : HostSystem
 {
-    public override void End() => Physics.Held = false;
+    private readonly World _world = new() { SubstepCount = 2, BroadPhaseFilter = new SolidPairs() };
+    private readonly List<Collider> _colliders = [];
+    private readonly List<Body> _bodies = [];
+    private readonly List<Transform> _moved = [];
+    private readonly TriggerContacts _contacts;
+
+    public PhysicsSystem()
+    {
+        Current = this;
+        Rays = new RayCaster(this);
+        _contacts = new TriggerContacts(this);
+    }
+
+    public static PhysicsSystem? Current { get; private set; }
+
+    /// <summary>Grows when the tree of objects changes, so that colliders look for their mover again.</summary>
+    public static int TreeVersion { get; set; }
+
+    /// <summary>Grows when any collider comes, goes or changes its shape.</summary>
+    public static int ShapeVersion { get; private set; }
+
+    public RayCaster Rays { get; }
+    public DynamicTree Tree => _world.DynamicTree;
+    public List<Collider> Colliders => _colliders;
+
+    public void Add(Collider collider)
+    {
+        ShapeVersion++;
+        _colliders.Add(collider);
+        collider.Transform.Watchers++;
+        Build(collider);
+        _contacts.Search(collider);
+    }
+
+    public void Remove(Collider collider)
+    {
+        if (!_colliders.Remove(collider)) return;
+        ShapeVersion++;
+        collider.Transform.Watchers--;
+        Drop(collider);
+    }
+
+    public void Add(Body body) => _bodies.Add(body);
+
+    public void Remove(Body body) => _bodies.Remove(body);
+
+    /// <summary>Remembers a transform with colliders whose pose has changed.</summary>
+    public void NoteMove(Transform transform) => _moved.Add(transform);
+
+    /// <summary>Brings the copies to where their colliders are now; rays do this too, so they are right after a teleport.</summary>
+    public void TakeOverMoves()
+    {
+        if (_moved.Count == 0) return;
+        for (var i = 0; i < _moved.Count; i++)
+        {
+            var transform = _moved[i];
+            transform.Noted = false;
+            if (!transform.Alive) continue;
+            foreach (var component in transform.Object.Components)
+            {
+                if (component is Collider { Proxy: not null } collider) Move(collider);
+            }
+        }
+        _moved.Clear();
+    }
+
+    public override void Step()
+    {
+        for (var i = 0; i < _bodies.Count; i++) _bodies[i].Push(_world);
+        TakeOverMoves();
+        _world.Step(Clock.StepMicros / 1e6f, multiThread: false);
+        for (var i = 0; i < _bodies.Count; i++) _bodies[i].Pull();
+        TakeOverMoves();
+        _contacts.Step();
+    }
+
+    public override void End()
+    {
+        Physics.Held = false;
+        Current = null;
+        _world.Dispose();
+    }
+
+    private void Build(Collider collider)
+    {
+        var transform = collider.Transform;
+        var proxy = collider.Proxy = _world.CreateRigidBody();
+        proxy.MotionType = MotionType.Static;
+        proxy.Tag = collider;
+        proxy.Position = Jitter.From(transform.Position);
+        proxy.Orientation = Jitter.From(transform.Rotation);
+        collider.BuiltScale = transform.Scale;
+        proxy.AddShapes(collider.BuildShapes(transform.Scale), MassInertiaUpdateMode.Preserve);
+    }
+
+    private void Drop(Collider collider)
+    {
+        if (collider.Proxy is not { } proxy) return;
+        collider.Proxy = null;
+        _world.Remove(proxy);
+    }
+
+    private void Move(Collider collider)
+    {
+        var transform = collider.Transform;
+        if (collider.BuiltScale != transform.Scale)
+        {
+            Drop(collider);
+            Build(collider);
+            ShapeVersion++;
+        }
+        else
+        {
+            var proxy = collider.Proxy!;
+            proxy.Position = Jitter.From(transform.Position);
+            proxy.Orientation = Jitter.From(transform.Rotation);
+        }
+        _contacts.Search(collider);
+    }
 }

@@ -165,12 +165,21 @@ public sealed class SceneObject : EngineObject
         return component;
     }
 
-    internal void Attach(SceneComponent component) => _components.Add(component);
+    internal void Attach(SceneComponent component)
+    {
+        _components.Add(component);
+        if (component is IMover) PhysicsSystem.TreeVersion++;
+    }
 
-    internal void Detach(SceneComponent component) => _components.Remove(component);
+    internal void Detach(SceneComponent component)
+    {
+        _components.Remove(component);
+        if (component is IMover) PhysicsSystem.TreeVersion++;
+    }
 
     internal void Place(SceneObject? parent, int index = -1)
     {
+        PhysicsSystem.TreeVersion++;
         var siblings = Siblings();
         siblings.Remove(this);
         DropDoomed();

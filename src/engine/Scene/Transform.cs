@@ -105,6 +105,10 @@ public class Transform : SceneComponent
     /// <summary>Grows when the pose in the scene may have changed since it was last read.</summary>
     internal int MoveCount { get; private set; }
 
+    /// <summary>How many colliders want to hear of moves, and whether this one has been noted already.</summary>
+    internal int Watchers { get; set; }
+    internal bool Noted { get; set; }
+
     public int SiblingIndex
     {
         get => Object.Siblings().IndexOf(Object);
@@ -161,6 +165,11 @@ public class Transform : SceneComponent
         if (_stale) return;
         _stale = true;
         MoveCount++;
+        if (Watchers > 0 && !Noted)
+        {
+            Noted = true;
+            PhysicsSystem.Current?.NoteMove(this);
+        }
         foreach (var child in Object.ChildList) child.Transform.MarkMoved();
         if (Object.DoomedChildren is not { } doomed) return;
         foreach (var child in doomed) child.Transform.MarkMoved();

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>Lets an object fall, fly and lie on what is solid. Bodies pass through each other and through all that walks.</summary>
+public class Body : SceneComponent, IMover
+{
+    private bool _gravity = true, _kinematic, _continuous;
+    private Vector3 _velocity, _force;
+    private RigidBody? _free;
+    private int _builtFor = -1;
+    private int _poseRead;
+
+    /// <summary>How little a force moves it; it plays no part in collisions, since bodies only meet what stands fast. 0 counts as 1.</summary>
+    public float Mass { get; set; } = 1;
+
+    public bool Gravity
+    {
+        get => _gravity;
+        set
+        {
+            _gravity = value;
+            if (_free != null) _free.AffectedByGravity = value;
+        }
+    }
+
+    /// <summary>Only code moves it.</summary>
+    public bool Kinematic
+    {
+        get => _kinematic;
+        set
+        {
+            if (_kinematic == value) return;
+            _kinematic = value;
+            if (value) _velocity = Vector3.Zero;
+            Rebuild();
+        }
+    }
+
+    /// <summary>The whole way between two steps counts, so that nothing fast passes through a wall or a trigger unseen.</summary>
+    public bool Continuous
+    {
+        get => _continuous;
+        set
+        {
+            _continuous = value;
+            Rebuild();
+        }
+    }
+
+    public Vector3 Velocity
+    {
+        get => _free is { } free ? Jitter.To(free.Velocity) : _velocity;
+        set
+        {
+            _velocity = value;
+            if (_free != null) _free.Velocity = Jitter.From(value);
+        }
+    }
+
+    /// <summary>Where the last step began; null when the way to here was no flight.</summary>
+    internal Vector3? CameFrom { get; private set; }
+
+    /// <summary>Acts for the length of the next step.</summary>
+    public void AddForce(Vector3 force) => _force += force;
+
+    internal override void OnRunning(bool running)
+    {
+        if (running) PhysicsSystem.Current?.Add(this);
+        else PhysicsSystem.Current?.Remove(this);
+        if (!running) DropFree();
+    }
+
+    /// <summary>Before a step: shapes and poses that code has changed go into the simulation.</summary>
+    internal void Push(Jitter2.World world)
+    {
+        CameFrom = null;
+        if (_kinematic) return;
+        if (_free == null || _builtFor != PhysicsSystem.ShapeVersion) Build(world);
+        if (_force != Vector3.Zero)
+        {
+            Velocity += _force / (Mass > 0 ? Mass : 1) * Clock.Delta;
+            _force = Vector3.Zero;
+        }
+        if (_poseRead == Transform.MoveCount) return;
+        _free!.Position = Jitter.From(Transform.Position);
+        _free.Orientation = Jitter.From(Transform.Rotation);
+        _poseRead = Transform.MoveCount;
+    }
+
+    /// <summary>After a step: the pose returns to the transform.</summary>
+    internal void Pull()
+    {
+        if (_free is not { IsActive: true } free) return;
+        var before = Transform.Position;
+        var now = Jitter.To(free.Position);
+        if (before == now && Transform.Rotation == Jitter.To(free.Orientation)) return;
+        Transform.Position = now;
+        Transform.Rotation = Jitter.To(free.Orientation);
+        if (_continuous) CameFrom = before;
+        _ = Transform.Position;
+        _poseRead = Transform.MoveCount;
+    }
+
+    private void Build(Jitter2.World world)
+    {
+        var velocity = Velocity;
+        DropFree();
+        _builtFor = PhysicsSystem.ShapeVersion;
+        var free = _free = world.CreateRigidBody();
+        free.Tag = this;
+        foreach (var collider in Object.AllInChildren<Collider>())
+        {
+            if (collider is { Running: true, IsTrigger: false } && ReferenceEquals(collider.Mover, this)) AddShapes(free, collider);
+        }
+        if (free.Shapes.Count > 0) free.SetMassInertia();
+        free.AffectedByGravity = _gravity;
+        free.EnableCcd = _continuous;
+        free.Position = Jitter.From(Transform.Position);
+        free.Orientation = Jitter.From(Transform.Rotation);
+        free.Velocity = Jitter.From(velocity);
+        _poseRead = Transform.MoveCount;
+    }
+
+    private void AddShapes(RigidBody free, Collider collider)
+    {
+        var turn = Quaternion.Inverse(Transform.Rotation) * collider.Transform.Rotation;
+        var offset = Vector3.Transform(collider.Transform.Position - Transform.Position, Quaternion.Inverse(Transform.Rotation));
+        foreach (var shape in collider.BuildShapes(collider.Transform.Scale))
+        {
+            var placed = turn.IsIdentity && offset == Vector3.Zero
+                ? shape
+                : new TransformedShape(shape, Jitter.From(offset), JMatrix.CreateFromQuaternion(Jitter.From(turn)));
+            free.AddShape(placed, MassInertiaUpdateMode.Preserve);
+        }
+    }
+
+    private void Rebuild() => _builtFor = -1;
+
+    private void DropFree()
+    {
+        if (_free is not { } free) return;
+        _velocity = Jitter.To(free.Velocity);
+        _free = null;
+        if (free.IsValid) free.World.Remove(free);
+    }
+}

@@ -1,0 +1,19 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+
+namespace Engine;
+
+/// <summary>Lets the simulation see only free bodies against the solid parts of the level.</summary>
+internal sealed class SolidPairs : IBroadPhaseFilter
+{
+    private const int SolidLayers = 1 << 0 | 1 << 10 | 1 << 12 | 1 << 13;
+
+    public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
+    {
+        var (first, second) = ((a as RigidBodyShape)?.RigidBody?.Tag, (b as RigidBodyShape)?.RigidBody?.Tag);
+        return first is Body && IsSolid(second) || second is Body && IsSolid(first);
+    }
+
+    private static bool IsSolid(object? tag) =>
+        tag is Collider { IsTrigger: false } collider && (SolidLayers >> collider.Object.Layer & 1) != 0 && collider.Mover == null;
+}

@@ -1,0 +1,163 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+
+namespace Engine;
+
+/// <summary>Finds in each step who touches a trigger, and tells both sides: first who left, then who came, then who stays.</summary>
+internal sealed class TriggerContacts(PhysicsSystem physics)
+{
+    private sealed class Contact(Collider a, Collider b)
+    {
+        public readonly Collider A = a, B = b;
+        public int SeenInStep;
+        public bool Told;
+
+        /// <summary>How far along its flight a swept body met the other.</summary>
+        public float Way = -1;
+    }
+
+    private readonly Dictionary<(Collider, Collider), Contact> _contacts = [];
+    private readonly HashSet<Collider> _changed = [];
+    private readonly List<IDynamicTreeProxy> _near = [];
+    private readonly List<Contact> _gone = [], _came = [], _stay = [];
+    private int _step;
+
+    /// <summary>The collider is new or has moved: its contacts must be looked for, also when nothing carries it.</summary>
+    public void Search(Collider collider) => _changed.Add(collider);
+
+    public void Step()
+    {
+        _step++;
+        foreach (var collider in physics.Colliders)
+        {
+            if (collider.Mover != null || _changed.Contains(collider)) Find(collider);
+        }
+        _changed.Clear();
+        Sort();
+        Tell(_gone, static (own, other) => own.CallTriggerExit(other));
+        Tell(_came, static (own, other) => own.CallTriggerEnter(other));
+        Tell(_stay, static (own, other) => own.CallTriggerStay(other));
+    }
+
+    private void Find(Collider collider)
+    {
+        if (collider.Doomed || collider.Object.Doomed) return;
+        collider.SearchedInStep = _step;
+        if (collider.Mover is Body { CameFrom: { } from }) Sweep(collider, from);
+        foreach (var shape in collider.Proxy!.Shapes)
+        {
+            _near.Clear();
+            physics.Tree.Query(_near, shape.WorldBoundingBox);
+            foreach (var proxy in _near)
+            {
+                if (proxy is RigidBodyShape other && Partner(collider, other) is { } partner && Overlap(shape, other)) Touch(collider, partner);
+            }
+        }
+    }
+
+    /// <summary>Meets what lies between the last place and this one, in the order of the way.</summary>
+    private void Sweep(Collider collider, System.Numerics.Vector3 from)
+    {
+        var size = collider.Bounds.Size;
+        var radius = MathF.Max(0.005f, MathF.Min(size.X, MathF.Min(size.Y, size.Z)) / 2);
+        var way = ((SceneComponent)collider.Mover!).Transform.Position - from;
+        physics.Tree.SweepCastSphere(radius, Jitter.From(collider.Bounds.Center - way), Jitter.From(way),
+            proxy => proxy is RigidBodyShape other && Partner(collider, other) != null,
+            hit =>
+            {
+                var contact = Touch(collider, Partner(collider, (RigidBodyShape)hit.Entity!)!);
+                contact.Way = contact.Way < 0 ? hit.Lambda : MathF.Min(contact.Way, hit.Lambda);
+                return false;
+            },
+            out _, out _, out _, out _, out _);
+    }
+
+    private static Collider? Partner(Collider collider, RigidBodyShape shape)
+    {
+        if (shape.RigidBody?.Tag is not Collider other || ReferenceEquals(other.Object, collider.Object)) return null;
+        if (!collider.IsTrigger && !other.IsTrigger || other.Doomed || other.Object.Doomed) return null;
+        return collider.Mover is { } mover && ReferenceEquals(other.Mover, mover) ? null : other;
+    }
+
+    private static bool Overlap(RigidBodyShape a, RigidBodyShape b)
+    {
+        var (first, second) = (a.RigidBody!, b.RigidBody!);
+        return NarrowPhase.Overlap(a, b, first.Orientation, second.Orientation, first.Position, second.Position);
+    }
+
+    private Contact Touch(Collider a, Collider b)
+    {
+        // The older object comes first, so that a pair has one key whoever found it.
+        if (a.Id < b.Id) (a, b) = (b, a);
+        if (!_contacts.TryGetValue((a, b), out var contact)) _contacts[(a, b)] = contact = new Contact(a, b);
+        contact.SeenInStep = _step;
+        return contact;
+    }
+
+    private void Sort()
+    {
+        foreach (var (key, contact) in _contacts)
+        {
+            var (a, b) = key;
+            if (!IsThere(a) || !IsThere(b))
+            {
+                _contacts.Remove(key);
+                continue;
+            }
+            // A contact of something switched off waits and goes on afterwards.
+            if (!a.Running || !b.Running) continue;
+            if (contact.SeenInStep == _step)
+            {
+                (contact.Told ? _stay : _came).Add(contact);
+                contact.Told = true;
+            }
+            else if (a.SearchedInStep == _step || b.SearchedInStep == _step)
+            {
+                _contacts.Remove(key);
+                _gone.Add(contact);
+            }
+            else _stay.Add(contact);
+        }
+        _gone.Sort(ByAge);
+        _came.Sort(ByAge);
+        _stay.Sort(ByAge);
+    }
+
+    private static bool IsThere(Collider collider) => collider is { Alive: true, Doomed: false, Object.Doomed: false };
+
+    private static readonly Comparison<Contact> ByAge = static (x, y) =>
+        x.Way != y.Way ? x.Way.CompareTo(y.Way)
+        : x.A.Object.Id != y.A.Object.Id ? y.A.Object.Id.CompareTo(x.A.Object.Id)
+        : y.B.Object.Id.CompareTo(x.B.Object.Id);
+
+    private static void Tell(List<Contact> contacts, Action<SceneComponent, Collider> call)
+    {
+        for (var i = 0; i < contacts.Count; i++)
+        {
+            var contact = contacts[i];
+            Tell(contact.A, contact.B, call);
+            Tell(contact.B, contact.A, call);
+            contact.Way = -1;
+        }
+        contacts.Clear();
+    }
+
+    private static void Tell(Collider own, Collider other, Action<SceneComponent, Collider> call)
+    {
+        if (!IsThere(own) || !IsThere(other)) return;
+        var components = own.Object.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (!components[i].Told) continue;
+            try
+            {
+                call(components[i], other);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, components[i]);
+            }
+            if (!IsThere(own) || !IsThere(other)) return;
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class RayTests : HostFixture
+{
+    private readonly RayHit[] _hits = new RayHit[2];
+
+    [Fact]
+    public void Rays_meet_the_nearest_solid_shapes_in_order()
+    {
+        Box("far", 9);
+        Box("near", 3);
+        Box("middle", 6);
+        Box("trigger", 2).IsTrigger = true;
+        Box("ignored", 1.5f).Object.Layer = 2;
+        Box("start", 0);
+
+        Assert.Equal(2, Physics.Ray(Vector3.Zero, new Vector3(0, 0, 7), 100, _hits));
+        Assert.Equal(["near", "middle"], _hits.Select(hit => hit.Object.Name));
+        Assert.Equal(2.5f, _hits[0].Distance, 3);
+        Assert.Equal(new Vector3(0, 0, -1), _hits[0].Normal);
+        Assert.Equal(["near", "middle", "far"], Physics.RayAll(new Ray(Vector3.Zero, Vector3.UnitZ)).Select(hit => hit.Object.Name));
+        Assert.Equal(0, Physics.Ray(Vector3.Zero, Vector3.UnitZ, 2, _hits));
+        Assert.Equal(1, Physics.Ray(Vector3.Zero, Vector3.UnitZ, 3, _hits, 1 << 0));
+    }
+
+    [Fact]
+    public void Rays_are_right_after_a_teleport_while_time_stands_still()
+    {
+        var box = Box("box", 3);
+        Clock.TimeScale = 0;
+        Host.Frame();
+        box.Transform.Position = new Vector3(0, 0, 8);
+        box.Transform.LocalScale = new Vector3(2);
+        Assert.Equal(1, Physics.Ray(Vector3.Zero, Vector3.UnitZ, 100, _hits));
+        Assert.Equal(7, _hits[0].Distance, 3);
+
+        box.Object.Active = false;
+        Assert.Equal(0, Physics.Ray(Vector3.Zero, Vector3.UnitZ, 100, _hits));
+    }
+
+    [Fact]
+    public void A_ray_makes_no_garbage()
+    {
+        for (var i = 0; i < 200; i++) Box($"{i}", 3 + i);
+        Cast(50);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Cast(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Cast(int times)
+        {
+            for (var i = 0; i < times; i++) Physics.Ray(Vector3.Zero, Vector3.UnitZ, 100, _hits);
+        }
+    }
+
+    private static BoxCollider Box(string name, float z)
+    {
+        var o = new SceneObject(name);
+        o.Transform.Position = new Vector3(0, 0, z);
+        return o.Add<BoxCollider>();
+    }
+}
