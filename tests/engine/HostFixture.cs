@@ -6,12 +6,15 @@ public abstract class HostFixture : IDisposable
     protected HostFixture(DateTime? startTime = null)
     {
         DataFolder = Directory.CreateTempSubdirectory("engine-test").FullName;
-        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, Seed = 1, StartTime = startTime });
+        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, Seed = 1, StartTime = startTime, Input = Hands });
         Log.Written += OnLog;
     }
 
     protected string DataFolder { get; }
     protected EngineHost Host { get; private set; }
+
+    /// <summary>Mouse and keyboard.</summary>
+    protected HeadlessInput Hands { get; } = new();
 
     /// <summary>Warnings, errors and exceptions since the start of the test.</summary>
     protected List<string> Complaints { get; } = [];
@@ -25,7 +28,7 @@ public abstract class HostFixture : IDisposable
     protected void Restart()
     {
         Host.Dispose();
-        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, Seed = 1 });
+        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, Seed = 1, Input = Hands });
     }
 
     public virtual void Dispose()

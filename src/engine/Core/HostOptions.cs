@@ -2,6 +2,15 @@ namespace Engine;
 
 public sealed class HostOptions
 {
+    /// <summary>Without one nothing is drawn.</summary>
+    public IDrawBackend? Draw { get; set; }
+
+    /// <summary>Without one sounds pass silently, in their own time.</summary>
+    public ISoundBackend? Sound { get; set; }
+
+    /// <summary>Without one nobody presses a key.</summary>
+    public IInputBackend? Input { get; set; }
+
     public string ContentFolder { get; set; } = "content";
 
     /// <summary>Where settings and secrets lie. Without one the user's own folder for the game serves.</summary>

@@ -5,6 +5,8 @@ internal static class HostSystems
 {
     public static HostSystem[] Create(HostOptions options) =>
     [
+        new InputSystem(options.Input ?? new HeadlessInput()),
         new PhysicsSystem(),
+        new DrawSystem(options.Draw),
     ];
 }

@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IDrawBackend
+{
+    void Draw(FrameView view);
+}

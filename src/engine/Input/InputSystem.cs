@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>Reads the devices once a frame, and tells the game of the window's fate.</summary>
+internal sealed class InputSystem(IInputBackend backend) : HostSystem
+{
+    private bool _captured, _focused = true, _minimised;
+
+    public override void ReadInput()
+    {
+        var state = backend.Read();
+        Display.Set(state.Width, state.Height, state.Dpi);
+        Keys.Take(state);
+        Pointer.Take(state);
+        if (state.Focused != _focused)
+        {
+            _focused = state.Focused;
+            var focused = _focused;
+            MainQueue.Post(() => CallLists.TellApp(component => component.CallAppFocus(focused)));
+        }
+        if (state.Minimised != _minimised)
+        {
+            _minimised = state.Minimised;
+            var minimised = _minimised;
+            MainQueue.Post(() => CallLists.TellApp(component => component.CallAppPause(minimised)));
+        }
+        if (state.CloseAsked) MainQueue.Post(App.Quit);
+    }
+
+    // The game decides about the pointer during the frame; the device follows at its end.
+    public override void LayOut()
+    {
+        if (Pointer.Captured == _captured) return;
+        _captured = Pointer.Captured;
+        backend.Capture(_captured);
+    }
+
+    public override void End()
+    {
+        if (_captured) backend.Capture(false);
+        Keys.Reset();
+        Pointer.Reset();
+    }
+}

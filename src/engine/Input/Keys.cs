@@ -1,0 +1,60 @@
+namespace Engine;
+
+/// <summary>The keyboard and the buttons of the mouse. Answers stay the same during a whole frame.</summary>
+public static class Keys
+{
+    private static HashSet<Key> _held = [], _heldBefore = [];
+    private static readonly HashSet<Key> Pressed = [], Repeated = [];
+
+    /// <summary>While on, the keyboard belongs to a text field or a console: for all others no key is pressed.</summary>
+    public static bool Typing { get; set; }
+
+    /// <summary>Letters typed in this frame.</summary>
+    public static string Typed { get; private set; } = "";
+
+    public static bool WentDown(Key key) => Open(key) && Pressed.Contains(key);
+
+    public static bool IsDown(Key key) => Open(key) && _held.Contains(key);
+
+    public static bool WentUp(Key key) => Open(key) && (_heldBefore.Contains(key) || Pressed.Contains(key)) && !_held.Contains(key);
+
+    /// <summary>For the text field or console that has the keyboard; a held key counts again and again.</summary>
+    public static bool Struck(Key key) => Pressed.Contains(key) || Repeated.Contains(key);
+
+    /// <summary>For the text field or console that has the keyboard.</summary>
+    public static bool HeldWhileTyping(Key key) => _held.Contains(key);
+
+    /// <summary>"Horizontal" and "Vertical": -1, 0 or 1, from the letters WASD and the arrows.</summary>
+    public static float Axis(string name) => name switch
+    {
+        "Horizontal" => Axis(Key.A, Key.Left, Key.D, Key.Right),
+        "Vertical" => Axis(Key.S, Key.Down, Key.W, Key.Up),
+        _ => 0,
+    };
+
+    internal static void Take(InputState state)
+    {
+        (_held, _heldBefore) = (_heldBefore, _held);
+        _held.Clear();
+        Pressed.Clear();
+        Repeated.Clear();
+        Typed = "";
+        if (!state.Focused) return;
+        _held.UnionWith(state.Held);
+        Pressed.UnionWith(state.Pressed);
+        Repeated.UnionWith(state.Repeated);
+        Typed = state.Typed;
+    }
+
+    internal static void Reset()
+    {
+        Take(new InputState { Focused = false });
+        _heldBefore.Clear();
+        Typing = false;
+    }
+
+    private static float Axis(Key less, Key less2, Key more, Key more2) =>
+        (IsDown(more) || IsDown(more2) ? 1 : 0) - (IsDown(less) || IsDown(less2) ? 1 : 0);
+
+    private static bool Open(Key key) => !Typing || key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle;
+}

@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>All that one picture consists of. Its lists are refilled in each frame.</summary>
+public sealed class FrameView
+{
+    /// <summary>The picture that the current frame fills. None when nothing is drawn.</summary>
+    internal static FrameView? Next { get; set; }
+
+    public int Width { get; internal set; }
+    public int Height { get; internal set; }
+
+    /// <summary>Real seconds, for grain and flicker.</summary>
+    public float Time { get; internal set; }
+
+    /// <summary>Canvases as ready triangles, in drawing order.</summary>
+    public List<UiBatch> Ui { get; } = [];
+}

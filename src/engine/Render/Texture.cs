@@ -1,0 +1,74 @@
+namespace Engine;
+
+/// <summary>A picture of 8-bit colours and opacity. It is decoded when its pixels are first needed.</summary>
+public class Texture
+{
+    private readonly string? _path;
+    private byte[]? _pixels;
+
+    /// <summary>A picture made by code: four bytes a pixel, the top row first.</summary>
+    public Texture(int width, int height, byte[]? pixels = null)
+    {
+        if (pixels != null && pixels.Length != width * height * 4)
+            throw new ArgumentException($"A picture of {width} x {height} needs {width * height * 4} bytes, not {pixels.Length}.");
+        (Width, Height, _pixels) = (width, height, pixels);
+    }
+
+    private Texture(string path, int width, int height) => (_path, Width, Height) = (path, width, height);
+
+    public string Name { get; set; } = "";
+    public int Width { get; protected set; }
+    public int Height { get; protected set; }
+
+    /// <summary>Off: the picture ends at its edges, as interface pictures and lightmaps do. On: it repeats.</summary>
+    public bool Repeat { get; set; }
+
+    /// <summary>Off for pictures that are always drawn at their own size.</summary>
+    public bool Mipmaps { get; set; } = true;
+
+    /// <summary>Four bytes a pixel, the top row first. Say <see cref="Change"/> after writing into them.</summary>
+    public byte[] Pixels => _pixels ??= ReadFile() ?? new byte[Width * Height * 4];
+
+    /// <summary>Grows with each change of the pixels.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>What the drawing backend keeps for this picture.</summary>
+    internal object? Uploaded { get; set; }
+
+    /// <summary>Null when the bytes are no PNG or JPEG picture.</summary>
+    public static Texture? Decode(byte[] file) =>
+        Pictures.Read(file) is { } picture ? new Texture(picture.Width, picture.Height, picture.Pixels) : null;
+
+    /// <summary>Reads only the size now, so that a game without a window never decodes its pictures.</summary>
+    public static Texture? FromFile(string path)
+    {
+        using var stream = File.OpenRead(path);
+        var head = new byte[32];
+        var read = stream.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
+        var name = Path.GetFileNameWithoutExtension(path);
+        if (Pictures.PngSize(head.AsSpan(0, read)) is { } size)
+            return new Texture(path, size.Width, size.Height) { Name = name };
+        if (Decode(File.ReadAllBytes(path)) is not { } texture) return null;
+        texture.Name = name;
+        return texture;
+    }
+
+    public byte[] Png() => Pictures.Png(Width, Height, Pixels);
+
+    /// <summary>The pixels were written; the next picture shows them.</summary>
+    public void Change() => Version++;
+
+    /// <summary>Gives the pixels back once the graphics card has them, if they can be read again.</summary>
+    internal void DropPixels()
+    {
+        if (_path != null) _pixels = null;
+    }
+
+    private byte[]? ReadFile()
+    {
+        if (_path == null) return null;
+        if (Pictures.Read(File.ReadAllBytes(_path)) is { } picture) return picture.Pixels;
+        Log.Error($"The picture {Name} can't be read.");
+        return null;
+    }
+}
