@@ -1,6 +1,60 @@
+using System.Runtime.InteropServices;
+
 namespace GameServer;
 
+/// <summary>The server as a program of its own.</summary>
 internal static class Program
 {
-    private static int Main() => 0;
+    private const string Usage = """
+        Options:
+          --data <folder>          where everything is kept
+          --port <n>               default 9999; a free one when it is taken
+          --admin                  whoever signs in may use the developer console
+          --dev-accounts           accept accounts that can't be verified here
+          --season yearly|on|off   when the season's challenge runs
+          --protect                calls must be signed
+          --udp                    collect log records and metrics
+          --min-version <version>  send older games to the store page
+          --check-data             check the game's data and end
+        """;
+
+    private static async Task<int> Main(string[] arguments)
+    {
+        ServerOptions options;
+        try
+        {
+            options = ServerOptions.Parse(arguments, out var others);
+            if (others is ["--check-data"])
+                return Check(options.GameDataFolder);
+            if (others.Count > 0)
+                throw new ArgumentException($"{others[0]} is unknown.");
+        }
+        catch (ArgumentException e)
+        {
+            await Console.Error.WriteLineAsync($"{e.Message}\n{Usage}");
+            return 2;
+        }
+
+        var stop = new TaskCompletionSource();
+        void Stop(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            stop.TrySetResult();
+        }
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+        await using var server = await LocalGameServer.StartAsync(options);
+        Console.WriteLine($"Listening on {server.Address}");
+        await stop.Task;
+        return 0;
+    }
+
+    private static int Check(string folder)
+    {
+        var mistakes = DataCheck.Run(folder);
+        foreach (var mistake in mistakes)
+            Console.WriteLine(mistake);
+        Console.WriteLine(mistakes.Count == 0 ? "The game's data are sound." : $"{mistakes.Count} mistakes");
+        return mistakes.Count == 0 ? 0 : 1;
+    }
 }

@@ -1,0 +1,18 @@
+using System.Collections.Concurrent;
+
+namespace GameServer;
+
+/// <summary>
+/// Whom a user may look up: the owner of an account that they proved to hold as well, for an hour.
+/// </summary>
+internal sealed class Acquaintances
+{
+    private const int Seconds = 3600;
+
+    private readonly ConcurrentDictionary<(long User, long Other), long> _until = [];
+
+    public void Introduce(long user, long other, long now) => _until[(user, other)] = now + Seconds;
+
+    public bool MayAsk(long user, long other, long now) =>
+        user == other || (_until.TryGetValue((user, other), out var until) && now <= until);
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace GameServer;
+
+/// <summary>What every game loads when it starts.</summary>
+internal sealed class DataCalls(GameData data, SeasonCalendar seasons, ServerOptions options, ServerLog log)
+{
+    private const string SeasonDescriptor = "christmasChallenge";
+
+    public void AddTo(CallTable calls)
+    {
+        calls.Add("feature/load", CallKind.Read, _ => data.Features);
+        calls.Add("time/time", CallKind.Free, Time);
+        calls.Add("descriptor/load", CallKind.Read, Load);
+        calls.Add("pushNotification/saveToken", CallKind.Read, _ => null);
+    }
+
+    private object Time(Call call)
+    {
+        Versions.Check(call, options.MinVersion);
+        return call.Now;
+    }
+
+    private object Load(Call call)
+    {
+        Versions.Check(call, options.MinVersion);
+        return new
+        {
+            encrypted = false,
+            collectionsData = Texts(call, "collectionsAsString", GameData.Collections),
+            descriptorsData = Texts(call, "descriptorsAsString", GameData.Singles),
+        };
+    }
+
+    private Dictionary<string, string> Texts(Call call, string field, string[] known)
+    {
+        var asked = call.Text(field).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var texts = asked.Intersect(known).ToDictionary(name => name, name => name == SeasonDescriptor ? WithDates(call) : data.Texts[name]);
+        if (texts.Count < asked.Length)
+            log.Note($"{asked.Length - texts.Count} of the names in {field} are unknown");
+        return texts;
+    }
+
+    private string WithDates(Call call)
+    {
+        var season = seasons.Latest(call.Db, call.Now);
+        var descriptor = new XElement(data.Root(SeasonDescriptor));
+        descriptor.SetAttributeValue("startDate", (season?.Start ?? 0).ToString(CultureInfo.InvariantCulture));
+        descriptor.SetAttributeValue("endDate", (season?.End ?? 0).ToString(CultureInfo.InvariantCulture));
+        descriptor.SetAttributeValue("active", season != null ? "true" : "false");
+        return descriptor.ToString(SaveOptions.DisableFormatting);
+    }
+}

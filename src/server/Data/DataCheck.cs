@@ -1,0 +1,6 @@
+namespace GameServer;
+
+internal static class DataCheck
+{
+    public static List<string> Run(string folder) => [];
+}

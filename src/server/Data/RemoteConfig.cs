@@ -1,0 +1,24 @@
+using System.Globalization;
+using System.Net;
+using System.Xml.Linq;
+
+namespace GameServer;
+
+/// <summary>The configuration that the game downloads, completed by what only the running server knows.</summary>
+internal static class RemoteConfig
+{
+    public static string Make(string template, string address, ServerOptions options, int metricsPort)
+    {
+        var config = XElement.Parse(template.Replace("{server}", address, StringComparison.Ordinal));
+        if (options.Protect)
+            config.SetAttributeValue("apiProtection", "true");
+        if (options.Udp)
+        {
+            config.SetAttributeValue("ovrinActive", "true");
+            // An address, since a name would have to be looked up.
+            config.SetAttributeValue("ovrinClientHost", IPAddress.Loopback.ToString());
+            config.SetAttributeValue("ovrinClientPort", metricsPort.ToString(CultureInfo.InvariantCulture));
+        }
+        return config.ToString();
+    }
+}

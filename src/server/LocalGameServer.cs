@@ -1,0 +1,166 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+
+namespace GameServer;
+
+/// <summary>A running game server that only this machine can reach.</summary>
+public sealed class LocalGameServer : IAsyncDisposable
+{
+    private const int LogPort = 5142;
+    private const int MetricsPort = 8089;
+
+    private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(5);
+
+    private readonly List<IDisposable> _open;
+    private readonly WebApplication _host;
+
+    private LocalGameServer(WebApplication host, Secrets secrets, List<IDisposable> open)
+    {
+        _host = host;
+        _open = open;
+        Secrets = secrets;
+        Address = host.Urls.Single();
+    }
+
+    /// <summary>Without a "/" at its end.</summary>
+    public string Address { get; }
+
+    public Secrets Secrets { get; }
+
+    /// <summary>Returns when the server listens.</summary>
+    /// <exception cref="Exception">The data folder can't be used, or the game's data are damaged.</exception>
+    public static async Task<LocalGameServer> StartAsync(ServerOptions options)
+    {
+        var open = new List<IDisposable>();
+        try
+        {
+            MakePrivateFolder(options.DataFolder);
+            var secrets = Secrets.Load(options.DataFolder);
+            var data = new GameData(options.GameDataFolder);
+            var log = Opened(new ServerLog(options.DataFolder, options.Clock));
+            var events = Opened(new EventLog(options.DataFolder));
+            var backups = new Backups(options.DataFolder, log);
+            backups.Restore();
+            var store = Opened(new Store(Path.Combine(options.DataFolder, "game.db")));
+            await Housekeeping.Run(store, backups, options.Clock);
+            if (options.Udp)
+            {
+                Opened(new UdpSink(LogPort, Path.Combine(options.DataFolder, "client.log")));
+                Opened(new UdpSink(MetricsPort, Path.Combine(options.DataFolder, "metrics.log")));
+            }
+
+            var calls = Calls(options, secrets, data, events, log);
+            var signatures = options.Protect ? new Signatures(secrets.SignKey, options.Clock) : null;
+            var pages = new Pages(address => RemoteConfig.Make(data.Config, address, options, MetricsPort));
+            var host = await Listen(options.Port, new Front(calls, store, pages, signatures, log, options.Clock));
+            return new LocalGameServer(host, secrets, open);
+        }
+        catch
+        {
+            Close(open);
+            throw;
+        }
+
+        T Opened<T>(T item) where T : IDisposable
+        {
+            open.Add(item);
+            return item;
+        }
+    }
+
+    /// <summary>Finishes running calls, then closes the database.</summary>
+    public async Task StopAsync()
+    {
+        using (var goodbye = new CancellationTokenSource(LongestGoodbye))
+            await _host.StopAsync(goodbye.Token);
+        await _host.DisposeAsync();
+        Close(_open);
+    }
+
+    public async ValueTask DisposeAsync() => await StopAsync();
+
+    internal static CallTable Calls(ServerOptions options, Secrets secrets, GameData data, EventLog events, ServerLog log)
+    {
+        var calls = new CallTable();
+        var acquaintances = new Acquaintances();
+        var calendar = new SeasonCalendar(options.Season);
+        var inventory = new Inventory(data);
+        var skins = new Skins(data, inventory);
+        var gifts = new DailyGifts(data);
+        var season = new SeasonCalls(data, calendar);
+        new AccountCalls(secrets, options, acquaintances).AddTo(calls);
+        new UserCalls(acquaintances).AddTo(calls);
+        new DataCalls(data, calendar, options, log).AddTo(calls);
+        new ProgressCalls(events).AddTo(calls);
+        new EventCalls(events).AddTo(calls);
+        new ShopCalls(data).AddTo(calls);
+        skins.AddTo(calls);
+        new BoostCalls(data, inventory).AddTo(calls);
+        new RoomCalls(data, inventory).AddTo(calls);
+        gifts.AddTo(calls);
+        season.AddTo(calls);
+        new RatingCalls(data, log).AddTo(calls);
+        new AdvertCalls(data).AddTo(calls);
+        new PurchaseCalls(data).AddTo(calls);
+        new ConsoleCalls(data, skins, season, calendar, gifts, log).AddTo(calls);
+        return calls;
+    }
+
+    private static void MakePrivateFolder(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
+
+    private static async Task<WebApplication> Listen(int port, Front front)
+    {
+        var host = Build(port);
+        host.Run(front.Answer);
+        try
+        {
+            await host.StartAsync();
+            return host;
+        }
+        catch (IOException) when (port != 0)
+        {
+            // Taken by another program.
+            await host.DisposeAsync();
+            return await Listen(0, front);
+        }
+    }
+
+    private static WebApplication Build(int port)
+    {
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        builder.Logging.ClearProviders();
+        builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = Front.DrainedBody;
+            kestrel.Listen(IPAddress.Loopback, port);
+        });
+        return builder.Build();
+    }
+
+    private static void Close(List<IDisposable> open)
+    {
+        foreach (var item in Enumerable.Reverse(open))
+            item.Dispose();
+        open.Clear();
+    }
+
+    /// <summary>The usual lifetime would take the signals of the game's process.</summary>
+    private sealed class NoLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}

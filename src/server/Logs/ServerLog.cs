@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace GameServer;
+
+/// <summary>
+/// One line a call and notes of the server's own. What clients send never gets here: it may be a secret.
+/// </summary>
+internal sealed class ServerLog(string folder, TimeProvider clock) : IDisposable
+{
+    private readonly RollingFile _file = new(Path.Combine(folder, "server.log"), 2 << 20);
+
+    public void Call(string path, long userId, int status, int code, TimeSpan time) =>
+        Write(string.Create(CultureInfo.InvariantCulture, $"{path} user={userId} status={status} code={code} ms={time.TotalMilliseconds:0.0}"));
+
+    public void Note(string text) => Write(text);
+
+    /// <summary>Leaves out the message, which may quote what the client sent.</summary>
+    public void Crash(string path, Exception exception) =>
+        Write($"{path} crashed: {exception.GetType().Name}\n{exception.StackTrace}");
+
+    public void Dispose() => _file.Dispose();
+
+    private void Write(string text) =>
+        _file.Line(clock.GetUtcNow().ToString("yyyy-MM-ddTHH:mm:ss.fffZ ", CultureInfo.InvariantCulture) + text);
+}

@@ -1,0 +1,55 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace GameServer;
+
+/// <summary>Appends each datagram that is valid UTF-8 to a file.</summary>
+internal sealed class UdpSink : IDisposable
+{
+    private static readonly UTF8Encoding Strict = new(false, throwOnInvalidBytes: true);
+
+    private readonly UdpClient _socket;
+    private readonly RollingFile _file;
+    private readonly Task _listening;
+
+    public UdpSink(int port, string path)
+    {
+        _socket = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
+        _file = new RollingFile(path, 10 << 20);
+        _listening = Listen();
+    }
+
+    public int Port => ((IPEndPoint)_socket.Client.LocalEndPoint!).Port;
+
+    public void Dispose()
+    {
+        _socket.Dispose();
+        _listening.Wait();
+        _file.Dispose();
+    }
+
+    private async Task Listen()
+    {
+        while (true)
+        {
+            try
+            {
+                var datagram = await _socket.ReceiveAsync().ConfigureAwait(false);
+                _file.Line(Strict.GetString(datagram.Buffer).TrimEnd('\n'));
+            }
+            catch (DecoderFallbackException)
+            {
+                // Noise from another program.
+            }
+            catch (Exception e) when (e is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
+            {
+                return;
+            }
+            catch (SocketException)
+            {
+                // The sender of an earlier datagram is gone; others go on.
+            }
+        }
+    }
+}

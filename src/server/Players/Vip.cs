@@ -1,0 +1,10 @@
+namespace GameServer;
+
+internal static class Vip
+{
+    /// <summary>Adds to what is left.</summary>
+    public static bool Extend(Db db, long user, int seconds, long now) =>
+        db.Change("UPDATE user SET vip_until = MAX(vip_until, ?3) + ?2 WHERE id = ?1", user, seconds, now) > 0;
+
+    public static bool Remove(Db db, long user) => db.Change("UPDATE user SET vip_until = 0 WHERE id = ?1", user) > 0;
+}

@@ -1,0 +1,88 @@
+namespace GameServer;
+
+public enum SeasonMode
+{
+    /// <summary>From 10 December to 10 January.</summary>
+    Yearly,
+    On,
+    Off,
+}
+
+/// <summary>How a server is started, by the game or from the command line.</summary>
+public sealed record ServerOptions
+{
+    public const int UsualPort = 9999;
+
+    /// <summary>The folder of everything the server keeps. Made when missing, readable by its owner only.</summary>
+    public string DataFolder { get; init; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "noxel", "server");
+
+    public string GameDataFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "GameData");
+
+    /// <summary>When it is taken, or 0, a free port.</summary>
+    public int Port { get; init; } = UsualPort;
+
+    /// <summary>Whoever signs in may use the console.</summary>
+    public bool Admin { get; init; }
+
+    /// <summary>Accepts accounts of kinds that can't be verified here. For tests of linking only.</summary>
+    public bool DevAccounts { get; init; }
+
+    public SeasonMode Season { get; init; }
+
+    /// <summary>Calls must be signed.</summary>
+    public bool Protect { get; init; }
+
+    /// <summary>Collects log records and metrics that the game sends by UDP.</summary>
+    public bool Udp { get; init; }
+
+    /// <summary>Older games are sent to the store page.</summary>
+    public Version? MinVersion { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Reads what the server's program and the game's program both understand; the rest is left in <paramref name="others"/>.</summary>
+    /// <exception cref="ArgumentException">An option lacks its value, or the value is none.</exception>
+    public static ServerOptions Parse(IEnumerable<string> arguments, out List<string> others)
+    {
+        var options = new ServerOptions();
+        others = [];
+        using var rest = arguments.GetEnumerator();
+        while (rest.MoveNext())
+        {
+            var name = rest.Current;
+            string Value() => rest.MoveNext() ? rest.Current : throw new ArgumentException($"{name} needs a value.");
+            switch (name)
+            {
+                case "--data":
+                    options = options with { DataFolder = Path.GetFullPath(Value()) };
+                    break;
+                case "--port":
+                    options = options with { Port = ushort.TryParse(Value(), out var port) ? port : throw new ArgumentException("--port needs a number from 0 to 65535.") };
+                    break;
+                case "--admin":
+                    options = options with { Admin = true };
+                    break;
+                case "--dev-accounts":
+                    options = options with { DevAccounts = true };
+                    break;
+                case "--season":
+                    options = options with { Season = Enum.TryParse<SeasonMode>(Value(), true, out var season) && Enum.IsDefined(season) ? season : throw new ArgumentException("--season is yearly, on or off.") };
+                    break;
+                case "--protect":
+                    options = options with { Protect = true };
+                    break;
+                case "--udp":
+                    options = options with { Udp = true };
+                    break;
+                case "--min-version":
+                    options = options with { MinVersion = Version.TryParse(Value(), out var version) ? version : throw new ArgumentException("--min-version needs a version such as 1.0.0.") };
+                    break;
+                default:
+                    others.Add(name);
+                    break;
+            }
+        }
+        return options;
+    }
+}

@@ -1,0 +1,21 @@
+namespace GameServer;
+
+/// <summary>What is done once at each start.</summary>
+internal static class Housekeeping
+{
+    private const int Day = 86400;
+
+    public static async Task Run(Store store, Backups backups, TimeProvider clock)
+    {
+        var time = clock.GetUtcNow();
+        var now = time.ToUnixTimeSeconds();
+        await store.Write(db =>
+        {
+            // A day longer than they hold, so that a game that slept learns that its token ran out.
+            db.Change("DELETE FROM token WHERE expires < ?1", now - Day);
+            db.Change("DELETE FROM call WHERE created < ?1", now - Day);
+            return db.Change("DELETE FROM ad_view WHERE created < ?1", now - 30 * Day);
+        });
+        backups.Make(store, time);
+    }
+}
