@@ -1,0 +1,12 @@
+namespace IoC.Api;
+
+public interface IDependencyInjector
+{
+    object Inject(Type type, object obj);
+
+    /// <summary>Fills the members marked with [Inject] and returns the same object.</summary>
+    T Inject<T>(T obj) where T : notnull;
+
+    /// <summary>Builds an instance with resolved constructor arguments and fills its marked members.</summary>
+    object InjectWithConstructor(Type type);
+}

@@ -1,0 +1,35 @@
+using Engine;
+using IoC.Api;
+
+namespace IoC.Binding;
+
+/// <summary>A scene component on the container's object. When other code destroyed it, the next resolution adds a new one.</summary>
+public sealed class BehaviourSingletonBinding(Type type, IDependencyInjector injector, SceneObject root)
+    : TypeBinding(type, injector, true)
+{
+    protected override object? Held => (base.Held as SceneComponent).OrNull();
+
+    public override object? Resolve() =>
+        root == null ? throw new NullReferenceException("Root object destroyed") : base.Resolve();
+
+    public override void Free()
+    {
+        if (Held is SceneComponent component) EngineObject.Destroy(component);
+        base.Free();
+    }
+
+    protected override object? Build()
+    {
+        var component = root.Add(Type);
+        try
+        {
+            return Injector.Inject(component);
+        }
+        catch
+        {
+            // A half-filled component must not pass for a sound one.
+            EngineObject.DestroyNow(component);
+            throw;
+        }
+    }
+}

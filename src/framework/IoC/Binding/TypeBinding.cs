@@ -1,0 +1,40 @@
+using IoC.Api;
+using IoC.Exception;
+
+namespace IoC.Binding;
+
+/// <summary>Makes the instances of one registration in one entered scope, and keeps the single one.</summary>
+public class TypeBinding(Type type, IDependencyInjector injector, bool single)
+{
+    private object? _instance;
+    private bool _instancing;
+
+    public bool Single { get; } = single;
+
+    protected Type Type { get; } = type;
+    protected IDependencyInjector Injector { get; } = injector;
+
+    /// <summary>The instance to hand out again, or none.</summary>
+    protected virtual object? Held => _instance;
+
+    public virtual object? Resolve()
+    {
+        if (_instancing) throw new IoCCircullarException(Type);
+        if (Single && Held is { } held) return held;
+        _instancing = true;
+        try
+        {
+            var instance = Build();
+            if (Single) _instance = instance;
+            return instance;
+        }
+        finally
+        {
+            _instancing = false;
+        }
+    }
+
+    public virtual void Free() => _instance = null;
+
+    protected virtual object? Build() => Injector.InjectWithConstructor(Type);
+}

@@ -1,0 +1,3 @@
+namespace IoC.Exception;
+
+public class IoCException(string message, System.Exception? innerException = null) : System.Exception(message, innerException);

@@ -1,0 +1,27 @@
+using Engine;
+using IoC.Api;
+using IoC.Attribute;
+using IoC.Exception;
+using IoC.Meta;
+
+namespace IoC.Injector;
+
+/// <summary>Fills a member of a scene component with another component near it.</summary>
+public sealed class ComponentInjector(InjectComponentAttribute attribute, InjectMember member) : IMemberInjector
+{
+    private readonly Type _type = member.GetValueType();
+
+    public void Inject(object obj, IServiceLocator locator)
+    {
+        if (obj is not SceneComponent behaviour) throw new IoCException("Cannot inject Component to non SceneBehaviour");
+        var found = attribute.Lookup switch
+        {
+            LookupContext.CHILDREN => behaviour.Object.InChildren(_type),
+            LookupContext.PARENTS => behaviour.Object.InParents(_type),
+            _ => behaviour.Object.Get(_type),
+        };
+        if (found == null && !attribute.Optional)
+            throw new IoCException($"Component not injected, type={_type.FullName} for {behaviour.Object.Name}: {obj.GetType().FullName}");
+        member.SetValue(obj, found);
+    }
+}

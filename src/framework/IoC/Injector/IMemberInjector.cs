@@ -1,0 +1,8 @@
+using IoC.Api;
+
+namespace IoC.Injector;
+
+public interface IMemberInjector
+{
+    void Inject(object obj, IServiceLocator locator);
+}

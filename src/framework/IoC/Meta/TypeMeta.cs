@@ -1,0 +1,75 @@
+using System.Reflection;
+using Engine;
+using IoC.Attribute;
+using IoC.Exception;
+using IoC.Injector;
+using IoC.Util;
+
+namespace IoC.Meta;
+
+/// <summary>What the container fills in one class. Reading it is slow, so it is kept.</summary>
+public sealed class TypeMeta
+{
+    private const BindingFlags Visible = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    private const BindingFlags Hidden = BindingFlags.Instance | BindingFlags.NonPublic;
+
+    private readonly Type _type;
+
+    private TypeMeta(Type type)
+    {
+        _type = type;
+        if (type.IsSubclassOf(typeof(SceneComponent))) Components = [];
+    }
+
+    public ConstructorInfo? Constructor { get; private set; }
+
+    /// <summary>In the order of filling: fields before properties, those of the class itself before those of its bases.</summary>
+    public List<IMemberInjector> Injections { get; } = [];
+
+    /// <summary>None for a class that is no scene component.</summary>
+    public List<ComponentInjector>? Components { get; }
+
+    public static TypeMeta Inspect(Type type)
+    {
+        var meta = new TypeMeta(type) { Constructor = FindConstructor(type) };
+        meta.AddMembers((level, flags) => level.GetFields(flags));
+        meta.AddMembers((level, flags) => level.GetProperties(flags).Select(Writable));
+        return meta;
+    }
+
+    private static ConstructorInfo? FindConstructor(Type type)
+    {
+        for (var level = type; level != null; level = level.BaseType)
+        {
+            var marked = level.GetConstructors().Where(c => c.IsDefined(typeof(InjectAttribute))).ToArray();
+            if (marked.Length > 1) throw new IoCException($"type={level.FullName} has multiple Inject constructors");
+            if (marked.Length == 1) return marked[0];
+        }
+        return null;
+    }
+
+    /// <summary>A private setter of a base class is only seen from that class.</summary>
+    private static PropertyInfo Writable(PropertyInfo property) =>
+        property.CanWrite ? property : property.DeclaringType!.GetProperty(property.Name, Visible | BindingFlags.DeclaredOnly) ?? property;
+
+    private void AddMembers(Func<Type, BindingFlags, IEnumerable<MemberInfo>> read)
+    {
+        foreach (var member in read(_type, Visible)) Add(member);
+        for (var level = _type.BaseType; level != null; level = level.BaseType)
+            foreach (var member in read(level, Hidden))
+                Add(member);
+    }
+
+    private void Add(MemberInfo member)
+    {
+        if (member.GetCustomAttribute<InjectAttribute>() is { } inject)
+        {
+            var injected = new InjectMember(member);
+            Injections.Add(IoCProviders.IsProvider(injected.GetValueType())
+                ? new ProviderInjector(inject, injected)
+                : new DependencyInjector(inject, injected));
+        }
+        if (Components != null && member.GetCustomAttribute<InjectComponentAttribute>() is { } component)
+            Components.Add(new ComponentInjector(component, new InjectMember(member)));
+    }
+}

@@ -1,0 +1,6 @@
+namespace Vantor.Logger;
+
+public enum LoggerType
+{
+    FRAMEWORK = 0,
+}

@@ -1,0 +1,41 @@
+using Engine;
+using IoC;
+
+namespace Framework.Tests;
+
+/// <summary>A host without a window, and a container on an object of its own.</summary>
+public abstract class HostFixture : IDisposable
+{
+    protected HostFixture(DateTime? startTime = null)
+    {
+        DataFolder = Directory.CreateTempSubdirectory("framework-test").FullName;
+        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, ContentFolder = ContentFolder, Seed = 1, StartTime = startTime });
+        Root = new SceneObject("_app_");
+        Container = Root.Add<IoCContainer>();
+        AppContext.Container = Container;
+        LogLines = new LogCapture();
+    }
+
+    protected virtual string ContentFolder => DataFolder;
+    protected string DataFolder { get; }
+    protected EngineHost Host { get; }
+    protected SceneObject Root { get; }
+    protected IoCContainer Container { get; }
+
+    /// <summary>What the framework's loggers wrote since the start of the test.</summary>
+    protected LogCapture LogLines { get; }
+
+    protected void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) Host.Frame();
+    }
+
+    public virtual void Dispose()
+    {
+        LogLines.Dispose();
+        AppContext.Clear();
+        Host.Dispose();
+        Directory.Delete(DataFolder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+}
