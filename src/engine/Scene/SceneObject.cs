@@ -10,19 +10,23 @@ public sealed class SceneObject : EngineObject
     private bool _outside;
 
     /// <summary>An active object at the scene's root; with <paramref name="ui"/> it has a rectangle.</summary>
-    public SceneObject(string name, bool ui = false) : this(name, ui, false)
-    {
-    }
-
-    internal SceneObject(string name, bool ui, bool outside)
+    public SceneObject(string name, bool ui = false)
     {
         _name = name;
-        _outside = outside;
-        ActiveInScene = !outside;
-        if (!outside) Scenes.Roots.Add(this);
-        Transform = ui ? new RectTransform() : new Transform();
-        Transform.Join(this);
-        if (ActiveInScene) Waking.Wake(this);
+        ActiveInScene = true;
+        Scenes.Roots.Add(this);
+        Transform = NewTransform(ui);
+        Waking.Wake(this);
+    }
+
+    /// <summary>Part of a tree that is still being built, or its root: nothing wakes before <see cref="EnterScene"/>.</summary>
+    internal SceneObject(string name, bool ui, SceneObject? parent)
+    {
+        _name = name;
+        _outside = parent is null;
+        Parent = parent;
+        parent?._children.Add(this);
+        Transform = NewTransform(ui);
     }
 
     public override string Name
@@ -209,11 +213,30 @@ public sealed class SceneObject : EngineObject
     /// <summary>Ends the building of a tree: it becomes part of the scene and wakes.</summary>
     internal void EnterScene(Transform? parent)
     {
+        Enter(parent);
+        Waking.Refresh(this);
+    }
+
+    /// <summary>The same for several trees: all are in the scene before anything in them wakes.</summary>
+    internal static void EnterScene(List<SceneObject> roots)
+    {
+        foreach (var root in roots) root.Enter(null);
+        Waking.RefreshAll(roots);
+    }
+
+    private void Enter(Transform? parent)
+    {
         _outside = false;
         if (parent is null) Scenes.Roots.Add(this);
         else Place(parent.Object);
         Transform.MarkMoved();
-        Waking.Refresh(this);
+    }
+
+    private Transform NewTransform(bool ui)
+    {
+        Transform transform = ui ? new RectTransform() : new Transform();
+        transform.Join(this);
+        return transform;
     }
 
     private void DropDoomed() => Parent?.DoomedChildren?.Remove(this);

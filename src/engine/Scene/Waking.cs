@@ -13,6 +13,16 @@ internal static class Waking
         else Rest(root);
     }
 
+    /// <summary>Several trees at once, as if they were one.</summary>
+    public static void RefreshAll(List<SceneObject> roots)
+    {
+        foreach (var root in roots) SetFlags(root);
+        var lists = roots.ConvertAll(TreeList.Take);
+        foreach (var list in lists) list.ForEach(Create);
+        foreach (var list in lists) list.ForEach(Sync);
+        lists.ForEach(TreeList.Give);
+    }
+
     /// <summary>All of a tree is created, parents first, before any of it is enabled.</summary>
     public static void Wake(SceneObject root)
     {
