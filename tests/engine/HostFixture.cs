@@ -6,11 +6,14 @@ public abstract class HostFixture : IDisposable
     protected HostFixture(DateTime? startTime = null)
     {
         DataFolder = Directory.CreateTempSubdirectory("engine-test").FullName;
-        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, Seed = 1, StartTime = startTime, Input = Hands });
+        Host = NewHost(startTime);
         Log.Written += OnLog;
     }
 
     protected string DataFolder { get; }
+
+    /// <summary>Empty, unless a test writes files into it and restarts the host.</summary>
+    protected string ContentFolder => Path.Combine(DataFolder, "content");
     protected EngineHost Host { get; private set; }
 
     /// <summary>Mouse and keyboard.</summary>
@@ -28,7 +31,7 @@ public abstract class HostFixture : IDisposable
     protected void Restart()
     {
         Host.Dispose();
-        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, Seed = 1, Input = Hands });
+        Host = NewHost(null);
     }
 
     public virtual void Dispose()
@@ -38,6 +41,15 @@ public abstract class HostFixture : IDisposable
         Directory.Delete(DataFolder, recursive: true);
         GC.SuppressFinalize(this);
     }
+
+    private EngineHost NewHost(DateTime? startTime) => new(new HostOptions
+    {
+        DataFolder = DataFolder,
+        ContentFolder = ContentFolder,
+        Seed = 1,
+        StartTime = startTime,
+        Input = Hands,
+    });
 
     private void OnLog(string text, string stack, LogKind kind)
     {

@@ -5,6 +5,7 @@ internal static class HostSystems
 {
     public static HostSystem[] Create(HostOptions options) =>
     [
+        new ContentSystem(options),
         new InputSystem(options.Input ?? new HeadlessInput()),
         new PhysicsSystem(),
         new DrawSystem(options.Draw),

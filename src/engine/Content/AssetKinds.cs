@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Everything that can be loaded by name. An area that brings a new kind adds its line here.</summary>
+internal static class AssetKinds
+{
+    private static readonly Dictionary<Type, AssetKind> Kinds = new AssetKind[]
+    {
+        new(typeof(Template), [Template.Ending], file => file.Store.Template(file)),
+        new(typeof(Texture), [".png", ".jpg"], file => Texture.FromFile(file.FullPath)),
+        new(typeof(Sprite), [".png", ".jpg"], ReadSprite),
+        new(typeof(Material), [".material.xml"], ReadMaterial),
+        new(typeof(AudioClip), [".ogg", ".wav"], file => AudioClip.FromFile(file.FullPath)),
+        new(typeof(Model), [".glb"], file => Model.Read(file.FullPath)),
+        new(typeof(Mesh), [".glb"], ReadMesh),
+        new(typeof(TextAsset), [".xml", ".txt", ".json"], file => new TextAsset(file.Name, file.ReadText())),
+    }.ToDictionary(kind => kind.Type);
+
+    public static AssetKind? Of(Type type) => Kinds.GetValueOrDefault(type);
+
+    /// <summary>What a file of this kind is read as, when another asset names it without its pack.</summary>
+    public static T? Named<T>(AssetFile from, string name) where T : class =>
+        Of(typeof(T)) is { } kind && from.Store.FindNamed(kind, name) is { } file ? from.Store.Get(kind, file) as T : null;
+
+    private static Sprite? ReadSprite(AssetFile file) =>
+        file.Store.Get(Kinds[typeof(Texture)], file) is Texture texture ? new Sprite(texture) { Name = file.Name } : null;
+
+    private static Material? ReadMaterial(AssetFile file) =>
+        file.Store.Xml(file) is { } xml ? Material.Read(file.Name, xml, name => Named<Texture>(file, name)) : null;
+
+    /// <summary>The mesh of one node of a model file.</summary>
+    private static Mesh? ReadMesh(AssetFile file)
+    {
+        var model = file.Store.Get(Kinds[typeof(Model)], file with { Part = "" }) as Model;
+        if (model?.Find(file.Part)?.Mesh is { } mesh) return mesh;
+        if (model != null) file.Report(0, $"The model has no mesh \"{file.Part}\".");
+        return null;
+    }
+}

@@ -1,0 +1,124 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>The files of one content folder, listed once, and the assets read from them.</summary>
+internal sealed class AssetStore
+{
+    /// <summary>Templates and other files name assets without this folder, as code does that names their pack.</summary>
+    private const string Pack = "Embeded/";
+
+    private readonly Dictionary<string, string> _files = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<(Type, string), object?> _assets = [];
+    private readonly Dictionary<string, Template> _templates = [];
+    private readonly Dictionary<string, XElement?> _documents = [];
+    private readonly HashSet<Mistake> _reported = [];
+    private readonly Action<Mistake> _report;
+    private Template[]? _allTemplates;
+
+    public AssetStore(string folder, Action<Mistake> report)
+    {
+        Folder = Path.GetFullPath(folder);
+        _report = report;
+        if (!Directory.Exists(Folder)) return;
+        foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
+        {
+            var path = Path.GetRelativePath(Folder, file).Replace('\\', '/');
+            if (!_files.TryAdd(path, path)) Report(new Mistake(path, 0, $"Differs from {_files[path]} only in letter case."));
+        }
+    }
+
+    public string Folder { get; }
+
+    public IReadOnlyList<Template> Templates => _allTemplates ??=
+    [
+        .. FilesWith(Engine.Template.Ending).Select(Template).Where(template => template.Plan != null).OrderBy(template => template.Path, StringComparer.Ordinal),
+    ];
+
+    /// <summary>Each mistake is reported once, however many files lead to it.</summary>
+    public void Report(Mistake mistake)
+    {
+        lock (_reported)
+        {
+            if (!_reported.Add(mistake)) return;
+        }
+        _report(mistake);
+    }
+
+    public IEnumerable<AssetFile> FilesWith(string ending) =>
+        _files.Values.Where(path => path.EndsWith(ending, StringComparison.OrdinalIgnoreCase)).Select(path => new AssetFile(this, path, ending, ""));
+
+    /// <summary>The file that holds an asset of this kind; null when there is none.</summary>
+    public AssetFile? Find(AssetKind kind, string path)
+    {
+        var mark = path.IndexOf('#');
+        var part = mark < 0 ? "" : path[(mark + 1)..];
+        if (mark >= 0) path = path[..mark];
+        foreach (var ending in kind.Endings)
+        {
+            if (_files.TryGetValue(path + ending, out var file)) return new AssetFile(this, file, ending, part);
+        }
+        return null;
+    }
+
+    /// <summary>Finds what a content file names, without its pack.</summary>
+    public AssetFile? FindNamed(AssetKind kind, string name) => Find(kind, Pack + name) ?? Find(kind, name);
+
+    /// <summary>Reads the asset once; null when it can't be read, which is then reported.</summary>
+    public object? Get(AssetKind kind, AssetFile file)
+    {
+        var key = (kind.Type, $"{file.Path}#{file.Part}");
+        if (!_assets.TryGetValue(key, out var asset)) _assets[key] = asset = Read(kind, file);
+        return asset;
+    }
+
+    public bool TryGetRead(AssetKind kind, AssetFile file, out object? asset) => _assets.TryGetValue((kind.Type, $"{file.Path}#{file.Part}"), out asset);
+
+    /// <summary>Takes over what another thread has read, unless it was needed sooner.</summary>
+    public object? Keep(AssetKind kind, AssetFile file, object? asset)
+    {
+        var key = (kind.Type, $"{file.Path}#{file.Part}");
+        return _assets.TryAdd(key, asset) ? asset : _assets[key];
+    }
+
+    public static object? Read(AssetKind kind, AssetFile file)
+    {
+        try
+        {
+            return kind.Read(file);
+        }
+        catch (Exception error)
+        {
+            file.Report((error as System.Xml.XmlException)?.LineNumber ?? 0, $"Can't be read as {kind.Type.Name}: {error.Message}");
+            return null;
+        }
+    }
+
+    public Template Template(AssetFile file)
+    {
+        if (!_templates.TryGetValue(file.Path, out var template)) _templates[file.Path] = template = new Template(file);
+        return template;
+    }
+
+    /// <summary>The root element, read once; null when the file is no sound XML.</summary>
+    public XElement? Xml(AssetFile file)
+    {
+        if (_documents.TryGetValue(file.Path, out var root)) return root;
+        try
+        {
+            using var reader = XmlReader.Create(file.FullPath);
+            root = XDocument.Load(reader, LoadOptions.SetLineInfo).Root;
+        }
+        catch (XmlException error)
+        {
+            file.Report(error.LineNumber, error.Message);
+        }
+        return _documents[file.Path] = root;
+    }
+
+    public void Close()
+    {
+        foreach (var template in _templates.Values) template.Close();
+    }
+}

@@ -1,0 +1,63 @@
+namespace Engine;
+
+/// <summary>What ships with the game, by kind and path in the content folder, without file endings.</summary>
+public static class Assets
+{
+    private static readonly HashSet<(Type, string)> Missed = [];
+    private static AssetStore? _store;
+
+    /// <summary>All templates that can be read, sorted by path.</summary>
+    public static IReadOnlyList<Template> Templates => _store?.Templates ?? [];
+
+    internal static AssetStore? Store => _store;
+
+    /// <summary>
+    /// The asset, or null and a message in the log. A component class gives the component on the root of the template
+    /// with this path; it belongs to the template and lives in no scene.
+    /// </summary>
+    public static T? Get<T>(string path) where T : class => Get(typeof(T), path) as T;
+
+    /// <summary>The same, answered in a later frame.</summary>
+    public static Loading<T> Load<T>(string path) where T : class
+    {
+        var loading = new Loading<T>();
+        if (_store is { } store && AssetKinds.Of(typeof(T)) is { OffThread: true } kind
+            && store.Find(kind, path) is { } file && !store.TryGetRead(kind, file, out _))
+        {
+            PendingCalls.Add(Task.Run(() =>
+            {
+                var asset = AssetStore.Read(kind, file);
+                MainQueue.Post(() => loading.Finish(store.Keep(kind, file, asset) as T));
+            }));
+        }
+        else
+        {
+            MainQueue.Post(() => loading.Finish(Get<T>(path)));
+        }
+        return loading;
+    }
+
+    internal static void Open(string folder) => _store = new AssetStore(folder, static mistake => Log.Error(mistake.ToString()));
+
+    internal static void Close()
+    {
+        _store?.Close();
+        _store = null;
+        Missed.Clear();
+    }
+
+    private static object? Get(Type type, string path)
+    {
+        if (_store == null) return null;
+        if (AssetKinds.Of(type) is not { } kind) return (Get(typeof(Template), path) as Template)?.Master.Get(type);
+        if (_store.Find(kind, path) is not { } file)
+        {
+            if (Missed.Add((type, path))) Log.Warning($"There is no {type.Name} {path}.");
+            return null;
+        }
+        if (!file.AssetPath.Equals(path.Split('#')[0], StringComparison.Ordinal) && Missed.Add((type, path)))
+            Log.Warning($"{type.Name} {path} is spelled {file.AssetPath} on the disk.");
+        var asset = _store.Get(kind, file);
+        return asset is Template { Plan: null } ? null : asset;
+    }
+}

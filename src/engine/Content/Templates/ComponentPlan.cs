@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>One component of a template and the fields that are set on it.</summary>
+internal sealed class ComponentPlan(Type type, int line)
+{
+    private readonly List<(Member Member, ValuePlan Value)> _values = [];
+
+    public Type Type { get; } = type;
+    public int Line { get; set; } = line;
+
+    /// <summary>Put in because another component needs it; the file may still name it.</summary>
+    public bool Implied { get; set; }
+
+    /// <summary>Its place among all components of the finished tree; -1 when it is not part of it.</summary>
+    public int Index { get; set; } = -1;
+
+    /// <summary>The last value for a member counts.</summary>
+    public void Set(Member member, ValuePlan value)
+    {
+        var known = _values.FindIndex(entry => entry.Member == member);
+        if (known < 0) _values.Add((member, value));
+        else _values[known] = (member, value);
+    }
+
+    public void Fill(SceneComponent component, TreeBuild build)
+    {
+        foreach (var (member, value) in _values)
+        {
+            try
+            {
+                value.Put(component, member, build);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, component);
+            }
+        }
+    }
+}

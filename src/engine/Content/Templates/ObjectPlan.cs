@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>One object of a template, as its file describes it.</summary>
+internal sealed class ObjectPlan(string file, int line)
+{
+    public string File { get; } = file;
+    public int Line { get; } = line;
+    public string Name { get; set; } = "";
+    public bool Active { get; set; } = true;
+    public int Layer { get; set; }
+    public string Tag { get; set; } = "";
+    public ObjectPlan? Parent { get; private set; }
+    public List<ObjectPlan> Children { get; } = [];
+
+    /// <summary>The transform comes first.</summary>
+    public List<ComponentPlan> Components { get; } = [];
+
+    /// <summary>Its place among all objects of the finished tree; -1 when it is not part of it.</summary>
+    public int Index { get; set; } = -1;
+
+    public bool HasRectangle => Components[0].Type == typeof(RectTransform);
+
+    public void Add(ObjectPlan child)
+    {
+        child.Parent = this;
+        Children.Add(child);
+    }
+
+    public void Remove()
+    {
+        Parent?.Children.Remove(this);
+        Parent = null;
+    }
+
+    /// <summary>The object at a path of names below this one; "." is this one.</summary>
+    public ObjectPlan? Find(string path)
+    {
+        var at = this;
+        foreach (var name in path.Split('/'))
+        {
+            if (name is not ("." or "")) at = at?.Children.Find(child => child.Name == name);
+        }
+        return at;
+    }
+
+    public ComponentPlan? Get(Type type) => Components.Find(component => component.Type.IsAssignableTo(type));
+}

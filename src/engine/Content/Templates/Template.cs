@@ -1,0 +1,72 @@
+namespace Engine;
+
+/// <summary>An object tree from a file, of which any number of copies can be made.</summary>
+public sealed class Template
+{
+    internal const string Ending = ".template.xml";
+
+    private static readonly Dictionary<SceneObject, Template> ByMaster = [];
+
+    private readonly AssetFile _file;
+    private TreePlan? _plan;
+    private SceneObject? _master;
+    private bool _read;
+
+    internal Template(AssetFile file) => _file = file;
+
+    /// <summary>The name of its root object.</summary>
+    public string Name => Plan?.Roots[0].Name ?? _file.Name;
+
+    /// <summary>Where it lies in the content folder, without the file's ending.</summary>
+    public string Path => _file.AssetPath;
+
+    /// <summary>The tree itself, to look things up in. It lives in no scene, and nothing in it ever wakes.</summary>
+    public SceneObject Master
+    {
+        get
+        {
+            if (_master is not null) return _master;
+            _master = Plan?.Build()[0] ?? new SceneObject(Name, false, null);
+            ByMaster[_master] = this;
+            return _master;
+        }
+    }
+
+    /// <summary>Null when the file can't be read.</summary>
+    internal TreePlan? Plan
+    {
+        get
+        {
+            if (_read) return _plan;
+            _read = true;
+            return _plan = TreeReader.ReadTemplate(_file);
+        }
+    }
+
+    /// <summary>The template that a master, or any object in its tree, belongs to.</summary>
+    public static Template? Of(SceneObject master)
+    {
+        var root = master;
+        while (root.Parent is { } parent) root = parent;
+        return ByMaster.GetValueOrDefault(root);
+    }
+
+    /// <summary>A copy, awake when this returns; below a parent it keeps the template's place inside it.</summary>
+    public SceneObject Create(Transform? parent = null)
+    {
+        var copy = Plan?.Build()[0] ?? new SceneObject(Name, false, null);
+        copy.Name += "(Clone)";
+        copy.EnterScene(parent);
+        return copy;
+    }
+
+    public override string ToString() => $"{Path} ({nameof(Template)})";
+
+    internal void Close()
+    {
+        if (_master is null) return;
+        ByMaster.Remove(_master);
+        EngineObject.DestroyNow(_master);
+        _master = null;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>The component classes of all loaded code, by the names that content files use.</summary>
+internal static class ComponentClasses
+{
+    private static readonly HashSet<Assembly> Seen = [];
+    private static readonly Dictionary<string, List<Type>> ByName = [];
+
+    /// <summary>Classes of this name; one with its namespace in front names only itself.</summary>
+    public static IReadOnlyList<Type> Named(string name)
+    {
+        lock (Seen)
+        {
+            // Code that is loaded later, such as that of a test, may bring the class.
+            if (!ByName.ContainsKey(name)) ReadNew();
+            return ByName.GetValueOrDefault(name) ?? [];
+        }
+    }
+
+    private static void ReadNew()
+    {
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Read(assembly);
+    }
+
+    private static void Read(Assembly assembly)
+    {
+        if (assembly.IsDynamic || !Seen.Add(assembly)) return;
+        var engine = typeof(SceneComponent).Assembly;
+        var references = assembly.GetReferencedAssemblies();
+        if (assembly != engine && references.All(name => name.Name != engine.GetName().Name)) return;
+        foreach (var type in assembly.GetTypes())
+        {
+            if (type.IsAbstract || type.ContainsGenericParameters || !type.IsSubclassOf(typeof(SceneComponent))) continue;
+            Add(type.Name, type);
+            Add(type.FullName!.Replace('+', '.'), type);
+        }
+        // The runtime loads code when it first runs, and templates may name its classes before.
+        foreach (var name in references)
+        {
+            if (name.Name!.StartsWith("System", StringComparison.Ordinal) || name.Name.StartsWith("Microsoft", StringComparison.Ordinal)) continue;
+            Read(Assembly.Load(name));
+        }
+    }
+
+    private static void Add(string name, Type type)
+    {
+        if (!ByName.TryGetValue(name, out var types)) ByName[name] = types = [];
+        if (!types.Contains(type)) types.Add(type);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>What of a class content files can set, by name without letter case and leading "_".</summary>
+internal sealed class MemberTable
+{
+    private static readonly ConcurrentDictionary<Type, MemberTable> Tables = new();
+
+    private readonly Dictionary<string, Member> _members = new(StringComparer.OrdinalIgnoreCase);
+
+    private MemberTable(Type type)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        // What a class declares itself wins over what it inherits, and a property that can be set over its field.
+        for (var t = type; t != null && t != typeof(object); t = t.BaseType)
+        {
+            var properties = t.GetProperties(own).Where(p => p.GetMethod != null && p.GetIndexParameters().Length == 0).ToArray();
+            foreach (var property in properties.Where(p => p.SetMethod != null)) _members.TryAdd(property.Name, Member.Of(property));
+            foreach (var field in t.GetFields(own).Where(f => f.Name[0] != '<')) _members.TryAdd(field.Name.TrimStart('_'), Member.Of(field));
+            foreach (var property in properties.Where(p => p.SetMethod == null)) _members.TryAdd(property.Name, Member.Of(property));
+        }
+    }
+
+    public static MemberTable Of(Type type) => Tables.GetOrAdd(type, t => new MemberTable(t));
+
+    public Member? Find(string name) => _members.GetValueOrDefault(name.TrimStart('_'));
+}

@@ -1,0 +1,49 @@
+using System.Drawing;
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Turns the texts of content files into values. An area that needs another type adds its line here.</summary>
+public static class TextValue
+{
+    private static readonly Dictionary<Type, Func<string, object?>> Readers = new()
+    {
+        [typeof(string)] = text => text,
+        [typeof(bool)] = text => text switch { "true" or "1" => true, "false" or "0" => false, _ => null },
+        [typeof(int)] = text => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var n) ? n : null,
+        [typeof(long)] = text => long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var n) ? n : null,
+        [typeof(float)] = text => Floats(text, 1) is { } f ? f[0] : null,
+        [typeof(double)] = text => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) && double.IsFinite(n) ? n : null,
+        [typeof(Vector2)] = text => Floats(text, 2) is { } f ? new Vector2(f[0], f[1]) : null,
+        [typeof(Vector3)] = text => Floats(text, 3) is { } f ? new Vector3(f[0], f[1], f[2]) : null,
+        [typeof(Vector4)] = text => Floats(text, 4) is { } f ? new Vector4(f[0], f[1], f[2], f[3]) : null,
+        [typeof(Quaternion)] = text => Floats(text, 3) is { } f ? Angles.FromEuler(f[0], f[1], f[2]) : null,
+        [typeof(RectangleF)] = text => Floats(text, 4) is { } f ? new RectangleF(f[0], f[1], f[2], f[3]) : null,
+        [typeof(Rgba)] = text => Rgba.TryParse(text, out var color) ? color : null,
+    };
+
+    public static bool Knows(Type type) => Readers.ContainsKey(Plain(type)) || Plain(type).IsEnum;
+
+    /// <summary>Null when the text is no value of the type. Rotations are degrees about x, y and z.</summary>
+    public static object? Read(Type type, string text)
+    {
+        type = Plain(type);
+        if (type.IsEnum) return EnumText.Read(type, text);
+        return Readers.TryGetValue(type, out var read) ? read(text) : null;
+    }
+
+    private static Type Plain(Type type) => Nullable.GetUnderlyingType(type) ?? type;
+
+    private static float[]? Floats(string text, int count)
+    {
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length != count) return null;
+        var floats = new float[count];
+        for (var i = 0; i < count; i++)
+        {
+            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out floats[i]) || !float.IsFinite(floats[i])) return null;
+        }
+        return floats;
+    }
+}

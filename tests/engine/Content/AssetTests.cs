@@ -1,0 +1,58 @@
+namespace Engine.Tests;
+
+public class AssetTests : ContentFixture
+{
+    [Fact]
+    public void Assets_are_found_by_kind_and_path()
+    {
+        Write(("Configs/Local.xml", "<a/>"), ("pfRat", """<object name="pfRat"><Hinge/></object>"""), ("pfAnt", """<object name="pfAnt"/>"""));
+
+        Assert.Equal("<a/>", Assets.Get<TextAsset>("Configs/Local")!.Text);
+        Assert.Same(Template("pfRat").Master.Get<Hinge>(), Assets.Get<Hinge>("Embeded/pfRat"));
+        Assert.Equal(["Embeded/pfAnt", "Embeded/pfRat"], Assets.Templates.Select(template => template.Path));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Another_letter_case_is_found_with_a_warning()
+    {
+        Write(("Configs/Local.xml", "<a/>"));
+        Assert.NotNull(Assets.Get<TextAsset>("configs/LOCAL"));
+        Assert.Contains("spelled Configs/Local", Assert.Single(Complaints));
+    }
+
+    [Theory]
+    [InlineData("Nothing")]
+    [InlineData("../outside")]
+    [InlineData("Configs/../Configs/Local")]
+    [InlineData("")]
+    public void What_is_not_there_is_null_and_named_in_the_log(string path)
+    {
+        Write(("Configs/Local.xml", "<a/>"));
+        File.WriteAllText(Path.Combine(DataFolder, "outside.xml"), "<a/>");
+        Assert.Null(Assets.Get<TextAsset>(path));
+        Assert.Contains($"TextAsset {path}", Assert.Single(Complaints));
+    }
+
+    [Fact]
+    public void A_broken_file_is_null_and_harms_no_other()
+    {
+        Write(("pfBroken", "<object name='x'>"), ("pfUser", """<object name="pfUser"><use template="pfBroken" name="b"/><Hinge/></object>"""));
+        Assert.Null(Assets.Get<Template>("Embeded/pfBroken"));
+        Assert.Contains("pfBroken.template.xml(1)", Complaints[0]);
+        Assert.NotNull(Template("pfUser").Create().Get<Hinge>());
+    }
+
+    [Fact]
+    public void A_load_is_answered_in_a_later_frame()
+    {
+        Write(("Configs/Local.xml", "<a/>"));
+        var loading = Assets.Load<TextAsset>("Configs/Local");
+        var missing = Assets.Load<TextAsset>("Configs/None");
+        Assert.False(loading.Done);
+        Host.Frame();
+        Assert.Equal("<a/>", loading.Value!.Text);
+        Assert.True(missing.Done);
+        Assert.Null(missing.Value);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using System.Xml.Serialization;
+
+namespace Engine.Tests;
+
+public enum DoorState
+{
+    NONE,
+    OPEN_OUT,
+    [XmlEnum("florFixed")] FLOOR_FIXED,
+}
+
+public class Distance
+{
+    public DoorState NextState { get; set; }
+    public float InteractDistance { get; set; }
+}
+
+public class FurnitureBase : SceneComponent
+{
+    private int _count;
+    public int Count => _count;
+}
+
+/// <summary>A model component with every sort of field that templates set.</summary>
+public class Furniture : FurnitureBase
+{
+    private readonly string _label = "none";
+
+    public float Weight { get; set; } = 3;
+    public new bool Enabled { get; set; }
+    public DoorState State { get; set; }
+    public Vector3 Offset { get; set; }
+    public Rgba Color { get; set; }
+    public SceneObject? Handle { get; set; }
+    public Furniture? Other { get; set; }
+    public IHinge? Hinge { get; set; }
+    public Template? Effect { get; set; }
+    public List<Distance> Distances { get; } = [];
+    public List<string> Names { get; set; } = [];
+    public SceneObject[] Parts { get; set; } = [];
+    public Dictionary<string, DoorState> States { get; set; } = [];
+    public Curve Curve { get; set; } = new();
+    public Bell OnShown { get; } = new();
+    public Bell<int> OnCounted { get; } = new();
+
+    public string Label => _label;
+    public List<string> Heard { get; } = [];
+
+    protected override void OnFieldsSet() => Names.Add("built in");
+
+    private void Hear(string text) => Heard.Add(text);
+    private void Hear() => Heard.Add("nothing");
+    private void Hear(int number) => Heard.Add($"number {number}");
+}
+
+public interface IHinge;
+
+public class Hinge : SceneComponent, IHinge;
+
+[Needs(typeof(Hinge))]
+public class Shutter : SceneComponent;
+
+public class Bell
+{
+    private readonly List<Action> _listeners = [];
+    public void Add(Action listener) => _listeners.Add(listener);
+    public void Raise() => _listeners.ForEach(listener => listener());
+}
+
+public class Bell<T>
+{
+    private readonly List<Action<T>> _listeners = [];
+    public void Add(Action<T> listener) => _listeners.Add(listener);
+    public void Raise(T value) => _listeners.ForEach(listener => listener(value));
+}
