@@ -27,11 +27,10 @@ internal sealed class Signatures(string key, TimeProvider clock)
             throw new Refusal(ErrorCode.Duplicate, "this call came before");
     }
 
-    public static string Sign(IEnumerable<KeyValuePair<string, Microsoft.Extensions.Primitives.StringValues>> fields, string key)
+    private static string Sign(IFormCollection fields, string key)
     {
         var text = new StringBuilder();
-        // The game sorts without regard to case, small letters first on a tie: the reverse of their codes.
-        foreach (var (name, value) in fields.OrderBy(f => f.Key, StringComparer.OrdinalIgnoreCase).ThenByDescending(f => f.Key, StringComparer.Ordinal))
+        foreach (var (name, value) in fields.OrderBy(f => f.Key, StringComparer.OrdinalIgnoreCase))
             text.Append(name).Append('=').Append(value.ToString());
         return Secrets.Md5(text.Append(key).ToString());
     }
