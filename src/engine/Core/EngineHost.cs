@@ -33,6 +33,9 @@ public sealed class EngineHost : IDisposable
 
     public HostOptions Options { get; }
 
+    /// <summary>How far the time has gone from the last physics step to the next, from 0 to 1.</summary>
+    internal float StepShare => _owedMicros / (float)Clock.StepMicros;
+
     internal void Quit() => _quitting = true;
 
     internal T System<T>() where T : HostSystem => _systems.OfType<T>().First();

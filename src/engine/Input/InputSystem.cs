@@ -8,6 +8,7 @@ internal sealed class InputSystem(IInputBackend backend) : HostSystem
     public override void ReadInput()
     {
         var state = backend.Read();
+        DrawSystem.Hidden = state.Minimised;
         Display.Set(state.Width, state.Height, state.Dpi);
         Keys.Take(state);
         Pointer.Take(state);

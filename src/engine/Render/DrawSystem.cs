@@ -1,23 +1,196 @@
+using System.Numerics;
+
 namespace Engine;
 
-/// <summary>Collects what the picture consists of and hands it to the drawing backend.</summary>
+/// <summary>Knows all cameras, lamps and renderers that run, finds out what each camera sees, and hands it to the drawing backend.</summary>
 internal sealed class DrawSystem : HostSystem
 {
+    // The flashlight's own holder must not stand in its light.
+    private const int ThrowsNoShadow = 1 << 11 | 1 << 19;
+
     private readonly IDrawBackend? _backend;
+    private readonly List<Camera> _cameras = [];
+    private readonly List<Renderer> _renderers = [];
+    private readonly List<Light> _lights = [];
+    private readonly List<BakedLight> _rooms = [];
+    private readonly StepBlend _blend = new();
+    private readonly Plane[] _planes = new Plane[6];
+    private readonly List<CameraView> _views = [];
 
     public DrawSystem(IDrawBackend? backend)
     {
         _backend = backend;
+        Current = this;
         FrameView.Next = backend == null ? null : new FrameView();
+    }
+
+    public static DrawSystem? Current { get; private set; }
+
+    /// <summary>A minimised window shows nothing.</summary>
+    public static bool Hidden { get; set; }
+
+    public void Change(Camera camera, bool running) => Change(_cameras, camera, running);
+
+    public void Change(Renderer renderer, bool running) => Change(_renderers, renderer, running);
+
+    public void Change(Light light, bool running) => Change(_lights, light, running);
+
+    public void Change(BakedLight room, bool running) => Change(_rooms, room, running);
+
+    public Camera? MainCamera()
+    {
+        for (var i = _cameras.Count - 1; i >= 0; i--)
+        {
+            if (_cameras[i] is { Main: true, Target: null } camera) return camera;
+        }
+        return null;
+    }
+
+    public override void Step()
+    {
+        if (_backend != null) _blend.Step();
     }
 
     public override void Draw()
     {
         if (_backend == null || FrameView.Next is not { } view) return;
-        (view.Width, view.Height, view.Time) = (Display.Width, Display.Height, Clock.RealTime);
-        _backend.Draw(view);
+        if (!Hidden)
+        {
+            Fill(view);
+            _backend.Draw(view);
+        }
         view.Ui.Clear();
     }
 
-    public override void End() => FrameView.Next = null;
+    public override void End()
+    {
+        Current = null;
+        FrameView.Next = null;
+        Hidden = false;
+        Lighting.Reset();
+        Camera.Reset();
+        (_backend as IDisposable)?.Dispose();
+    }
+
+    private static void Change<T>(List<T> list, T item, bool running)
+    {
+        if (running) list.Add(item);
+        else list.Remove(item);
+    }
+
+    private void Fill(FrameView view)
+    {
+        (view.Width, view.Height, view.Time) = (Display.Width, Display.Height, Clock.RealTime);
+        _blend.Blend(EngineHost.Current?.StepShare ?? 1);
+        foreach (var room in _rooms) room.Follow();
+        view.Cameras.Clear();
+        for (var i = 0; i < _cameras.Count; i++)
+        {
+            if (_cameras[i].Target is { Released: false }) Look(view, _cameras[i]);
+        }
+        if (MainCamera() is { } main) Look(view, main);
+    }
+
+    private void Look(FrameView view, Camera camera)
+    {
+        if (_views.Count == view.Cameras.Count) _views.Add(new CameraView());
+        var seen = _views[view.Cameras.Count];
+        view.Cameras.Add(seen);
+        seen.Clear();
+        Camera.RaiseBeforeDraw(camera);
+        var pose = camera.View();
+        pose = pose with { Position = pose.Position + _blend.ShiftOf(camera.Transform) };
+        (seen.Pose, seen.Target, seen.LayerMask) = (pose, camera.Target, camera.LayerMask);
+        seen.Post = ProfileOf(camera);
+        FindLamps(seen);
+        FindItems(seen);
+        Camera.RaiseAfterDraw(camera);
+    }
+
+    private static PostProfile? ProfileOf(Camera camera) =>
+        camera.Object.Get<PostLayer>() is { Enabled: true } && camera.Object.Get<PostVolume>() is { Enabled: true } volume ? volume.Profile : null;
+
+    private void FindLamps(CameraView view)
+    {
+        var nearest = float.MaxValue;
+        foreach (var light in _lights)
+        {
+            if (light.Intensity <= 0) continue;
+            var transform = light.Transform;
+            var position = transform.Position + _blend.ShiftOf(transform);
+            var color = new Vector3(light.Color.R, light.Color.G, light.Color.B) * light.Intensity;
+            var spot = light.Kind == LightKind.Spot;
+            view.Lamps.Add(new Lamp(position, transform.Forward, color, light.Range, spot ? light.Angle : 0, light.Baked, light.Shadow));
+            var distance = Vector3.DistanceSquared(position, view.Pose.Position);
+            if (!spot || !light.Shadow || distance >= nearest) continue;
+            nearest = distance;
+            view.Flashlight = view.Lamps.Count - 1;
+        }
+    }
+
+    private void FindItems(CameraView view)
+    {
+        view.Pose.Planes(_planes);
+        var used = 0;
+        foreach (var renderer in _renderers)
+        {
+            if (renderer.Mesh == null || (view.LayerMask >> renderer.Object.Layer & 1) == 0) continue;
+            var bounds = renderer.Bounds;
+            if (!CameraPose.Sees(_planes, bounds)) continue;
+            var item = view.Take(used++);
+            item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
+            item.Distance = Vector3.Distance(Vector3.Clamp(view.Pose.Position, bounds.Min, bounds.Max), view.Pose.Position);
+            ChooseLamps(view, item, bounds);
+            if (renderer.LightmapIndex < 0) Probe(item, bounds.Center);
+            view.Items.Add(item);
+        }
+        view.Items.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        if (view.Flashlight < 0) return;
+        ShadowPose(view.Lamps[view.Flashlight]).Planes(_planes);
+        foreach (var renderer in _renderers)
+        {
+            if (renderer.Mesh == null || (ThrowsNoShadow >> renderer.Object.Layer & 1) != 0 || (view.LayerMask >> renderer.Object.Layer & 1) == 0) continue;
+            if (!CameraPose.Sees(_planes, renderer.Bounds)) continue;
+            var item = view.Take(used++);
+            item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
+            view.ShadowItems.Add(item);
+        }
+    }
+
+    /// <summary>The flashlight's own look at the scene, from which its shadow comes.</summary>
+    internal static CameraPose ShadowPose(in Lamp lamp) =>
+        new(lamp.Position, Angles.Look(lamp.Direction), Math.Min(lamp.Angle * 1.25f, 150), 1, 0.05f, Math.Max(lamp.Range, 1));
+
+    private static void ChooseLamps(CameraView view, DrawItem item, in Bounds bounds)
+    {
+        Span<float> strengths = stackalloc float[DrawItem.MostLamps];
+        var count = 0;
+        for (var i = 0; i < view.Lamps.Count; i++)
+        {
+            if (i == view.Flashlight) continue;
+            var lamp = view.Lamps[i];
+            var distance = Vector3.DistanceSquared(Vector3.Clamp(lamp.Position, bounds.Min, bounds.Max), lamp.Position);
+            if (distance > lamp.Range * lamp.Range) continue;
+            var strength = (lamp.Color.X + lamp.Color.Y + lamp.Color.Z) / (distance + 0.05f);
+            if (count == DrawItem.MostLamps && strength <= strengths[count - 1]) continue;
+            var place = count < DrawItem.MostLamps ? count++ : count - 1;
+            for (; place > 0 && strengths[place - 1] < strength; place--)
+                (strengths[place], item.Lamps[place]) = (strengths[place - 1], item.Lamps[place - 1]);
+            (strengths[place], item.Lamps[place]) = (strength, i);
+        }
+        item.LampCount = count;
+    }
+
+    private void Probe(DrawItem item, Vector3 point)
+    {
+        Array.Clear(item.Sides);
+        var weight = 0f;
+        foreach (var room in _rooms)
+        {
+            if (room.Grid is { } grid) weight += grid.Add(room.Transform.ToLocal(point), item.Sides);
+        }
+        item.Probed = weight > 0;
+        if (weight <= 1) return;
+        for (var i = 0; i < item.Sides.Length; i++) item.Sides[i] /= weight;
+    }
 }

@@ -12,6 +12,9 @@ public sealed class FrameView
     /// <summary>Real seconds, for grain and flicker.</summary>
     public float Time { get; internal set; }
 
+    /// <summary>Those that draw into pictures come first, the window's camera last.</summary>
+    public List<CameraView> Cameras { get; } = [];
+
     /// <summary>Canvases as ready triangles, in drawing order.</summary>
     public List<UiBatch> Ui { get; } = [];
 }

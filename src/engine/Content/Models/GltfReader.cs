@@ -13,8 +13,8 @@ internal sealed class GltfReader
 {
     private const float SamplesPerSecond = 30;
 
-    // Exporters give lamps in candela; the engine's intensity 1 lights a white wall fully at one metre.
-    private const float CandelaPerIntensity = 54.35f;
+    // Exporters count 683 lumen a watt; light of 4 pi squared watt makes a white wall at one metre as bright as white.
+    private const float CandelaPerIntensity = 683 * MathF.PI;
 
     private readonly Dictionary<Gltf.Mesh, Mesh> _meshes = [];
     private readonly Dictionary<Node, ModelNode> _nodes = [];
@@ -55,7 +55,10 @@ internal sealed class GltfReader
             node.Mesh = _meshes.TryGetValue(mesh, out var known) ? known : _meshes[mesh] = Convert(mesh);
             node.Materials = [.. mesh.Primitives.Where(IsTriangles).Select(part => part.Material?.Name ?? "")];
         }
-        if (source.PunctualLight is { LightType: not PunctualLightType.Directional } lamp) node.Lamp = Convert(lamp);
+        if (source.PunctualLight is { LightType: PunctualLightType.Point } bulb) node.Lamp = Convert(bulb);
+        // The file's spot lights shine backwards.
+        if (source.PunctualLight is { LightType: PunctualLightType.Spot } spot)
+            node.ChildList.Add(new ModelNode { Name = "Beam", Rotation = new Quaternion(0, 1, 0, 0), Lamp = Convert(spot) });
         foreach (var child in source.VisualChildren) node.ChildList.Add(Convert(child, _paths[source] + "/"));
         return node;
     }

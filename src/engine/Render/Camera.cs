@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>An eye in the scene. Without a target it may draw the window, see <see cref="Current"/>.</summary>
+public class Camera : SceneComponent
+{
+    /// <summary>All layers but those of things that only the game knows of.</summary>
+    public const int WorldLayers = ~(1 << 8 | 1 << 9);
+
+    /// <summary>Raised around the drawing of each camera: what is shown in between is in its picture.</summary>
+    public static event Action<Camera>? BeforeDraw;
+    public static event Action<Camera>? AfterDraw;
+
+    /// <summary>The running main camera that became active last; it draws the window. Ask anew at each use.</summary>
+    public static Camera? Current => DrawSystem.Current?.MainCamera();
+
+    public bool Main { get; set; }
+
+    /// <summary>Opening from bottom to top in degrees.</summary>
+    public float Fov { get; set; } = 60;
+
+    /// <summary>What is nearer or farther, in metres, is not drawn.</summary>
+    public float Near { get; set; } = 0.05f;
+    public float Far { get; set; } = 60;
+    public int LayerMask { get; set; } = WorldLayers;
+
+    /// <summary>Where the picture goes in place of the window.</summary>
+    public RenderTexture? Target { get; set; }
+
+    private Vector2 Size => Target is { } target ? new Vector2(target.Width, target.Height) : new Vector2(Display.Width, Display.Height);
+
+    /// <summary>The ray from the eye through a pixel, counted from the bottom left.</summary>
+    public Ray ScreenRay(Vector2 pixel) => new(Transform.Position, Vector3.Normalize(ToWorld(new Vector3(pixel, 1)) - Transform.Position));
+
+    /// <summary>The pixel, counted from the bottom left, and the depth in metres; a negative depth lies behind the camera.</summary>
+    public Vector3 ToScreen(Vector3 world)
+    {
+        var seen = Vector3.Transform(world - Transform.Position, Quaternion.Conjugate(Transform.Rotation));
+        var depth = seen.Z == 0 ? 1e-6f : seen.Z;
+        var place = new Vector2(seen.X, seen.Y) / (depth * Slope);
+        return new Vector3((place + Vector2.One) * Size / 2, seen.Z);
+    }
+
+    /// <summary>The place that lies the given metres deep behind a pixel.</summary>
+    public Vector3 ToWorld(Vector3 pixelAndDepth)
+    {
+        var place = new Vector2(pixelAndDepth.X, pixelAndDepth.Y) / Size * 2 - Vector2.One;
+        var seen = new Vector3(place * Slope * pixelAndDepth.Z, pixelAndDepth.Z);
+        return Transform.Position + Vector3.Transform(seen, Transform.Rotation);
+    }
+
+    /// <summary>Left, right, bottom, top, near and far side of what the camera sees; their normals look inwards.</summary>
+    public Plane[] Frustum()
+    {
+        var planes = new Plane[6];
+        View().Planes(planes);
+        return planes;
+    }
+
+    internal CameraPose View() => new(Transform.Position, Transform.Rotation, Fov, Size.X / Size.Y, Near, Far);
+
+    internal override void OnRunning(bool running) => DrawSystem.Current?.Change(this, running);
+
+    internal static void RaiseBeforeDraw(Camera camera) => Raise(BeforeDraw, camera);
+
+    internal static void RaiseAfterDraw(Camera camera) => Raise(AfterDraw, camera);
+
+    internal static void Reset() => BeforeDraw = AfterDraw = null;
+
+    private Vector2 Slope
+    {
+        get
+        {
+            var up = MathF.Tan(Fov * MathF.PI / 360);
+            return new Vector2(up * Size.X / Size.Y, up);
+        }
+    }
+
+    private static void Raise(Action<Camera>? listeners, Camera camera)
+    {
+        if (listeners == null) return;
+        try
+        {
+            listeners(camera);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, camera);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where a camera stands and what it sees. The scene's z turns here, once, to the card's right-handed view.</summary>
+internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation, float Fov, float Aspect, float Near, float Far)
+{
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+
+    public Matrix4x4 ViewMatrix =>
+        Matrix4x4.CreateTranslation(-Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Rotation)) * Matrix4x4.CreateScale(1, 1, -1);
+
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            // Depths from -1 to 1, as the card wants them; the one of System.Numerics gives 0 to 1.
+            var up = 1 / MathF.Tan(Fov * MathF.PI / 360);
+            return new Matrix4x4(
+                up / Aspect, 0, 0, 0,
+                0, up, 0, 0,
+                0, 0, -(Far + Near) / (Far - Near), -1,
+                0, 0, -2 * Far * Near / (Far - Near), 0);
+        }
+    }
+
+    public void Planes(Span<Plane> planes)
+    {
+        var up = MathF.Tan(Fov * MathF.PI / 360);
+        var side = up * Aspect;
+        planes[0] = Through(Position, new Vector3(1, 0, side));
+        planes[1] = Through(Position, new Vector3(-1, 0, side));
+        planes[2] = Through(Position, new Vector3(0, 1, up));
+        planes[3] = Through(Position, new Vector3(0, -1, up));
+        planes[4] = Through(Position + Forward * Near, Vector3.UnitZ);
+        planes[5] = Through(Position + Forward * Far, -Vector3.UnitZ);
+    }
+
+    public static bool Sees(ReadOnlySpan<Plane> planes, in Bounds bounds)
+    {
+        foreach (var plane in planes)
+        {
+            // The corner that lies farthest along the normal decides.
+            var n = plane.Normal;
+            var corner = new Vector3(n.X > 0 ? bounds.Max.X : bounds.Min.X, n.Y > 0 ? bounds.Max.Y : bounds.Min.Y, n.Z > 0 ? bounds.Max.Z : bounds.Min.Z);
+            if (Vector3.Dot(n, corner) + plane.D < 0) return false;
+        }
+        return true;
+    }
+
+    private Plane Through(Vector3 point, Vector3 normal)
+    {
+        normal = Vector3.Transform(Vector3.Normalize(normal), Rotation);
+        return new Plane(normal, -Vector3.Dot(normal, point));
+    }
+}

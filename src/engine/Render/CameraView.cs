@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What one camera sees in this frame.</summary>
+public sealed class CameraView
+{
+    private readonly List<DrawItem> _pool = [];
+
+    internal CameraPose Pose { get; set; }
+
+    /// <summary>None draws the window.</summary>
+    internal RenderTexture? Target { get; set; }
+    internal PostProfile? Post { get; set; }
+
+    /// <summary>Renderers that the camera sees, the nearest first.</summary>
+    internal List<DrawItem> Items { get; } = [];
+
+    /// <summary>Renderers that the light of the flashlight may meet.</summary>
+    internal List<DrawItem> ShadowItems { get; } = [];
+    internal List<Lamp> Lamps { get; } = [];
+
+    /// <summary>Place of the lamp that throws a shadow; -1 for none.</summary>
+    internal int Flashlight { get; set; }
+    internal int LayerMask { get; set; }
+
+    internal void Clear()
+    {
+        Items.Clear();
+        ShadowItems.Clear();
+        Lamps.Clear();
+        Flashlight = -1;
+    }
+
+    /// <summary>The next item of this frame; items are used again, so that a frame makes no garbage.</summary>
+    internal DrawItem Take(int used)
+    {
+        if (used == _pool.Count) _pool.Add(new DrawItem());
+        return _pool[used];
+    }
+}

@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>Light that no lamp of the scene gives.</summary>
+public static class Lighting
+{
+    private static readonly Rgba Night = new(0.010f, 0.012f, 0.018f);
+
+    /// <summary>Reaches everything that has no lightmap.</summary>
+    public static Rgba Ambient { get; set; } = Night;
+
+    /// <summary>Swallows what is far.</summary>
+    public static Rgba Fog { get; set; } = new(0.0042f, 0.006f, 0.0096f);
+
+    /// <summary>Share of the fog in each metre.</summary>
+    public static float FogDensity { get; set; } = 0.028f;
+
+    public static IReadOnlyList<Lightmap> Lightmaps { get; set; } = [];
+
+    internal static void Reset()
+    {
+        Ambient = Night;
+        Fog = new Rgba(0.0042f, 0.006f, 0.0096f);
+        FogDensity = 0.028f;
+        Lightmaps = [];
+    }
+}

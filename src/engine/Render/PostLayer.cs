@@ -1,0 +1,4 @@
+namespace Engine;
+
+/// <summary>Lets the camera beside it show the profile of its <see cref="PostVolume"/>.</summary>
+public class PostLayer : SceneComponent;
