@@ -39,10 +39,10 @@ public static class ModelBuilder
         }
         foreach (var child in node.Children)
         {
-            var o = new SceneObject(child.Name, false, outside: true);
+            var o = new SceneObject(child.Name, false, target);
             (o.Transform.LocalPosition, o.Transform.LocalRotation, o.Transform.LocalScale) = (child.Position, child.Rotation, child.Scale);
             Fill(child, o, material, built);
-            o.EnterScene(target.Transform);
+            Waking.Refresh(o);
         }
         FindShades(target);
     }
