@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using DecodedImage = Raylib_cs.Image;
 
 namespace Engine;
 
@@ -30,7 +31,7 @@ internal static unsafe class Pictures
     {
         fixed (byte* data = pixels)
         {
-            var image = new Image { Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            var image = new DecodedImage { Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
             var kind = Marshal.StringToCoTaskMemUTF8(".png");
             var size = 0;
             var file = Raylib.ExportImageToMemory(image, (sbyte*)kind, &size);

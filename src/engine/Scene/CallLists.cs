@@ -12,7 +12,7 @@ internal static class CallLists
 
     public static void Join(SceneComponent component)
     {
-        var kind = component.Kind;
+        var kind = component.Handled;
         if (!component.Started)
         {
             if (kind.HasStarted || kind.HasUpdate || kind.HasLateUpdate || kind.HasPhysicsStep) Started.Join(component);

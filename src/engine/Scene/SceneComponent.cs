@@ -31,7 +31,7 @@ public abstract class SceneComponent : EngineObject
     /// <summary>Enabled, and its object is active in the scene.</summary>
     public bool Running => _enabled && Alive && Object.ActiveInScene;
 
-    internal ComponentKind Kind { get; private set; } = null!;
+    internal ComponentKind Handled { get; private set; } = null!;
     internal bool Created { get; set; }
     internal bool Started { get; set; }
 
@@ -77,7 +77,7 @@ public abstract class SceneComponent : EngineObject
     internal void Join(SceneObject o)
     {
         Object = o;
-        Kind = ComponentKind.Of(GetType());
+        Handled = ComponentKind.Of(GetType());
         o.Attach(this);
         OnJoined();
     }

@@ -36,7 +36,7 @@ public class Transform : SceneComponent
         }
     }
 
-    public Vector3 LocalScale
+    public virtual Vector3 LocalScale
     {
         get => _localScale;
         set
@@ -176,9 +176,7 @@ public class Transform : SceneComponent
     }
 
     /// <summary>For the engine: the object has another parent or another place among its siblings.</summary>
-    internal virtual void OnTreeChanged()
-    {
-    }
+    internal virtual void OnTreeChanged() => CanvasTree.Touch();
 
     private void Resolve()
     {

@@ -1,6 +1,206 @@
+using System.Drawing;
+using System.Numerics;
+
 namespace Engine;
 
-/// <summary>A transform with a rectangle that is laid out inside its parent's.</summary>
+/// <summary>
+/// A transform with a rectangle that is laid out inside its parent's. A parent without a rectangle counts as a point.
+/// All places are worked out when read, so they are right within the call that builds a screen.
+/// </summary>
 public class RectTransform : Transform
 {
+    private static readonly Vector2 Middle = new(0.5f);
+
+    private Vector2 _anchorMin = Middle, _anchorMax = Middle, _pivot = Middle;
+    private Vector2 _anchoredPosition, _sizeDelta = new(100);
+    private float _depth;
+    private Vector3 _ownScale = Vector3.One;
+    private Vector2 _size;
+    private int _sizeRead = -1;
+    private Transform? _lastParent;
+
+    public Vector2 AnchorMin
+    {
+        get => _anchorMin;
+        set => Change(ref _anchorMin, value);
+    }
+
+    public Vector2 AnchorMax
+    {
+        get => _anchorMax;
+        set => Change(ref _anchorMax, value);
+    }
+
+    public Vector2 Pivot
+    {
+        get => _pivot;
+        set => Change(ref _pivot, value);
+    }
+
+    /// <summary>The pivot's place seen from the anchors, y up.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get => _anchoredPosition;
+        set
+        {
+            if (_anchoredPosition == value) return;
+            _anchoredPosition = value;
+            MarkMoved();
+        }
+    }
+
+    /// <summary>By how much the rectangle is larger than the distance of its anchors.</summary>
+    public Vector2 SizeDelta
+    {
+        get => _sizeDelta;
+        set => Change(ref _sizeDelta, value);
+    }
+
+    /// <summary>The lower left corner seen from its anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => _anchoredPosition - _sizeDelta * _pivot;
+        set => SetOffsets(value, OffsetMax);
+    }
+
+    /// <summary>The upper right corner seen from its anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => OffsetMin + _sizeDelta;
+        set => SetOffsets(OffsetMin, value);
+    }
+
+    public Vector2 Size
+    {
+        get
+        {
+            // Reading the pose makes the count of moves tell of any change from here on.
+            _ = Position;
+            if (_sizeRead == MoveCount) return _size;
+            _size = Canvas is { Fills: true } canvas ? canvas.RootSize : (_anchorMax - _anchorMin) * ParentSize + _sizeDelta;
+            _sizeRead = MoveCount;
+            return _size;
+        }
+    }
+
+    /// <summary>The rectangle seen from its pivot.</summary>
+    public RectangleF Rect
+    {
+        get
+        {
+            var size = Size;
+            return new RectangleF(-_pivot.X * size.X, -_pivot.Y * size.Y, size.X, size.Y);
+        }
+    }
+
+    public override Vector3 LocalPosition
+    {
+        get
+        {
+            if (Canvas is { Fills: true } canvas) return new Vector3(_pivot * canvas.RootSize * canvas.ScaleFactor, 0);
+            return new Vector3(AnchorPoint + _anchoredPosition, _depth);
+        }
+        set
+        {
+            var place = new Vector2(value.X, value.Y) - AnchorPoint;
+            if (place == _anchoredPosition && value.Z == _depth) return;
+            (_anchoredPosition, _depth) = (place, value.Z);
+            MarkMoved();
+        }
+    }
+
+    public override Vector3 LocalScale
+    {
+        get => Canvas?.RootScale is { } scale ? _ownScale * scale : _ownScale;
+        set
+        {
+            if (_ownScale == value) return;
+            _ownScale = value;
+            MarkMoved();
+        }
+    }
+
+    /// <summary>The canvas on this very object.</summary>
+    internal Canvas? Canvas { get; set; }
+
+    /// <summary>How many running layout components sit on this object.</summary>
+    internal int ControlCount { get; set; }
+
+    internal Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : Vector2.Zero;
+
+    // Where the pivot stands, seen from the parent's pivot, when the anchored position is zero.
+    private Vector2 AnchorPoint => Parent is RectTransform parent
+        ? (_anchorMin + (_anchorMax - _anchorMin) * _pivot - parent._pivot) * parent.Size
+        : Vector2.Zero;
+
+    /// <summary>The corners in the scene: lower left, upper left, upper right, lower right. On a screen canvas these are window pixels.</summary>
+    public void Corners(Vector3[] four)
+    {
+        var rect = Rect;
+        four[0] = ToWorld(new Vector3(rect.Left, rect.Top, 0));
+        four[1] = ToWorld(new Vector3(rect.Left, rect.Bottom, 0));
+        four[2] = ToWorld(new Vector3(rect.Right, rect.Bottom, 0));
+        four[3] = ToWorld(new Vector3(rect.Right, rect.Top, 0));
+    }
+
+    /// <summary>Fills the parent's rectangle.</summary>
+    public void Stretch()
+    {
+        (AnchorMin, AnchorMax, Pivot) = (Vector2.Zero, Vector2.One, Middle);
+        (AnchoredPosition, SizeDelta) = (Vector2.Zero, Vector2.Zero);
+    }
+
+    /// <summary>Lays out this rectangle and all below it inside the call.</summary>
+    public void RebuildNow() => LayoutQueue.Rebuild(this);
+
+    /// <summary>Places the rectangle on one axis (0 = x, 1 = y) by the distance of its near edge from the parent's left or top.</summary>
+    internal void Inset(int axis, float distance, float size)
+    {
+        if (axis == 0)
+        {
+            (AnchorMin, AnchorMax) = (_anchorMin with { X = 0 }, _anchorMax with { X = 0 });
+            SizeDelta = _sizeDelta with { X = size };
+            AnchoredPosition = _anchoredPosition with { X = distance + size * _pivot.X };
+        }
+        else
+        {
+            (AnchorMin, AnchorMax) = (_anchorMin with { Y = 1 }, _anchorMax with { Y = 1 });
+            SizeDelta = _sizeDelta with { Y = size };
+            AnchoredPosition = _anchoredPosition with { Y = -distance - size * (1 - _pivot.Y) };
+        }
+    }
+
+    /// <summary>Gives the rectangle a size on one axis, whatever its anchors.</summary>
+    internal void SetSize(int axis, float size)
+    {
+        var change = size - Size[axis];
+        if (MathF.Abs(change) < 1e-4f) return;
+        var delta = _sizeDelta;
+        delta[axis] += change;
+        SizeDelta = delta;
+    }
+
+    internal override void OnRunning(bool running) => LayoutQueue.ChildrenChanged(Parent);
+
+    internal override void OnTreeChanged()
+    {
+        base.OnTreeChanged();
+        LayoutQueue.ChildrenChanged(_lastParent);
+        _lastParent = Parent;
+        LayoutQueue.ChildrenChanged(_lastParent);
+    }
+
+    private void Change(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        MarkMoved();
+        LayoutQueue.SizeChanged(this);
+    }
+
+    private void SetOffsets(Vector2 min, Vector2 max)
+    {
+        SizeDelta = max - min;
+        AnchoredPosition = min + _sizeDelta * _pivot;
+    }
 }

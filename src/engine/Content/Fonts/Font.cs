@@ -1,0 +1,62 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>One weight of the game's font family. All measures are shares of the font size.</summary>
+public sealed class Font
+{
+    private static readonly Lazy<Font> RegularFont = new(() => new Font("OpenSans-Regular"));
+    private static readonly Lazy<Font> SemiBoldFont = new(() => new Font("OpenSans-SemiBold"));
+    private static readonly Lazy<Font> BoldFont = new(() => new Font("OpenSans-Bold"));
+
+    private readonly TrueTypeFile _file;
+    private readonly float _unit;
+
+    private Font(string name)
+    {
+        Name = name;
+        _file = new TrueTypeFile(File.ReadAllBytes(Path.Combine(System.AppContext.BaseDirectory, "fonts", name + ".ttf")));
+        _unit = 1f / _file.UnitsPerEm;
+    }
+
+    public static Font Regular => RegularFont.Value;
+    public static Font SemiBold => SemiBoldFont.Value;
+    public static Font Bold => BoldFont.Value;
+
+    public string Name { get; }
+
+    /// <summary>From the base line up to the top of a line.</summary>
+    public float Ascender => _file.Ascender * _unit;
+
+    /// <summary>From the base line down to the bottom of a line, so below zero.</summary>
+    public float Descender => _file.Descender * _unit;
+
+    public float LineHeight => (_file.Ascender - _file.Descender + _file.LineGap) * _unit;
+
+    internal TrueTypeFile Data => _file;
+
+    /// <summary>Any name leads to the one family; only the weight is taken from it.</summary>
+    public static Font Named(string name)
+    {
+        if (!name.Contains("bold", StringComparison.OrdinalIgnoreCase)) return Regular;
+        return name.Contains("semi", StringComparison.OrdinalIgnoreCase) ? SemiBold : Bold;
+    }
+
+    public bool Has(char c) => _file.Has(c);
+
+    /// <summary>The characters of a text that the font can't draw, each once.</summary>
+    public string Missing(string text)
+    {
+        StringBuilder? missing = null;
+        foreach (var c in text)
+        {
+            if (Has(c) || char.IsControl(c) || missing?.ToString().Contains(c) == true) continue;
+            (missing ??= new StringBuilder()).Append(c);
+        }
+        return missing?.ToString() ?? "";
+    }
+
+    public float Width(char c) => c < ' ' ? 0 : _file.Width(c) * _unit;
+
+    public override string ToString() => $"{Name} (Font)";
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Raylib_cs;
+using DecodedImage = Raylib_cs.Image;
+
+namespace Engine;
+
+/// <summary>
+/// Characters drawn at exactly the size in which they are shown, and at quarters of a pixel: small text stays sharp
+/// and evenly spaced.
+/// </summary>
+internal static unsafe class GlyphAtlas
+{
+    public const int Phases = 4;
+    private const int PageSize = 1024;
+    private const int MostPages = 8;
+    private const int LargestFine = 80;
+
+    private static readonly Dictionary<(Font Font, char Value, int Size, int Phase), Glyph> Glyphs = [];
+    private static readonly List<Texture> Pages = [];
+    private static int _x, _y, _rowHeight;
+
+    /// <summary>Grows when all glyphs have moved, so that texts must be built anew.</summary>
+    public static int Generation { get; private set; }
+
+    public static Glyph Get(Font font, char value, int pixelSize, int phase)
+    {
+        var key = (font, value, pixelSize, phase);
+        if (Glyphs.TryGetValue(key, out var glyph)) return glyph;
+        glyph = Draw(font, value, pixelSize, phase);
+        Glyphs[key] = glyph;
+        return glyph;
+    }
+
+    public static void Clear()
+    {
+        Glyphs.Clear();
+        Pages.Clear();
+        Generation++;
+    }
+
+    private static Glyph Draw(Font font, char value, int pixelSize, int phase)
+    {
+        if (value <= ' ' || !font.Has(value)) return default;
+        var data = font.Data;
+        var fine = pixelSize > LargestFine ? 1 : Phases;
+        var height = data.Ascender - data.Descender;
+        var drawnSize = Math.Max(1, (int)MathF.Round((float)pixelSize * fine * height / data.UnitsPerEm));
+        int code = value;
+        GlyphInfo* info;
+        fixed (byte* file = data.File)
+        {
+            info = Raylib.LoadFontData(file, data.File.Length, drawnSize, &code, 1, FontType.Default);
+        }
+        if (info == null) return default;
+        // The decoder counts from the top of the line, in whole pixels.
+        var baseline = (int)(data.Ascender * ((float)drawnSize / height));
+        var glyph = Place(info->Image, info->OffsetX + (fine == 1 ? 0 : phase), info->OffsetY - baseline, fine);
+        Raylib.UnloadFontData(info, 1);
+        return glyph;
+    }
+
+    /// <summary>Shrinks a finely drawn character into a free place; left and top are seen from the pen, y down.</summary>
+    private static Glyph Place(DecodedImage image, int left, int top, int fine)
+    {
+        if (image.Width == 0 || image.Height == 0 || image.Data == null) return default;
+        int x0 = Floor(left, fine), y0 = Floor(top, fine);
+        int width = -Floor(-(left + image.Width), fine) - x0, height = -Floor(-(top + image.Height), fine) - y0;
+        if (width > PageSize - 2 || height > PageSize - 2) return default;
+        var page = Reserve(width, height, out var atX, out var atY);
+        var pixels = page.Pixels;
+        var source = new ReadOnlySpan<byte>(image.Data, image.Width * image.Height);
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                var sum = 0;
+                for (var sy = Math.Max(0, (y0 + y) * fine - top); sy < Math.Min(image.Height, (y0 + y + 1) * fine - top); sy++)
+                {
+                    for (var sx = Math.Max(0, (x0 + x) * fine - left); sx < Math.Min(image.Width, (x0 + x + 1) * fine - left); sx++)
+                        sum += source[sy * image.Width + sx];
+                }
+                pixels[((atY + y) * PageSize + atX + x) * 4 + 3] = (byte)(sum / (fine * fine));
+            }
+        }
+        page.Change();
+        return new Glyph(page, new Vector2(atX, atY + height) / PageSize, new Vector2(atX + width, atY) / PageSize,
+            new Vector2(x0, -(y0 + height)), new Vector2(width, height));
+    }
+
+    private static Texture Reserve(int width, int height, out int x, out int y)
+    {
+        if (_x + width + 1 > PageSize)
+        {
+            _y += _rowHeight;
+            (_x, _rowHeight) = (1, 0);
+        }
+        if (Pages.Count == 0 || _y + height + 1 > PageSize)
+        {
+            if (Pages.Count == MostPages) Clear();
+            Pages.Add(NewPage());
+            (_x, _y, _rowHeight) = (1, 1, 0);
+        }
+        (x, y) = (_x, _y);
+        _x += width + 1;
+        _rowHeight = Math.Max(_rowHeight, height + 1);
+        return Pages[^1];
+    }
+
+    private static Texture NewPage()
+    {
+        var pixels = new byte[PageSize * PageSize * 4];
+        // White all over: only the opacity draws letters, so their edges never mix with black.
+        for (var i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2]) = (255, 255, 255);
+        return new Texture(PageSize, PageSize, pixels) { Name = "letters", Mipmaps = false };
+    }
+
+    private static int Floor(int value, int by) => (int)MathF.Floor((float)value / by);
+}

@@ -1,0 +1,150 @@
+using System.Drawing;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The graphics that are drawn together with one sorted canvas, as triangles that are kept until something changes.</summary>
+internal sealed class CanvasLayer(Canvas canvas)
+{
+    // Texts on objects are seen from near and far; they are drawn this finely.
+    private const float PixelsPerWorldUnit = 2;
+
+    private readonly List<Entry> _entries = [];
+    private readonly List<UiBatch> _batches = [];
+    private int _used;
+    private int _glyphGeneration;
+    private bool _stale = true;
+
+    public Canvas Canvas => canvas;
+    public int Order { get; set; }
+    public int Sequence { get; set; }
+
+    private bool InWorld => canvas.Root.Mode == CanvasMode.World;
+
+    public void Clear()
+    {
+        _entries.Clear();
+        _stale = true;
+    }
+
+    public void Add(Graphic graphic, ClipArea? clip, Canvas owner) => _entries.Add(new Entry
+    {
+        Graphic = graphic,
+        Rect = graphic.Rectangle!,
+        Clip = clip,
+        TakesHits = owner.Root.Mode != CanvasMode.World && owner.Object.Get<UiRaycaster>() is { Running: true },
+    });
+
+    public void Hit(Vector2 pixel, List<UiHit> hits)
+    {
+        for (var i = _entries.Count - 1; i >= 0; i--)
+        {
+            var entry = _entries[i];
+            if (!entry.TakesHits || !entry.Graphic.TakesHits || !entry.Graphic.Alive) continue;
+            if (CanvasTree.Covers(entry.Rect, pixel) && (entry.Clip is not { } clip || clip.Contains(pixel)))
+                hits.Add(new UiHit(entry.Graphic.Object, entry.Graphic));
+        }
+    }
+
+    public void Draw(List<UiBatch> picture)
+    {
+        if (Changed()) Bake();
+        for (var i = 0; i < _used; i++)
+        {
+            var batch = _batches[i];
+            if (InWorld)
+            {
+                batch.World = canvas.Transform.Matrix;
+                batch.Layer = canvas.Object.Layer;
+            }
+            picture.Add(batch);
+        }
+    }
+
+    private bool Changed()
+    {
+        if (_stale || _glyphGeneration != GlyphAtlas.Generation) return true;
+        foreach (var entry in _entries)
+        {
+            if (entry.Version != entry.Graphic.Version || entry.Moves != entry.Rect.MoveCount) return true;
+            if (entry.Clip is { } clip && clip.Pixels != entry.Area) return true;
+        }
+        return false;
+    }
+
+    private void Bake()
+    {
+        _stale = false;
+        _glyphGeneration = GlyphAtlas.Generation;
+        _used = 0;
+        UiBatch? batch = null;
+        for (var i = 0; i < _entries.Count; i++)
+        {
+            var entry = _entries[i];
+            var graphic = entry.Graphic;
+            entry.Area = entry.Clip?.Pixels;
+            var placed = Place(entry.Rect, graphic.OnWholePixels, out var pixelsPerUnit);
+            var mesh = graphic.Mesh(pixelsPerUnit);
+            (entry.Version, entry.Moves) = (graphic.Version, entry.Rect.MoveCount);
+            _entries[i] = entry;
+            if (entry.Area is { Width: <= 0 } or { Height: <= 0 }) continue;
+
+            var start = 0;
+            foreach (var (texture, end) in mesh.Parts)
+            {
+                if (batch == null || !ReferenceEquals(batch.Texture, texture) || !ReferenceEquals(batch.Material, graphic.Material) || batch.Clip != entry.Area)
+                    batch = Open(texture, graphic.Material, entry.Area);
+                foreach (var vertex in mesh.Vertices[start..end])
+                    batch.Vertices.Add(vertex with { Position = Vector2.Transform(vertex.Position, placed) });
+                start = end;
+            }
+        }
+    }
+
+    private UiBatch Open(Texture? texture, Material? material, RectangleF? clip)
+    {
+        if (_used == _batches.Count) _batches.Add(new UiBatch());
+        var batch = _batches[_used++];
+        batch.Vertices.Clear();
+        (batch.Texture, batch.Material, batch.Clip, batch.World) = (texture, material, clip, null);
+        return batch;
+    }
+
+    /// <summary>Leads from a graphic's own units to window pixels, or to the units of a canvas in the scene.</summary>
+    private Matrix3x2 Place(RectTransform rect, bool onWholePixels, out float pixelsPerUnit)
+    {
+        var origin = ToCanvas(rect, Vector3.Zero);
+        var right = ToCanvas(rect, Vector3.UnitX) - origin;
+        var up = ToCanvas(rect, Vector3.UnitY) - origin;
+        if (InWorld)
+        {
+            pixelsPerUnit = PixelsPerWorldUnit;
+        }
+        else
+        {
+            var scale = canvas.ScaleFactor;
+            var atRest = MathF.Abs(right.X - scale) < 1e-3f && MathF.Abs(up.Y - scale) < 1e-3f && right.Y == 0;
+            // While it is turned or scaled, letters of a near size serve: new ones for each picture would be slow.
+            pixelsPerUnit = atRest ? scale : scale * MathF.Pow(2, MathF.Ceiling(MathF.Log2(MathF.Max(0.1f, right.Length() / scale)) * 2 - 0.01f) / 2);
+            if (atRest && onWholePixels) origin = new Vector2(MathF.Round(origin.X), MathF.Round(origin.Y));
+        }
+        return new Matrix3x2(right.X, right.Y, up.X, up.Y, origin.X, origin.Y);
+    }
+
+    private Vector2 ToCanvas(RectTransform rect, Vector3 local)
+    {
+        var at = rect.ToWorld(local);
+        if (InWorld) at = canvas.Transform.ToLocal(at);
+        return new Vector2(at.X, at.Y);
+    }
+
+    private struct Entry
+    {
+        public Graphic Graphic;
+        public RectTransform Rect;
+        public ClipArea? Clip;
+        public bool TakesHits;
+        public int Version, Moves;
+        public RectangleF? Area;
+    }
+}

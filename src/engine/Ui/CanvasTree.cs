@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>All graphics of the scene in drawing order. It is sorted anew when objects came, went or moved in the tree.</summary>
+internal static class CanvasTree
+{
+    public static readonly List<Canvas> Canvases = [];
+
+    private static readonly List<CanvasLayer> Sorted = [];
+    private static readonly List<Canvas> Roots = [];
+    private static bool _touched;
+
+    /// <summary>From the back to the front.</summary>
+    public static List<CanvasLayer> Layers
+    {
+        get
+        {
+            if (_touched) Sort();
+            return Sorted;
+        }
+    }
+
+    public static void Touch() => _touched = true;
+
+    public static void Clear()
+    {
+        Canvases.Clear();
+        Sorted.Clear();
+        Roots.Clear();
+    }
+
+    /// <summary>Adds the graphics under a window pixel, front first.</summary>
+    public static void Hit(Vector2 pixel, List<UiHit> hits)
+    {
+        var layers = Layers;
+        for (var i = layers.Count - 1; i >= 0; i--) layers[i].Hit(pixel, hits);
+    }
+
+    public static bool Covers(RectTransform rect, Vector2 pixel)
+    {
+        var at = rect.ToLocal(new Vector3(pixel, 0));
+        var area = rect.Rect;
+        return at.X >= area.Left && at.X < area.Right && at.Y >= area.Top && at.Y < area.Bottom;
+    }
+
+    private static void Sort()
+    {
+        _touched = false;
+        foreach (var layer in Sorted) layer.Clear();
+        Sorted.Clear();
+        Roots.Clear();
+        foreach (var canvas in Canvases)
+        {
+            if (ReferenceEquals(canvas.Root, canvas)) Roots.Add(canvas);
+        }
+        Roots.Sort(static (a, b) => Compare(a.Object, b.Object));
+        foreach (var root in Roots) Collect(root.Object, root, Open(root), null);
+        // Equal orders follow the tree.
+        Sorted.Sort(static (a, b) => (a.Order, a.Sequence).CompareTo((b.Order, b.Sequence)));
+    }
+
+    private static CanvasLayer Open(Canvas canvas)
+    {
+        var layer = canvas.Layer;
+        (layer.Order, layer.Sequence) = (canvas.SortingOrder, Sorted.Count);
+        Sorted.Add(layer);
+        return layer;
+    }
+
+    private static void Collect(SceneObject o, Canvas canvas, CanvasLayer layer, ClipArea? clip)
+    {
+        if (!o.ActiveInScene) return;
+        if (o.Transform is RectTransform { Canvas: { } own } && !ReferenceEquals(own, canvas))
+        {
+            if (!own.Running) return;
+            canvas = own;
+            if (own.OverrideSorting) (layer, clip) = (Open(own), null);
+        }
+        ClipArea? inner = null;
+        foreach (var component in o.Components)
+        {
+            if (component.Doomed || !component.Enabled) continue;
+            if (component is Graphic { Rectangle: not null } graphic) layer.Add(graphic, clip, canvas);
+            else if (component is ClipArea area) inner = area;
+        }
+        if (inner is not null)
+        {
+            inner.Outer = clip;
+            clip = inner;
+        }
+        foreach (var child in o.ChildList) Collect(child, canvas, layer, clip);
+    }
+
+    /// <summary>The order in which two objects stand in the scene's tree.</summary>
+    private static int Compare(SceneObject a, SceneObject b)
+    {
+        if (ReferenceEquals(a, b)) return 0;
+        int depthA = Depth(a), depthB = Depth(b);
+        SceneObject x = a, y = b;
+        for (var i = depthA; i > depthB; i--) x = x.Parent!;
+        for (var i = depthB; i > depthA; i--) y = y.Parent!;
+        if (ReferenceEquals(x, y)) return depthA.CompareTo(depthB);
+        while (!ReferenceEquals(x.Parent, y.Parent)) (x, y) = (x.Parent!, y.Parent!);
+        return x.Transform.SiblingIndex.CompareTo(y.Transform.SiblingIndex);
+    }
+
+    private static int Depth(SceneObject o)
+    {
+        var depth = 0;
+        for (var at = o.Parent; at is not null; at = at.Parent) depth++;
+        return depth;
+    }
+}

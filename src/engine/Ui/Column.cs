@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>Children from top to bottom.</summary>
+public sealed class Column : LineGroup
+{
+    private protected override int MainAxis => 1;
+}

@@ -1,0 +1,93 @@
+namespace Engine;
+
+/// <summary>Lays out what has changed since the last frame.</summary>
+internal static class LayoutQueue
+{
+    // Sizes that depend on each other settle within a few rounds; whatever does not must not hang the game.
+    private const int MostRounds = 8;
+
+    public static readonly List<LayoutControl> Controls = [];
+    public static readonly List<TextGraphic> Texts = [];
+
+    private static readonly HashSet<RectTransform> Changed = [];
+    private static readonly List<RectTransform> Round = [];
+    private static bool _arranging;
+
+    /// <summary>The rectangle, or what it wants to be, has another size: the outermost layout that depends on it follows.</summary>
+    public static void SizeChanged(RectTransform? rect)
+    {
+        if (rect is null || _arranging) return;
+        var top = rect.ControlCount > 0 ? rect : null;
+        for (var at = rect.Parent as RectTransform; at is { ControlCount: > 0 }; at = at.Parent as RectTransform) top = at;
+        if (top is not null) Changed.Add(top);
+    }
+
+    public static void ChildrenChanged(Transform? parent)
+    {
+        if (parent is RectTransform { ControlCount: > 0 } rect) SizeChanged(rect);
+    }
+
+    public static void Run()
+    {
+        for (var round = 0; round < MostRounds; round++)
+        {
+            foreach (var control in Controls)
+            {
+                if (control.Outgrown) Changed.Add(control.Rectangle);
+            }
+            if (Changed.Count == 0) break;
+            Round.AddRange(Changed);
+            Changed.Clear();
+            foreach (var rect in Round)
+            {
+                if (rect.Alive && rect.Object.ActiveInScene) Rebuild(rect);
+            }
+            Round.Clear();
+        }
+        // By index: a label may show or hide others while it is laid out.
+        for (var i = 0; i < Texts.Count; i++) Texts[i].LayOutIfChanged();
+    }
+
+    public static void Rebuild(RectTransform root)
+    {
+        var outer = _arranging;
+        _arranging = true;
+        try
+        {
+            // Heights of texts depend on their widths.
+            Arrange(root, 0);
+            Arrange(root, 1);
+        }
+        finally
+        {
+            _arranging = outer;
+        }
+    }
+
+    public static void Clear()
+    {
+        Controls.Clear();
+        Texts.Clear();
+        Changed.Clear();
+    }
+
+    private static void Arrange(RectTransform rect, int axis)
+    {
+        if (rect.ControlCount > 0)
+        {
+            // An object that fits itself to its contents does so before it places them.
+            foreach (var component in rect.Object.Components)
+            {
+                if (component is LayoutControl { Running: true } control and not LayoutGroup) control.Apply(axis);
+            }
+            foreach (var component in rect.Object.Components)
+            {
+                if (component is LayoutGroup { Running: true } group) group.Apply(axis);
+            }
+        }
+        foreach (var child in rect.Object.ChildList)
+        {
+            if (child.Active && child.Transform is RectTransform below) Arrange(below, axis);
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Engine;
+
+/// <summary>A simple text.</summary>
+public class PlainText : TextGraphic;

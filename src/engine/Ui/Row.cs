@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>Children from left to right.</summary>
+public sealed class Row : LineGroup
+{
+    private protected override int MainAxis => 0;
+}
