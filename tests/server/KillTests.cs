@@ -1,0 +1,205 @@
+using System.Text.Json;
+
+namespace GameServer.Tests;
+
+/// <summary>
+/// The process is killed again and again while players buy, take gifts and save. Whatever was answered must be there
+/// afterwards; the one call in flight has happened or has not, and its resend makes it happen once.
+/// </summary>
+public sealed class KillTests
+{
+    private const int Kills = 200;
+    private const int Servers = 4;
+
+    [Fact]
+    public async Task NothingAnsweredIsLostAndNothingIsHalfDone() =>
+        await Task.WhenAll(Enumerable.Range(0, Servers).Select(seed => Task.Run(() => KillOneServer(new Random(seed)))));
+
+    private static async Task KillOneServer(Random random)
+    {
+        using var folder = new TestFolder();
+        Customer[] customers = [new Buyer(), new GiftTaker(), new Saver()];
+        for (var kill = 0; kill < Kills / Servers; kill++)
+        {
+            using var server = new ServerProcess(folder.Path, "--admin");
+            // Some die while they start.
+            if (kill % 10 == 9)
+            {
+                await Task.Delay(random.Next(200));
+                continue;
+            }
+            var address = (await server.Address())!;
+            var secret = Secrets.Load(folder.Path).DeviceSecret;
+            var playing = customers.Select(customer => customer.Play(address, secret)).ToArray();
+            await Task.WhenAll(customers.Select(customer => customer.Served));
+            await Task.Delay(random.Next(20));
+            server.Kill();
+            await Task.WhenAll(playing);
+        }
+        using var last = new ServerProcess(folder.Path);
+        var end = await last.Address();
+        foreach (var customer in customers)
+            await customer.Check(end!);
+    }
+
+    private sealed record Change(string Path, (string, object)[] Fields, string Before, string After)
+    {
+        public string Id { get; } = Guid.NewGuid().ToString();
+    }
+
+    /// <summary>Makes one change after the other and knows what the server must hold.</summary>
+    private abstract class Customer
+    {
+        private string? _token;
+        private string? _state;
+        private Change? _open;
+        private TaskCompletionSource _served = new();
+
+        /// <summary>Done when a change was answered in this life of the server.</summary>
+        public Task Served => _served.Task;
+
+        public async Task Play(string address, string secret)
+        {
+            _served = new TaskCompletionSource();
+            try
+            {
+                using var game = new GameClient(address, secret, GetType().Name) { Token = _token };
+                if (_token == null)
+                    _token = (await game.Register()).Token;
+                await Check(game);
+                while (true)
+                {
+                    _open ??= Next(_state!);
+                    await Make(game, _open);
+                    _served.TrySetResult();
+                }
+            }
+            catch (Exception e) when (e is HttpRequestException or IOException)
+            {
+                // Killed; before the first answer it died by itself.
+                _served.TrySetException(e);
+            }
+            catch (Exception e)
+            {
+                _served.TrySetException(e);
+                throw;
+            }
+        }
+
+        public async Task Check(string address)
+        {
+            using var game = new GameClient(address, "") { Token = _token };
+            await Check(game);
+        }
+
+        protected abstract Task<string> Read(GameClient game);
+
+        protected abstract Change Next(string state);
+
+        private async Task Check(GameClient game)
+        {
+            var found = await Read(game);
+            if (_open == null)
+            {
+                _state ??= found;
+                Assert.Equal(_state, found);
+                return;
+            }
+            Assert.Contains(found, new[] { _open.Before, _open.After });
+            // A command of the console is no game call and may not be repeated.
+            if (found == _open.Before || !_open.Path.StartsWith("console"))
+            {
+                var after = _open.After;
+                await Make(game, _open);
+                Assert.Equal(after, await Read(game));
+            }
+            else
+            {
+                _state = found;
+                _open = null;
+            }
+        }
+
+        private async Task Make(GameClient game, Change change)
+        {
+            game.CallId = change.Id;
+            var answer = await game.Call(change.Path, change.Fields);
+            Assert.NotEqual(JsonValueKind.False, answer.ValueKind);
+            Assert.NotEqual(JsonValueKind.Null, answer.ValueKind);
+            (_state, _open) = (change.After, null);
+        }
+    }
+
+    private sealed class Buyer : Customer
+    {
+        private const int Price = 30;
+
+        protected override async Task<string> Read(GameClient game)
+        {
+            var items = (await game.Call("inventory/get")).GetProperty("items").EnumerateArray().ToList();
+            return $"{await game.Buttons()} {(items.Count == 0 ? 0 : items[0].GetProperty("count").GetInt32())}";
+        }
+
+        protected override Change Next(string state)
+        {
+            var (buttons, traps) = (int.Parse(state.Split(' ')[0]), int.Parse(state.Split(' ')[1]));
+            return buttons < Price
+                ? new Change("buttons/add", [("buttonCount", 100)], state, $"{buttons + 100} {traps}")
+                : new Change("shop/buyBoost", [("itemId", "boostTrap")], state, $"{buttons - Price} {traps + 1}");
+        }
+    }
+
+    private sealed class GiftTaker : Customer
+    {
+        private static readonly int[] Gifts = [10, 15, 20, 25, 30, 40, 100];
+
+        protected override async Task<string> Read(GameClient game)
+        {
+            var gift = await game.Call("dailyGift/get");
+            var isOpen = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - gift.GetProperty("takeTime").GetInt64() > 86400;
+            return State(gift.GetProperty("day").GetInt32(), gift.GetProperty("dailyGiftStatus").GetInt32() == 0, isOpen, await game.Buttons());
+        }
+
+        protected override Change Next(string state)
+        {
+            var words = state.Split(' ');
+            var (day, rowIsOver, isOpen, buttons) = (int.Parse(words[0]), bool.Parse(words[1]), bool.Parse(words[2]), int.Parse(words[3]));
+            var isLast = day == Gifts.Length;
+            return isOpen
+                ? new Change("dailyGift/take", [], state, State(isLast ? day : day + 1, isLast, false, buttons + Gifts[day - 1]))
+                : new Change("consoleCommand/execute", [("command", "hoursDaily"), ("hours", -25)], state, State(rowIsOver ? 1 : day, false, true, buttons));
+        }
+
+        private static string State(int day, bool rowIsOver, bool isOpen, int buttons) => $"{day} {rowIsOver} {isOpen} {buttons}";
+    }
+
+    private sealed class Saver : Customer
+    {
+        private const int Size = 65536;
+
+        protected override async Task<string> Read(GameClient game)
+        {
+            if (!await game.Agrees("snapshot/hasSaved"))
+                return "0";
+            var data = (await game.Call("snapshot/load")).GetProperty("object").GetBytesFromBase64();
+            Assert.Equal(Size, data.Length);
+            var number = BitConverter.ToInt32(data);
+            Assert.Equal(Game(number), data);
+            return number.ToString();
+        }
+
+        protected override Change Next(string state)
+        {
+            var number = int.Parse(state) + 1;
+            return new Change("snapshot/save", [("gameSnapshotDto", JsonSerializer.Serialize(new { @object = Game(number) }))], state, number.ToString());
+        }
+
+        private static byte[] Game(int number)
+        {
+            var data = new byte[Size];
+            new Random(number).NextBytes(data);
+            BitConverter.TryWriteBytes(data, number);
+            return data;
+        }
+    }
+}
