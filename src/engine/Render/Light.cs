@@ -6,7 +6,7 @@ public class Light : SceneComponent
     private float _fullIntensity;
     private Renderer? _shade;
 
-    public new LightKind Kind { get; set; }
+    public LightKind Kind { get; set; }
     public Rgba Color { get; set; } = Rgba.White;
     public float Intensity { get; set; } = 1;
 

@@ -20,6 +20,7 @@ public static class TextValue
         [typeof(Vector4)] = text => Floats(text, 4) is { } f ? new Vector4(f[0], f[1], f[2], f[3]) : null,
         [typeof(Quaternion)] = text => Floats(text, 3) is { } f ? Angles.FromEuler(f[0], f[1], f[2]) : null,
         [typeof(RectangleF)] = text => Floats(text, 4) is { } f ? new RectangleF(f[0], f[1], f[2], f[3]) : null,
+        [typeof(Font)] = Font.Named,
         [typeof(Rgba)] = text => Rgba.TryParse(text, out var color) ? color : null,
     };
 
