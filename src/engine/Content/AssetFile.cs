@@ -1,3 +1,6 @@
+using System.Xml;
+using System.Xml.Linq;
+
 namespace Engine;
 
 /// <summary>A file of the content folder that is being read as an asset.</summary>
@@ -15,4 +18,26 @@ internal sealed record AssetFile(AssetStore Store, string Path, string Ending, s
     public byte[] ReadBytes() => File.ReadAllBytes(FullPath);
 
     public void Report(int line, string text) => Store.Report(new Mistake(Path, line, text));
+
+    public void Report(XObject at, string text) => Report(LineOf(at), text);
+
+    public static int LineOf(XObject at) => ((IXmlLineInfo)at).LineNumber;
+
+    /// <summary>The file of an asset that this one names; a missing one is reported, and so is another spelling.</summary>
+    public AssetFile? Find(AssetKind kind, string name, XObject at)
+    {
+        if (Store.FindNamed(kind, name) is not { } found)
+        {
+            Report(at, $"There is no {kind.Type.Name} {name}.");
+            return null;
+        }
+        if (!found.AssetPath.EndsWith(name.Split('#')[0], StringComparison.Ordinal)) Report(at, $"{name} is spelled {found.AssetPath} on the disk.");
+        return found;
+    }
+
+    public T? Get<T>(string name, XObject at) where T : class
+    {
+        var kind = AssetKinds.Of(typeof(T))!;
+        return Find(kind, name, at) is { } file ? Store.Get(kind, file) as T : null;
+    }
 }

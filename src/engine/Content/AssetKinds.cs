@@ -12,6 +12,8 @@ internal static class AssetKinds
         new(typeof(AudioClip), [".ogg", ".wav"], file => AudioClip.FromFile(file.FullPath)),
         new(typeof(Model), [".glb"], file => Model.Read(file.FullPath)),
         new(typeof(Mesh), [".glb"], ReadMesh),
+        new(typeof(AnimationClip), [".clip.xml", ".glb"], ClipReader.Read),
+        new(typeof(AnimatorController), [".animator.xml"], ControllerReader.Read),
         new(typeof(TextAsset), [".xml", ".txt", ".json"], file => new TextAsset(file.Name, file.ReadText())),
     }.ToDictionary(kind => kind.Type);
 

@@ -29,6 +29,7 @@ public static class Clock
     internal static long GameMicros => _game;
     internal static long GameDeltaMicros => _gameDelta;
     internal static long RealMicros => _real;
+    internal static long RealDeltaMicros => _realDelta;
 
     internal static void Reset(DateTime? start)
     {

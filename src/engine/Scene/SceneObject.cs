@@ -65,6 +65,9 @@ public sealed class SceneObject : EngineObject
     /// <summary>Active, and so are all its parents.</summary>
     public bool ActiveInScene { get; internal set; }
 
+    /// <summary>How often the object has become active in the scene.</summary>
+    internal int Activations { get; set; }
+
     internal bool ShouldBeActive => _active && (Parent is { } parent ? parent.ActiveInScene : !_outside);
 
     /// <summary>True for template masters and for trees that are still being built: nothing in them wakes.</summary>

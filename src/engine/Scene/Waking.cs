@@ -119,6 +119,7 @@ internal static class Waking
         var wanted = o.ShouldBeActive;
         if (o.ActiveInScene == wanted) return;
         o.ActiveInScene = wanted;
+        if (wanted) o.Activations++;
         foreach (var child in o.ChildList) SetFlags(child);
         if (o.DoomedChildren is { } doomed)
         {

@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>Reads the objects of template and scene files into plans. Mistakes are reported, and the sound rest is kept.</summary>
 internal sealed class TreeReader
 {
-    private static readonly Member EngineEnabled = Member.Of(typeof(SceneComponent).GetProperty(nameof(SceneComponent.Enabled))!);
-
     private readonly Stack<string> _openFiles = new();
 
     /// <summary>Null when the file is no template at all.</summary>
@@ -32,11 +30,11 @@ internal sealed class TreeReader
         if (file.Store.Xml(file) is not { } xml) return null;
         if (xml.Name.LocalName is not ("object" or "use"))
         {
-            file.Report(ReadScope.LineOf(xml), "The file must start with <object> or <use>.");
+            file.Report(AssetFile.LineOf(xml), "The file must start with <object> or <use>.");
             return null;
         }
         _openFiles.Push(file.Path);
-        var root = into ?? new ObjectPlan(file.Path, ReadScope.LineOf(xml));
+        var root = into ?? new ObjectPlan(file.Path, AssetFile.LineOf(xml));
         var scope = new ReadScope(file, root);
         ReadObject(xml, scope, root);
         scope.End();
@@ -48,7 +46,7 @@ internal sealed class TreeReader
     private ObjectPlan ReadObject(XElement element, ReadScope scope, ObjectPlan? plan)
     {
         if (element.Name == "use") plan = ReadUsed(element, scope, plan);
-        plan ??= new ObjectPlan(scope.File.Path, ReadScope.LineOf(element));
+        plan ??= new ObjectPlan(scope.File.Path, AssetFile.LineOf(element));
         if (plan.Components.Count == 0) plan.Components.Add(new ComponentPlan(typeof(Transform), plan.Line));
         if (element.Attribute("name") == null && plan.Name == "") scope.Report(element, "The object needs a name.");
         Overlay(plan, element, scope);
@@ -63,7 +61,7 @@ internal sealed class TreeReader
             scope.Report(element, "<use> needs a template.");
             return into;
         }
-        if (scope.Find(AssetKinds.Of(typeof(Template))!, name, element) is not { } file) return into;
+        if (scope.File.Find(AssetKinds.Of(typeof(Template))!, name, element) is not { } file) return into;
         if (_openFiles.Contains(file.Path))
         {
             scope.Report(element, $"{name} uses itself.");
@@ -170,13 +168,13 @@ internal sealed class TreeReader
             if (needed.IsAssignableTo(typeof(Transform))) scope.Report(element, $"{type.Name} needs a <Rect> above it.");
             else if (AddComponent(plan, needed, element, scope) is { } added) added.Implied = true;
         }
-        var component = new ComponentPlan(type, ReadScope.LineOf(element));
+        var component = new ComponentPlan(type, AssetFile.LineOf(element));
         plan.Components.Add(component);
         return component;
     }
 
     private static void ReadFields(ComponentPlan component, XElement element, ReadScope scope)
     {
-        foreach (var (member, value) in ValueReader.Fields(component.Type, element, scope, EngineEnabled)) component.Set(member, value);
+        foreach (var (member, value) in ValueReader.Fields(component.Type, element, scope)) component.Set(member, value);
     }
 }

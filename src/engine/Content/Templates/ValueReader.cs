@@ -6,25 +6,26 @@ namespace Engine;
 /// <summary>Reads the fields of components and plain classes from attributes and child elements.</summary>
 internal static class ValueReader
 {
-    /// <param name="enabled">What the attribute "enabled" sets, whatever the class itself calls so.</param>
-    public static IEnumerable<(Member Member, ValuePlan Value)> Fields(Type type, XElement element, ReadScope scope, Member? enabled = null, string? except = null)
+    public static IEnumerable<(Member Member, ValuePlan Value)> Fields(Type type, XElement element, ReadScope scope, string? except = null)
     {
-        var members = MemberTable.Of(type);
         foreach (var attribute in element.Attributes())
         {
             var name = attribute.Name.LocalName;
             if (name == except) continue;
-            var member = enabled != null && name.Equals("enabled", StringComparison.OrdinalIgnoreCase) ? enabled : members.Find(name);
+            var member = Find(type, name);
             if (member is not { CanSet: true }) scope.Report(attribute, $"{type.Name} has no field {name}.");
             else if (FromText(member.Type, attribute.Value, attribute, scope) is { } value) yield return (member, value);
         }
         foreach (var child in element.Elements())
         {
-            var member = members.Find(child.Name.LocalName);
+            var member = Find(type, child.Name.LocalName);
             if (member == null) scope.Report(child, $"{type.Name} has no field {child.Name}.");
             else if (FromElement(member, child, scope) is { } value) yield return (member, value);
         }
     }
+
+    private static Member? Find(Type type, string name) =>
+        type.IsAssignableTo(typeof(SceneComponent)) ? MemberTable.Component(type, name) : MemberTable.Of(type).Find(name);
 
     private static ValuePlan? FromText(Type type, string text, XObject at, ReadScope scope)
     {
@@ -35,7 +36,7 @@ internal static class ValueReader
         else if (AssetKinds.Of(type) is { } kind)
         {
             if (text == "") return new FixedValue(null);
-            return scope.Find(kind, text, at) is { } file ? new FixedValue(scope.File.Store.Get(kind, file)) : null;
+            return scope.File.Find(kind, text, at) is { } file ? new FixedValue(scope.File.Store.Get(kind, file)) : null;
         }
         else if (ItemType(type) is { } itemType)
         {
@@ -92,7 +93,7 @@ internal static class ValueReader
 
     private static ValuePlan? ItemFrom(Type type, XElement item, ReadScope scope, string? except = null) =>
         IsRecord(type)
-            ? new RecordValue(type, [.. Fields(type, item, scope, except: except)])
+            ? new RecordValue(type, [.. Fields(type, item, scope, except)])
             : FromText(type, item.Attribute("value")?.Value ?? item.Value, item, scope);
 
     private static FixedValue CurveFrom(XElement element, ReadScope scope)

@@ -7,6 +7,7 @@ namespace Engine;
 internal sealed class MemberTable
 {
     private static readonly ConcurrentDictionary<Type, MemberTable> Tables = new();
+    private static readonly Member Enabled = Member.Of(typeof(SceneComponent).GetProperty(nameof(SceneComponent.Enabled))!);
 
     private readonly Dictionary<string, Member> _members = new(StringComparer.OrdinalIgnoreCase);
 
@@ -24,6 +25,10 @@ internal sealed class MemberTable
     }
 
     public static MemberTable Of(Type type) => Tables.GetOrAdd(type, t => new MemberTable(t));
+
+    /// <summary>A member of a component; "enabled" always means the engine's, whatever the class itself calls so.</summary>
+    public static Member? Component(Type type, string name) =>
+        name.Equals(nameof(Enabled), StringComparison.OrdinalIgnoreCase) ? Enabled : Of(type).Find(name);
 
     public Member? Find(string name) => _members.GetValueOrDefault(name.TrimStart('_'));
 }

@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>Lets tweens and animators take their turns.</summary>
+internal sealed class AnimationSystem : HostSystem
+{
+    private static readonly List<Animator?> Running = [];
+
+    public static void Join(Animator animator) => Running.Add(animator);
+
+    public static void Leave(Animator animator)
+    {
+        var place = Running.IndexOf(animator);
+        // The hole is closed by the next pass, which may be the one that runs.
+        if (place >= 0) Running[place] = null;
+    }
+
+    public override void AfterUpdates() => Tween.Pass();
+
+    public override void Animate()
+    {
+        var count = 0;
+        for (var i = 0; i < Running.Count; i++)
+        {
+            if (Running[i] is { } animator) Running[count++] = animator;
+        }
+        Running.RemoveRange(count, Running.Count - count);
+        for (var i = 0; i < count; i++)
+        {
+            try
+            {
+                Running[i]?.Step();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, Running[i]);
+            }
+        }
+        for (var i = 0; i < count; i++) Running[i]?.SendEvents();
+    }
+
+    public override void End()
+    {
+        Running.Clear();
+        Tween.Clear();
+    }
+}

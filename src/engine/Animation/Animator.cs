@@ -1,0 +1,241 @@
+namespace Engine;
+
+/// <summary>
+/// Plays the clips of a controller's states on its object and what lies below. On an object with a rectangle it runs in
+/// real time and starts anew with each activation; on any other it runs in game time and goes on where it stood.
+/// </summary>
+public class Animator : SceneComponent
+{
+    private readonly Dictionary<ClipState, (Track Track, Slot Slot)[]> _bound = [];
+    private readonly Dictionary<(object, string), Slot> _slots = [];
+    private readonly List<ClipEvent> _due = [];
+    private readonly HashSet<int> _unknown = [];
+    private AnimatorController? _controller;
+    private float[] _values = [];
+    private bool? _gameTime, _keepState;
+
+    private Playhead _current, _next;
+    private StateWay? _way;
+    private double _blendTime;
+    private bool _resting;
+
+    /// <summary>The frame in which the current state became so; it stays for the next one, or waiting code would miss it.</summary>
+    private int _arrived;
+
+    /// <summary>Only now may the start state be left in its first step: a forced state must follow before any of its events.</summary>
+    private bool _rebound;
+    private int _seenActivation = -1;
+
+    public AnimatorController? Controller
+    {
+        get => _controller;
+        set
+        {
+            if (_controller == value) return;
+            RestorePose();
+            _bound.Clear();
+            _slots.Clear();
+            _controller = value;
+            _values = new float[value?.Params.Count ?? 0];
+            Start();
+        }
+    }
+
+    /// <summary>Also shortens transitions.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Stands still while the game is paused.</summary>
+    public bool GameTime
+    {
+        get => _gameTime ?? Transform is not RectTransform;
+        set => _gameTime = value;
+    }
+
+    /// <summary>Goes on where it stood when its object is activated again.</summary>
+    public bool KeepState
+    {
+        get => _keepState ?? Transform is not RectTransform;
+        set => _keepState = value;
+    }
+
+    public IReadOnlyList<ParamInfo> Params => _controller?.Params ?? [];
+
+    /// <summary>During a transition still the old state.</summary>
+    public AnimatorState Current => _current.State;
+
+    public AnimatorState Next => InTransition ? _next.State : default;
+
+    public bool InTransition => _way != null;
+
+    /// <summary>The same in every run, and never 0.</summary>
+    public static int Hash(string name)
+    {
+        var hash = 2166136261;
+        foreach (var letter in name) hash = (hash ^ letter) * 16777619;
+        return hash == 0 ? 1 : (int)hash;
+    }
+
+    public void SetFloat(string name, float value) => Set(Hash(name), value, name);
+
+    public void SetFloat(int id, float value) => Set(id, value);
+
+    public void SetInt(string name, int value) => Set(Hash(name), value, name);
+
+    public void SetInt(int id, int value) => Set(id, value);
+
+    public void SetBool(string name, bool value) => Set(Hash(name), value ? 1 : 0, name);
+
+    /// <summary>On a trigger it sets or resets it.</summary>
+    public void SetBool(int id, bool value) => Set(id, value ? 1 : 0);
+
+    /// <summary>Stays set until a transition uses it.</summary>
+    public void SetTrigger(string name) => Set(Hash(name), 1, name);
+
+    public void SetTrigger(int id) => Set(id, 1);
+
+    public void ResetTrigger(string name) => Set(Hash(name), 0, name);
+
+    public void ResetTrigger(int id) => Set(id, 0);
+
+    public bool GetBool(string name) => GetBool(Hash(name));
+
+    public bool GetBool(int id) => _controller?.PlaceOf(id) is { } place and >= 0 && _values[place] != 0;
+
+    /// <summary>Back to the first pose, the start state and parameters that are not set.</summary>
+    public void Rebind()
+    {
+        Array.Clear(_values);
+        _rebound = true;
+        Start();
+    }
+
+    internal override void OnRunning(bool running)
+    {
+        if (!running)
+        {
+            AnimationSystem.Leave(this);
+            return;
+        }
+        AnimationSystem.Join(this);
+        // Switching off the component alone halts it where it stands.
+        if (_seenActivation == Object.Activations) return;
+        var first = _seenActivation < 0;
+        _seenActivation = Object.Activations;
+        if (first || !KeepState) Start();
+    }
+
+    internal void Step()
+    {
+        if (_controller == null || GameTime && Clock.Delta == 0) return;
+        if (_way == null && (_rebound || Clock.Frame > _arrived)) Leave();
+        _rebound = false;
+        var seconds = (GameTime ? Clock.GameDeltaMicros : Clock.RealDeltaMicros) / 1e6 * Speed;
+        if (_way != null) Change(seconds);
+        else Play(seconds);
+    }
+
+    internal void SendEvents()
+    {
+        // A called method may end this animator, or start it anew.
+        for (var i = 0; i < _due.Count && Told; i++) _due[i].Send(Object);
+        _due.Clear();
+    }
+
+    private void Start()
+    {
+        _way = null;
+        _resting = false;
+        _due.Clear();
+        _arrived = Clock.Frame;
+        _current = new Playhead(_controller?.Start);
+        if (_controller == null || !Running) return;
+        RestorePose();
+        Pose(_current, 1);
+    }
+
+    private void Leave()
+    {
+        foreach (var way in _current.Clip!.Ways)
+        {
+            if (_current.Time + Playhead.Rounding < way.Exit || !Open(way)) continue;
+            foreach (var condition in way.Conditions)
+            {
+                if (_controller!.Params[condition.Param].Kind == ParamKind.Trigger) _values[condition.Param] = 0;
+            }
+            _way = way;
+            _next = new Playhead(way.To);
+            _blendTime = 0;
+            foreach (var (_, slot) in Bound(way.To)) slot.Hold();
+            return;
+        }
+    }
+
+    private bool Open(StateWay way)
+    {
+        foreach (var condition in way.Conditions)
+        {
+            if (!condition.Holds(_values)) return false;
+        }
+        return true;
+    }
+
+    private void Change(double seconds)
+    {
+        _current.Advance(seconds, null);
+        _next.Advance(seconds, _due);
+        _blendTime += seconds;
+        var share = _way!.Seconds > 0 ? (float)Math.Min(1, _blendTime / _way.Seconds + Playhead.Rounding) : 1;
+        Pose(_next, share);
+        if (share < 1) return;
+        _current = _next;
+        _way = null;
+        _resting = _current.Ended;
+        _arrived = Clock.Frame;
+    }
+
+    private void Play(double seconds)
+    {
+        _current.Advance(seconds, _due);
+        if (_resting) return;
+        Pose(_current, 1);
+        _resting = _current.Ended;
+    }
+
+    private void Pose(Playhead at, float share)
+    {
+        foreach (var (track, slot) in Bound(at.Clip!)) track.Play(slot, at.Seconds, share);
+    }
+
+    private void RestorePose()
+    {
+        foreach (var slot in _slots.Values) slot.Restore();
+    }
+
+    /// <summary>The tracks of a state with what they move, looked up once.</summary>
+    private (Track Track, Slot Slot)[] Bound(ClipState state)
+    {
+        if (_bound.TryGetValue(state, out var bound)) return bound;
+        var found = new List<(Track, Slot)>();
+        foreach (var track in state.Clip?.Tracks ?? [])
+        {
+            if (TrackOwner.Find(Object, track) is { } owner) found.Add((track, SlotFor(track, owner)));
+            else Log.Warning($"The clip {state.Clip!.Name} finds no {track.Path} with {track.Target.Member.Name} below {Object.Name}.");
+        }
+        return _bound[state] = [.. found];
+    }
+
+    private Slot SlotFor(Track track, object owner)
+    {
+        var key = (owner, track.Target.Member.Name);
+        if (!_slots.TryGetValue(key, out var slot)) _slots[key] = slot = track.Bind(owner);
+        return slot;
+    }
+
+    private void Set(int id, float value, string? name = null)
+    {
+        if (_controller == null) return;
+        var place = _controller.PlaceOf(id);
+        if (place >= 0) _values[place] = value;
+        else if (_unknown.Add(id)) Log.Warning($"The animator of {Name} has no parameter {name ?? id.ToString()}.");
+    }
+}

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>A method that a state calls when its clip has come to a share of its length.</summary>
+internal sealed class ClipEvent(float at, string method, object? argument)
+{
+    private readonly Dictionary<Type, NamedCall?> _calls = [];
+    private bool _warned;
+
+    public float At { get; } = at;
+
+    /// <summary>Calls all fitting components on the object, or on the nearest one above it that has any.</summary>
+    public void Send(SceneObject from)
+    {
+        for (var o = from; o is not null; o = o.Parent)
+        {
+            if (SendTo(o)) return;
+        }
+        if (_warned) return;
+        _warned = true;
+        Log.Warning($"Nobody at or above {from.Name} hears the clip event {method}{(argument == null ? "" : $" with {argument}")}.");
+    }
+
+    public bool FitsAny(SceneObject o) => o.Components.Any(component => CallOn(component) != null);
+
+    private bool SendTo(SceneObject o)
+    {
+        var sent = false;
+        // A called component may add others.
+        for (int i = 0, count = o.Components.Count; i < count && i < o.Components.Count; i++)
+        {
+            var component = o.Components[i];
+            if (component.Doomed || CallOn(component) is not { } call) continue;
+            sent = true;
+            try
+            {
+                call.Invoke(component);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, component);
+            }
+        }
+        return sent;
+    }
+
+    private NamedCall? CallOn(SceneComponent component)
+    {
+        var type = component.GetType();
+        if (!_calls.TryGetValue(type, out var call)) _calls[type] = call = NamedCall.Find(type, method, argument);
+        return call;
+    }
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Values between two others. Kinds that are not listed change in steps.</summary>
+internal static class Mixers
+{
+    private static readonly Dictionary<Type, Delegate> Known = new Delegate[]
+    {
+        (float a, float b, float t) => a + (b - a) * t,
+        (int a, int b, float t) => (int)MathF.Round(a + (b - a) * t),
+        // Not clamped: an easing may go beyond the end.
+        (Vector2 a, Vector2 b, float t) => a + (b - a) * t,
+        (Vector3 a, Vector3 b, float t) => a + (b - a) * t,
+        (Vector4 a, Vector4 b, float t) => a + (b - a) * t,
+        (Quaternion a, Quaternion b, float t) => Quaternion.Slerp(a, b, t),
+        (Rgba a, Rgba b, float t) => Rgba.Lerp(a, b, t),
+    }.ToDictionary(mixer => mixer.Method.ReturnType);
+
+    public static Func<T, T, float, T>? Of<T>() => Known.GetValueOrDefault(typeof(T)) as Func<T, T, float, T>;
+}

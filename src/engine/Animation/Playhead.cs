@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Where a state stands in its clip, and which of its events come next.</summary>
+internal struct Playhead(ClipState? clip)
+{
+    /// <summary>Sums of frame times may miss a round number by a little, and nothing must come a frame late for it.</summary>
+    public const double Rounding = 1e-6;
+
+    private double _time;
+    private int _pass, _event;
+
+    public ClipState? Clip { get; } = clip;
+
+    /// <summary>In loops; keeps growing.</summary>
+    public readonly double Time => _time;
+
+    public readonly AnimatorState State => Clip == null ? default : new AnimatorState(Clip.Hash, (float)_time, Clip.Length);
+
+    /// <summary>Whether its pose stays as it is from now on.</summary>
+    public readonly bool Ended => Clip is { Loop: false } && _time >= 1 - Rounding;
+
+    /// <summary>Seconds into the clip.</summary>
+    public readonly float Seconds => (float)(Clip!.Loop ? _time - Math.Floor(_time) : Math.Min(_time, 1)) * Clip.Length;
+
+    /// <summary>Lets time pass and collects the events that it passes over, each once per pass and in order.</summary>
+    public void Advance(double seconds, List<ClipEvent>? events)
+    {
+        _time += seconds * Clip!.Speed / Clip.Length;
+        if (events == null || Clip.Events.Length == 0) return;
+        while ((_pass == 0 || Clip.Loop) && _pass + Clip.Events[_event].At <= _time + Rounding)
+        {
+            events.Add(Clip.Events[_event]);
+            if (++_event < Clip.Events.Length) continue;
+            _event = 0;
+            _pass++;
+        }
+    }
+}

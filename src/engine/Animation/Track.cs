@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>The values of one thing over a clip's time.</summary>
+internal abstract class Track(string path, string node, TrackTarget target)
+{
+    /// <summary>From the animator's object down; empty for the object itself.</summary>
+    public string Path { get; } = path;
+
+    /// <summary>What to look for anywhere below the animator when nothing stands at the path; may be empty.</summary>
+    public string Node { get; } = node;
+
+    public TrackTarget Target { get; } = target;
+
+    public abstract Slot Bind(object owner);
+
+    /// <summary>Sets the value of a time in seconds, mixed with what the slot held when a share below 1 is given.</summary>
+    public abstract void Play(Slot slot, float time, float share);
+}
+
+internal sealed class Track<T>(string path, string node, TrackTarget target, float[] times, T[] values, Ease[]? eases = null, bool stepped = false)
+    : Track(path, node, target)
+{
+    private static readonly Func<T, T, float, T>? Mix = Mixers.Of<T>();
+
+    public override Slot Bind(object owner) => Target.Member.Bind<T>(owner);
+
+    public override void Play(Slot slot, float time, float share)
+    {
+        var typed = (Slot<T>)slot;
+        var value = At(time);
+        typed.Set(share < 1 && Mix != null ? Mix(typed.From, value, share) : value);
+    }
+
+    private T At(float time)
+    {
+        var after = 0;
+        for (var high = times.Length; after < high;)
+        {
+            var middle = (after + high) / 2;
+            if (times[middle] <= time) after = middle + 1;
+            else high = middle;
+        }
+        if (after == 0) return values[0];
+        if (after == times.Length || stepped || Mix == null) return values[after - 1];
+        var share = (time - times[after - 1]) / (times[after] - times[after - 1]);
+        return Mix(values[after - 1], values[after], eases == null ? share : eases[after].At(share));
+    }
+}
