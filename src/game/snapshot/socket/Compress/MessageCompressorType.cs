@@ -1,0 +1,18 @@
+namespace Vantor.Qor.Client.Io.Compress;
+
+public enum MessageCompressorType : byte
+{
+    NONE = 0,
+    DEFLATE = 1,
+}
+
+public static class MessageCompressorTypeExtension
+{
+    public static byte GetValue(this MessageCompressorType type) => (byte)type;
+
+    public static MessageCompressorType ValueOf(byte value) =>
+        value <= 1 ? (MessageCompressorType)value : throw new ArgumentException($"Unsupported compressor type: {value}");
+
+    public static IMessageCompressor GetMessageCompressor(this MessageCompressorType type) =>
+        type == MessageCompressorType.DEFLATE ? new DeflateMessageCompressor() : new NoneMessageCompressor();
+}

@@ -1,0 +1,13 @@
+namespace Vantor.Qor.Client;
+
+/// <summary>Limits one attempt to connect.</summary>
+internal sealed class ConnectTimer(long timeout, bool reconnect) : IDisposable
+{
+    private long _begin = Environment.TickCount64;
+
+    public bool Reconnect { get; } = reconnect;
+
+    public bool IsTimeout() => Interlocked.Read(ref _begin) is var begin and not 0 && Environment.TickCount64 - begin >= timeout;
+
+    public void Dispose() => Interlocked.Exchange(ref _begin, 0);
+}

@@ -1,0 +1,187 @@
+using Vantor.Qor.Client.Io.Converter;
+using Vantor.Qor.Client.Util;
+
+namespace Vantor.Qor.Client.Io;
+
+/// <summary>Reads one stream of values. Whatever the bytes hold, it ends in a value or an error and takes no more memory than they justify.</summary>
+public sealed class MessageInput(ByteBuffer buf)
+{
+    // Lists grow as their elements really come, whatever count the bytes claim.
+    private const int MostReserved = 1024;
+
+    private readonly ByteBuffer _buf = buf;
+    private List<object?> _refs = [];
+    private Nesting _nesting;
+
+    public byte ReadUnsignedByte() => _buf.ReadByte();
+    public bool ReadBoolean() => _buf.ReadByte() != 0;
+    public char ReadChar() => _buf.ReadChar();
+    public ushort ReadUnsignedShort() => _buf.ReadUInt16();
+    public int ReadInt() => _buf.ReadInt32();
+    public long ReadLong() => _buf.ReadInt64();
+    public float ReadFloat() => _buf.ReadSingle();
+    public double ReadDouble() => _buf.ReadDouble();
+    public string ReadUtf() => _buf.ReadUtf8String();
+    public void Read(byte[] bytes) => _buf.ReadBytes(bytes);
+    public void Read(byte[] bytes, int offset, int count) => _buf.ReadBytes(bytes, offset, count);
+
+    public object? ReadObjectWithConvert(Type targetType) => Converters.ConvertInput(targetType, ReadObject());
+
+    public T? ReadObjectWithConvert<T>() => (T?)ReadObjectWithConvert(typeof(T));
+
+    public object? ReadObject()
+    {
+        var type = (DataType)_buf.ReadByte();
+        return ReadBody(type, ReadAlias(type));
+    }
+
+    private string? ReadAlias(DataType type) => type is DataType.OBJECT or DataType.RAW_OBJECT ? _buf.ReadUtf8String() : null;
+
+    private object? ReadBody(DataType type, string? alias)
+    {
+        switch (type)
+        {
+            case DataType.NULL: return null;
+            case DataType.BOOLEAN_FALSE: return false;
+            case DataType.BOOLEAN_TRUE: return true;
+            case DataType.BYTE: return _buf.ReadByte();
+            case DataType.CHAR: return _buf.ReadChar();
+            case DataType.SHORT: return _buf.ReadInt16();
+            case DataType.INT: return _buf.ReadInt32();
+            case DataType.LONG: return _buf.ReadInt64();
+            case DataType.FLOAT: return _buf.ReadSingle();
+            case DataType.DOUBLE: return _buf.ReadDouble();
+            case DataType.STRING: return _buf.ReadUtf8String();
+            case DataType.DATE: return DateTimeExtensions.FromMilliseconds(_buf.ReadInt64());
+            case DataType.REF: return ReadRef();
+        }
+        _nesting.Enter();
+        var value = type switch
+        {
+            DataType.ARRAY => ReadArray(),
+            DataType.TYPED_ARRAY => ReadTypedArray(),
+            DataType.OBJECT => ReadRecord(alias ?? throw new ArgumentException("alias cannot be null")),
+            DataType.RAW_OBJECT => ReadRawObject(alias ?? throw new ArgumentException("alias cannot be null")),
+            DataType.MAP => ReadMap(),
+            _ => throw new ArgumentException($"unsupported dataType: {(byte)type}"),
+        };
+        _nesting.Leave();
+        // A skipped record keeps its number, so that later ones still fit.
+        if (value is not ValueType) _refs.Add(value);
+        return value;
+    }
+
+    private object? ReadRef()
+    {
+        var number = _buf.ReadInt32();
+        if (number < 1 || number > _refs.Count) throw new IOException($"refId not found: {number}");
+        return _refs[number - 1];
+    }
+
+    private int ReadCount(int leastBytesEach)
+    {
+        var count = _buf.ReadInt32();
+        if (count < 0 || (long)count * leastBytesEach > _buf.BytesToEnd)
+            throw new ArgumentException($"{count} elements can't be in the {_buf.BytesToEnd} bytes left");
+        return count;
+    }
+
+    private List<object?> ReadArray()
+    {
+        var count = ReadCount(1);
+        var list = new List<object?>(Math.Min(count, MostReserved));
+        for (var i = 0; i < count; i++) list.Add(ReadObject());
+        return list;
+    }
+
+    private List<object?> ReadTypedArray()
+    {
+        var count = ReadCount(1);
+        var type = (DataType)_buf.ReadByte();
+        if (type is DataType.NULL or DataType.BOOLEAN_FALSE or DataType.BOOLEAN_TRUE)
+            throw new ArgumentException($"values of the type {type} have no bodies to list");
+        var alias = ReadAlias(type);
+        var list = new List<object?>(Math.Min(count, MostReserved));
+        for (var i = 0; i < count; i++) list.Add(ReadBody(type, alias));
+        return list;
+    }
+
+    private Dictionary<string, object?> ReadMap()
+    {
+        var count = ReadCount(3);
+        var map = new Dictionary<string, object?>(Math.Min(count, MostReserved));
+        for (var i = 0; i < count; i++) map[_buf.ReadUtf8String()] = ReadObject();
+        return map;
+    }
+
+    private object? ReadRecord(string alias)
+    {
+        var type = SerializationContext.GetTypeByAlias(alias);
+        try
+        {
+            if (type != null) return SerializationContext.GetDescriptor(type).ReadInput(this);
+            for (var fields = _buf.ReadUInt16(); fields > 0; fields--)
+            {
+                _buf.ReadUtf8String();
+                ReadObject();
+            }
+            return null;
+        }
+        catch (Exception error)
+        {
+            throw new ArgumentException(
+                type == null ? $"failed to deserialize unknown obj, alias: {alias}" : $"failed to deserialize {type.FullName}, alias: {alias}", error);
+        }
+    }
+
+    private object? ReadRawObject(string alias)
+    {
+        var type = SerializationContext.GetTypeByAlias(alias);
+        var failure = type == null ? "failed to skip unknown obj" : $"failed to deserialize {type.FullName}";
+        try
+        {
+            if (type == null)
+            {
+                SkipBytes(ReadLength());
+                return null;
+            }
+            if (type.IsAssignableTo(typeof(ITransferable))) return ReadTransferable(type);
+            if (SerializationContext.ResolveExternal(type) is { } serializer)
+            {
+                failure = $"failed to deserialize external {type.FullName}";
+                ReadLength();
+                return serializer.ReadInput(type, this);
+            }
+        }
+        catch (Exception error)
+        {
+            throw new ArgumentException($"{failure}, alias: {alias}", error);
+        }
+        throw new ArgumentException($"{failure}, alias: {alias}, should be ITransferable or has ExternalSerializer");
+    }
+
+    private object ReadTransferable(Type type)
+    {
+        var value = (ITransferable)Activator.CreateInstance(type, nonPublic: true)!;
+        var length = ReadLength();
+        var start = _buf.Position;
+        // The object was written with numbers of its own, so it is read with them too.
+        var outer = _refs;
+        _refs = [];
+        value.ReadInput(this);
+        _refs = outer;
+        var consumed = _buf.Position - start;
+        if (length < consumed) throw new ArgumentException("RAW_OBJ consumed length out of range");
+        SkipBytes(length - consumed);
+        return value;
+    }
+
+    private int ReadLength()
+    {
+        var length = _buf.ReadInt32();
+        if (length < 0 || length > _buf.BytesToEnd) throw new ArgumentException($"{length} bytes are not among the {_buf.BytesToEnd} left");
+        return length;
+    }
+
+    private void SkipBytes(int count) => _buf.SkipBytes(count);
+}

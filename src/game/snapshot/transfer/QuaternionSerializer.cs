@@ -1,0 +1,20 @@
+using System.Numerics;
+using Vantor.Qor.Client.Io;
+using Vantor.Qor.Client.Io.External;
+
+namespace DereDud.Serialization;
+
+public sealed class QuaternionSerializer : IExternalSerializer
+{
+    public object ReadInput(Type type, MessageInput input) =>
+        new Quaternion(input.ReadFloat(), input.ReadFloat(), input.ReadFloat(), input.ReadFloat());
+
+    public void WriteOutput(object value, MessageOutput output)
+    {
+        var rotation = (Quaternion)value;
+        output.WriteFloat(rotation.X);
+        output.WriteFloat(rotation.Y);
+        output.WriteFloat(rotation.Z);
+        output.WriteFloat(rotation.W);
+    }
+}

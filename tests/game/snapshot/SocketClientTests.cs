@@ -1,0 +1,191 @@
+using System.Diagnostics;
+using NLog;
+using NLog.Config;
+using NLog.Targets;
+using Vantor.Qor.Client;
+using Vantor.Qor.Client.Event;
+using Vantor.Qor.Client.Io;
+using Vantor.Qor.Client.Net.Client;
+using Vantor.Qor.Client.Util;
+
+namespace Noxel.Tests.Snapshot;
+
+public sealed class SocketClientTests : IDisposable
+{
+    private readonly SocketPeer _peer = new();
+    private readonly QorClient _client = new(new ClientSettings { HeartbeatInterval = 150, IdleTimeout = 150, TimerInterval = 20 });
+    private readonly List<string> _events = [];
+    private readonly MemoryTarget _log = new() { Layout = "${message} ${exception:format=toString}" };
+
+    public SocketClientTests()
+    {
+        TransferRecords.Register();
+        var logging = new LoggingConfiguration();
+        logging.AddRuleForAllLevels(_log);
+        LogManager.Configuration = logging;
+        _client.AddEventListener<ConnectSuccessEvent>(e => _events.Add($"connected {e.UserId} {e.Data}"));
+        _client.AddEventListener<ConnectErrorEvent>(e => _events.Add($"refused {e.Code}"));
+        _client.AddEventListener<ReconnectSuccessEvent>(_ => _events.Add("reconnected"));
+        _client.AddEventListener<ReconnectErrorEvent>(e => _events.Add($"not reconnected {e.Reason}"));
+        _client.AddEventListener<DisconnectEvent>(e => _events.Add($"logged out {e.Reason}"));
+        _client.AddEventListener<ConnectionLostEvent>(_ => _events.Add("lost"));
+        _client.AddEventListener<ClientExceptionEvent>(e => _events.Add($"error {e.Exception.InnerException?.Message}"));
+        _client.AddMessageHandler<string>(text => _events.Add($"said {text.Length}"));
+        _client.AddMessageHandler<object>(message => _events.Add($"any {message.GetType().Name}"));
+    }
+
+    public void Dispose()
+    {
+        _client.CloseConnection();
+        _peer.Dispose();
+        LogManager.Configuration = null;
+    }
+
+    [Fact]
+    public void Login_messages_reconnect_and_logout_go_through()
+    {
+        LogIn();
+        _client.Send("hello", room: "attic");
+        _client.Send(new string('x', 1200));
+        _client.Update();
+        var (counter, compressed, room) = _peer.Receive();
+        Assert.Equal((2, false), (counter, compressed));
+        Assert.Equal("7 attic hello", $"{room.ReadByte()} {room.ReadUtf8String()} {new MessageInput(room).ReadObject()}");
+        Assert.Equal((3, true), (_peer.Receive() is var zone ? (zone.Counter, zone.Compressed) : default));
+
+        // In pieces, compressed, and longer than the first receive buffer.
+        _peer.Send(output => { output.WriteByte(6); output.WriteObject("in pieces"); }, piece: 3);
+        _peer.Send(output => { output.WriteByte(6); output.WriteObject(new string('y', 20_000)); });
+        _peer.Send(output => { output.WriteByte(6); output.WriteObject(new string('z', 30_000)); }, compress: true);
+        Expect("said 9", "any String", "said 20000", "any String", "said 30000", "any String");
+
+        _client.Reconnect();
+        _peer.Accept();
+        var again = Received();
+        Assert.Equal((1, 3, "house", "u7", "the-reconnect-key"),
+            (again.Counter, again.Payload.ReadByte(), again.Payload.ReadUtf8String(), again.Payload.ReadUtf8String(), again.Payload.ReadUtf8String()));
+        _peer.Send(output => output.WriteByte(3));
+        Expect("reconnected");
+
+        _peer.Send(output => { output.WriteByte(5); output.WriteInt(6); output.WriteObject(null); });
+        Expect("logged out MAINTENANCE");
+        Assert.Equal(ClientState.DISCONNECTED, _client.State);
+    }
+
+    [Fact]
+    public void A_refused_login_tells_the_servers_reason()
+    {
+        Connect();
+        _peer.Send(output => { output.WriteByte(2); output.WriteInt(3); output.WriteObject("no"); });
+        Expect("refused AUTH_FAILED");
+        Assert.Equal(ClientState.DISCONNECTED, _client.State);
+    }
+
+    [Fact]
+    public void A_damaged_frame_is_reported_and_the_next_one_works()
+    {
+        LogIn();
+        _peer.Send(output => { output.WriteByte(6); output.WriteObject("a"); }, damage: true);
+        _peer.Send(output => output.WriteByte(7));
+        _peer.Send(output => { output.WriteByte(6); output.WriteObject("b"); });
+        UpdateUntil(() => _events.Count == 4);
+        Assert.StartsWith("error invalid crc32, calculated: ", _events[0]);
+        Assert.Equal(["error server message type not found: 7", "said 1", "any String"], _events[1..]);
+    }
+
+    [Theory]
+    [InlineData("lies about the length")]
+    [InlineData("goes away")]
+    [InlineData("stalls")]
+    public void A_peer_that_fails_ends_the_connection(string how)
+    {
+        LogIn();
+        switch (how)
+        {
+            case "lies about the length": _peer.SendRaw(0x7f, 0xff, 0xff, 0xff); break;
+            case "goes away": _peer.Hang(); break;
+        }
+        Expect("lost");
+        Assert.Equal(ClientState.DISCONNECTED, _client.State);
+    }
+
+    [Fact]
+    public void A_server_that_never_answers_the_login_is_given_up()
+    {
+        Connect();
+        Expect("refused TIMEOUT");
+    }
+
+    [Fact]
+    public void Nobody_listening_refuses_the_connection()
+    {
+        _peer.Dispose();
+        _client.Connect("127.0.0.1", _peer.Port, "house", "ann", "pass-word", null);
+        Expect("refused UNDEFINED");
+    }
+
+    [Fact]
+    public void No_secret_reaches_the_log()
+    {
+        _client.DumpHexEnabled = true;
+        Connect();
+        _peer.Send(output => { output.WriteByte(1); output.WriteUtf("u7"); output.WriteByte(99); output.WriteUtf("the-reconnect-key"); });
+        UpdateUntil(() => _events.Count == 1);
+        _peer.LogIn();
+        UpdateUntil(() => _events.Count == 2);
+        var log = string.Concat(_log.Logs);
+        Assert.Contains("LOGIN zone: house, login: ann, password: ***", log);
+        foreach (var secret in new[] { "pass-word", "the-reconnect-key" })
+        {
+            Assert.DoesNotContain(secret, log);
+            Assert.DoesNotContain(Convert.ToHexStringLower(System.Text.Encoding.UTF8.GetBytes(secret)), log);
+        }
+    }
+
+    [Fact]
+    public void A_logout_frame_has_exactly_these_bytes()
+    {
+        var codec = new MessageCodec(1024);
+        Assert.Equal("0000000aa2681b02000000010005", codec.Encode(new LogoutClientMessage()).ToString());
+    }
+
+    private void Connect()
+    {
+        _client.Connect("127.0.0.1", _peer.Port, "house", "ann", "pass-word", 5);
+        _peer.Accept();
+        var (counter, _, login) = Received();
+        Assert.Equal((1, 1, "house", "ann", "pass-word"),
+            (counter, login.ReadByte(), login.ReadUtf8String(), login.ReadUtf8String(), login.ReadUtf8String()));
+    }
+
+    private void LogIn()
+    {
+        Connect();
+        _peer.LogIn();
+        Expect("connected u7 welcome");
+    }
+
+    /// <summary>Queued messages only leave while the client is updated.</summary>
+    private (int Counter, bool Compressed, ByteBuffer Payload) Received()
+    {
+        var receiving = Task.Run(_peer.Receive);
+        UpdateUntil(() => receiving.IsCompleted);
+        return receiving.Result;
+    }
+
+    private void Expect(params string[] events)
+    {
+        UpdateUntil(() => _events.Count >= events.Length);
+        Assert.Equal(events, _events);
+        _events.Clear();
+    }
+
+    private void UpdateUntil(Func<bool> done)
+    {
+        for (var start = Stopwatch.StartNew(); !done(); Thread.Sleep(2))
+        {
+            Assert.True(start.Elapsed < TimeSpan.FromSeconds(10), $"nothing came; so far: {string.Join(", ", _events)}");
+            _client.Update();
+        }
+    }
+}
