@@ -1,0 +1,9 @@
+using IoC.Api;
+using ZelkCommons.DeepLinks.Service;
+
+namespace ZelkCommons.DeepLinks.IoC;
+
+public sealed class DeepLinkModule : IIoCModule
+{
+    public void Configure(IIoCContainer container) => container.RegisterSingleton<DeepLinkService>();
+}

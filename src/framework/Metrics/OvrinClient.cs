@@ -1,0 +1,37 @@
+using Ovrin.Builders;
+using Ovrin.Sender;
+
+namespace Ovrin;
+
+/// <summary>Sends named measurements and waits for nobody.</summary>
+public sealed class OvrinClient
+{
+    private const string PREFIX = "ov.";
+
+    private List<IPointSender> _senders = [];
+    private OvrinClientConfig? _config;
+
+    /// <summary>Throws when a collector's name leads to no address; the client then goes on as before.</summary>
+    public void Configure(OvrinClientConfig config)
+    {
+        List<IPointSender> senders = [.. config.BuildSenders()];
+        foreach (var old in _senders) (old as IDisposable)?.Dispose();
+        _senders = senders;
+        _config = config;
+    }
+
+    public PointBuilder Point(string name) => new(this, PREFIX + name, PrepareTags());
+
+    public ErrorBuilder Error(string type) => new(this, PREFIX + "error", PrepareTags(), type);
+
+    public void Send(Point point)
+    {
+        foreach (var sender in _senders) sender.Send(point);
+    }
+
+    private OrderedDictionary<string, string> PrepareTags()
+    {
+        var config = _config ?? throw new InvalidOperationException("The metrics client is not configured");
+        return new OrderedDictionary<string, string>(config.Tags) { { "project", config.Project } };
+    }
+}

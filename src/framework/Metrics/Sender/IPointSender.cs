@@ -1,0 +1,6 @@
+namespace Ovrin.Sender;
+
+public interface IPointSender
+{
+    void Send(Point point);
+}

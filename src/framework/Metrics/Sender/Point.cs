@@ -1,0 +1,3 @@
+namespace Ovrin.Sender;
+
+public sealed record Point(string Measurement, IReadOnlyDictionary<string, object?> Fields, IReadOnlyDictionary<string, string> Tags);

@@ -1,0 +1,269 @@
+using System.Collections;
+using Engine;
+using Newtonsoft.Json;
+using Vantor.Logger;
+using WebApi.Dto;
+using WebApi.Event;
+using WebApi.Filter;
+using ZelkCommons.Event;
+
+namespace WebApi;
+
+/// <summary>
+/// Sends calls to the game server. It renews the token once for all calls that wait for it,
+/// resends what failed on the way, and tells listeners of failures and resends.
+/// </summary>
+public sealed class ApiClient : SceneComponent
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ApiClient>();
+
+    private readonly List<IApiRequestFilter> _beforeFilters = [new CallIdFilter()];
+    private string _url = "";
+    private int _retryingCount;
+    private Token? _token;
+    private IPromise? _refreshPromise;
+    private GameEventDispatcher _dispatcher = null!;
+    private IApiTokenResolver? _tokenResolver;
+
+    public bool Authorized => _token != null;
+    public bool Retrying => _retryingCount > 0;
+
+    /// <summary>The first resend follows at once; from the second on each waits longer, up to the longest pause.</summary>
+    public float FirstPauseSeconds { get; set; } = 0.25f;
+    public float LongestPauseSeconds { get; set; } = 5;
+
+    /// <summary>The address has no "/" at its end.</summary>
+    public void Init(string url, IApiTokenResolver tokenResolver)
+    {
+        _url = url;
+        _tokenResolver = tokenResolver;
+    }
+
+    public void AddBeforeRequestFilter(IApiRequestFilter filter) => _beforeFilters.Add(filter);
+
+    public void SetToken(Token token) => _token = token;
+
+    public void AddOnError(Action<ApiErrorEvent> handler) => _dispatcher.AddListener(ApiErrorEvent.NAME, handler);
+
+    public void RemoveOnError(Action<ApiErrorEvent> handler) => _dispatcher.RemoveListener(ApiErrorEvent.NAME, handler);
+
+    public void AddOnRetry(Action<ApiRetryEvent> handler) => _dispatcher.AddListener(ApiRetryEvent.NAME, handler);
+
+    public void RemoveOnRetry(Action<ApiRetryEvent> handler) => _dispatcher.RemoveListener(ApiRetryEvent.NAME, handler);
+
+    public IPromise Request(ApiRequest r) => Request<object>(r).Then(_ => { });
+
+    /// <summary>Throws when the call needs a token and the client holds none.</summary>
+    public IPromise<T> Request<T>(ApiRequest r)
+    {
+        if (r.IgnoreAuth) return DoRequest<T>(r);
+        if (_token == null) throw new ApiException("not authorized") { NotAuthorized = true };
+        return _token.Expired ? FetchToken().Then(() => DoRequest<T>(r)) : DoRequest<T>(r);
+    }
+
+    /// <summary>Asks until the server has the result, at most one time less than the count; 0 asks without limit.</summary>
+    public IPromise<T> RequestRepeatable<T>(ApiRequest r, int repeatCount)
+    {
+        var answer = new Promise<PendingResponse>();
+        Ask(r, repeatCount, answer);
+        return answer.Then(pending => DataOf<T>(pending));
+    }
+
+    /// <summary>Renews the token, or joins the renewal that is under way.</summary>
+    public IPromise FetchToken()
+    {
+        if (_token == null || _tokenResolver == null) throw new Exception("not authorized");
+        if (_refreshPromise != null) return _refreshPromise;
+
+        var answer = _tokenResolver.Resolve();
+        var refresh = new Promise();
+        _refreshPromise = refresh;
+        answer.Then(
+            token =>
+            {
+                _token = token;
+                _refreshPromise = null;
+                refresh.Resolve();
+            },
+            error =>
+            {
+                _refreshPromise = null;
+                refresh.Reject(error);
+            });
+        return refresh;
+    }
+
+    protected override void OnCreated() => _dispatcher = Object.Add<GameEventDispatcher>();
+
+    protected override void OnDestroyed() => Destroy(_dispatcher);
+
+    private static T DataOf<T>(PendingResponse pending) => pending.Data is null or T
+        ? (T)pending.Data!
+        : throw new ApiException($"Can't cast  {pending.Data} to target type {typeof(T).Name}");
+
+    private void Ask(ApiRequest r, int count, Promise<PendingResponse> answer)
+    {
+        if (count == 1)
+        {
+            Fail(r, answer, new ApiException("Repeatble request reached timeout", fromNetwork: true));
+            return;
+        }
+        Request<PendingResponse>(r).Then(
+            pending =>
+            {
+                if (pending.DelayTime <= 0) answer.Resolve(pending);
+                else Run(AskLater(r, count - 1, answer, pending.DelayTime));
+            },
+            answer.Reject);
+    }
+
+    private IEnumerator AskLater(ApiRequest r, int count, Promise<PendingResponse> answer, int seconds)
+    {
+        yield return Wait.Game(seconds);
+        Ask(r, count, answer);
+    }
+
+    private IPromise<T> DoRequest<T>(ApiRequest r)
+    {
+        var promise = new Promise<T>();
+        Run(DoRequestCoro(r, promise, 0));
+        return promise;
+    }
+
+    private IEnumerator DoRequestCoro<T>(ApiRequest r, Promise<T> promise, float pause)
+    {
+        if (pause > 0) yield return Wait.Real(pause);
+        if (Prepare(r, promise) is not { } call) yield break;
+        using var _ = call;
+        var start = Clock.RealTime;
+        call.Send();
+        yield return call;
+        _logger.Trace($"Api request done {r.DumpString()} time: {(int)((Clock.RealTime - start) * 1000)}");
+        HandleResponse(r, promise, call);
+    }
+
+    /// <summary>None when the call can't be sent at all, say for want of an address; its promise is rejected then.</summary>
+    private WebCall? Prepare(ApiRequest r, PromiseCore promise)
+    {
+        try
+        {
+            foreach (var filter in _beforeFilters) filter.Run(r);
+            var call = WebCall.Post($"{_url}/{r.Path}", r.PrepareParameters());
+            call.TimeoutSeconds = r.TimeoutSec;
+            _logger.Trace("Api request " + r.DumpString());
+            if (_token != null) call.Header("Authorization", "Bearer " + _token.Payload);
+            foreach (var (name, value) in r.Headers) call.Header(name, value);
+            return call;
+        }
+        catch (Exception failure)
+        {
+            var error = new ApiException(failure.Message);
+            _logger.Error("Api Request error " + r.DumpString(), failure);
+            GiveUp(r, promise, error);
+            return null;
+        }
+    }
+
+    private void HandleResponse<T>(ApiRequest r, Promise<T> promise, WebCall call)
+    {
+        if (call.TransportFailed)
+        {
+            var error = new ApiException(call.Error, fromNetwork: true);
+            _logger.Warn("Api Net Request error " + r.DumpString(), error);
+            RetryOrFail(r, promise, error);
+            return;
+        }
+        if (call.Status >= 400)
+        {
+            HandleErrorResponse(r, promise, call);
+            return;
+        }
+        UpdateRetrying(r, false);
+        T answer;
+        try
+        {
+            answer = Json.Parse<T>(call.Text);
+        }
+        catch (Exception failure)
+        {
+            var error = new ApiException(failure.Message, fromNetwork: false);
+            _logger.Error("Api Request error, json parse error" + r.DumpString(), error);
+            Fail(r, promise, error);
+            return;
+        }
+        promise.Resolve(answer);
+    }
+
+    private void HandleErrorResponse<T>(ApiRequest r, Promise<T> promise, WebCall call)
+    {
+        var response = ParseError(call, out var isBroken);
+        var error = new ApiException(response, call.Status);
+        var message = "Api Request error " + r.DumpString();
+        if (ErrorCodes.IsErrorLoggable(response.Code)) _logger.Error(message, error);
+        else _logger.Trace(message, error);
+
+        if (response.Code == ErrorCodes.DUPLICATE && r.RetryOnDuplicate)
+        {
+            r.RetryOnDuplicate = false;
+            Run(DoRequestCoro(r, promise, 0));
+        }
+        else if (response.FromApi || isBroken)
+        {
+            GiveUp(r, promise, error);
+        }
+        else
+        {
+            RetryOrFail(r, promise, error);
+        }
+    }
+
+    /// <summary>An answer that claims to be JSON and is none is broken; any other text is the message of a failure on the way.</summary>
+    private static ErrorResponse ParseError(WebCall call, out bool isBroken)
+    {
+        isBroken = false;
+        var text = new ErrorResponse { Message = call.Text };
+        if (!call.AnswerHeader("Content-Type").Contains("application/json", StringComparison.OrdinalIgnoreCase)) return text;
+        try
+        {
+            if (Json.Parse<ErrorResponse>(call.Text) is { } response) return response;
+        }
+        catch (JsonException)
+        {
+        }
+        isBroken = true;
+        return text;
+    }
+
+    private void RetryOrFail<T>(ApiRequest r, Promise<T> promise, ApiException error)
+    {
+        if (!r.CanRetry)
+        {
+            GiveUp(r, promise, error);
+            return;
+        }
+        UpdateRetrying(r, true);
+        Run(DoRequestCoro(r, promise, PauseBefore(r.ResendsInARow)));
+    }
+
+    private void GiveUp(ApiRequest r, PromiseCore promise, ApiException error)
+    {
+        UpdateRetrying(r, false);
+        Fail(r, promise, error);
+    }
+
+    private float PauseBefore(int resend) =>
+        resend < 2 ? 0 : MathF.Min(LongestPauseSeconds, FirstPauseSeconds * MathF.Pow(2, resend - 2));
+
+    private void Fail(ApiRequest r, PromiseCore promise, ApiException error)
+    {
+        promise.Reject(error);
+        if (r.FireEventOnError) _dispatcher.Dispatch(new ApiErrorEvent(error));
+    }
+
+    private void UpdateRetrying(ApiRequest r, bool retrying)
+    {
+        if (r.Retrying != retrying) _retryingCount += retrying ? 1 : -1;
+        r.UpdateRetrying(retrying);
+        _dispatcher.Dispatch(new ApiRetryEvent(_retryingCount > 0));
+    }
+}

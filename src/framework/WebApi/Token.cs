@@ -1,0 +1,19 @@
+using Engine;
+
+namespace WebApi;
+
+/// <summary>What the client shows the server with each call.</summary>
+public sealed class Token(string payload, int expireSec)
+{
+    public const int REFRESH_SEC_DIFF = 60;
+
+    public string Payload { get; } = payload;
+
+    /// <summary>In seconds since 1970.</summary>
+    public int ExpiresIn { get; } = NowUnixTime() + expireSec;
+
+    /// <summary>Already when it ends within a minute.</summary>
+    public bool Expired => ExpiresIn - NowUnixTime() < REFRESH_SEC_DIFF;
+
+    public static int NowUnixTime() => (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+}
