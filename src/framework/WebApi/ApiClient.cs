@@ -147,6 +147,7 @@ public sealed class ApiClient : SceneComponent
     {
         try
         {
+            if (_url.Length == 0) throw new InvalidOperationException("The client has no address yet");
             foreach (var filter in _beforeFilters) filter.Run(r);
             var call = WebCall.Post($"{_url}/{r.Path}", r.PrepareParameters());
             call.TimeoutSeconds = r.TimeoutSec;
