@@ -20,9 +20,6 @@ public class Texture
     public int Width { get; protected set; }
     public int Height { get; protected set; }
 
-    /// <summary>Off: the picture ends at its edges, as interface pictures and lightmaps do. On: it repeats.</summary>
-    public bool Repeat { get; set; }
-
     /// <summary>Off for pictures that are always drawn at their own size.</summary>
     public bool Mipmaps { get; set; } = true;
 

@@ -1,0 +1,28 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The pictures in between that a camera of this size needs.</summary>
+internal sealed class FilmCanvas(int width, int height) : IDisposable
+{
+    private const int HaloShare = 4;
+
+    public int Width => width;
+    public int Height => height;
+
+    /// <summary>The frame in which it was last drawn into.</summary>
+    public int LastUse { get; set; }
+
+    public GpuTarget Light { get; } = new(width, height, PixelFormat.UncompressedR16G16B16A16, true);
+    public GpuTarget HaloWide { get; } = Small(width, height);
+    public GpuTarget Halo { get; } = Small(width, height);
+    public GpuTarget Film { get; } = new(width, height, PixelFormat.UncompressedR8G8B8A8, false);
+
+    public void Dispose()
+    {
+        foreach (var target in new[] { Light, HaloWide, Halo, Film }) target.Dispose();
+    }
+
+    private static GpuTarget Small(int width, int height) =>
+        new(Math.Max(1, width / HaloShare), Math.Max(1, height / HaloShare), PixelFormat.UncompressedR16G16B16A16, false);
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Turns a camera's picture of light into one for the eye: halos, exposure, film, smooth edges, grain.</summary>
+internal sealed class FilmPass : IDisposable
+{
+    private const float Exposure = 3;
+    private static readonly PostProfile Plain = new();
+
+    private readonly GpuProgram _halo = new("screen.vert", "halo.frag"), _film = new("screen.vert", "film.frag"), _smooth = new("screen.vert", "smooth.frag");
+    private readonly uint _triangle = Rlgl.LoadVertexArray();
+
+    /// <param name="canvas">Holds the picture of light.</param>
+    /// <param name="target">None is the window.</param>
+    public void Draw(FilmCanvas canvas, PostProfile? profile, GpuTarget? target, FrameView frame)
+    {
+        profile ??= Plain;
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableVertexArray(_triangle);
+
+        _halo.Use();
+        Blur(canvas.Light, canvas.HaloWide, new Vector2(1f / canvas.HaloWide.Width, 0), 0.25f);
+        Blur(canvas.HaloWide, canvas.Halo, new Vector2(0, 1f / canvas.Halo.Height), 0);
+
+        _film.Use();
+        canvas.Film.Use();
+        Bind(_film, "picture", 0, canvas.Light);
+        Bind(_film, "halo", 1, canvas.Halo);
+        _film.Set("exposure", Exposure * profile.Exposure);
+        _film.Set("saturation", profile.Saturation);
+        _film.Set("vignette", profile.Vignette);
+        _film.Set("lift", new Vector3(profile.Lift.R, profile.Lift.G, profile.Lift.B));
+        Rlgl.DrawVertexArray(0, 3);
+
+        _smooth.Use();
+        if (target != null)
+        {
+            target.Use();
+        }
+        else
+        {
+            Rlgl.DisableFramebuffer();
+            Rlgl.Viewport(0, 0, frame.Width, frame.Height);
+        }
+        Bind(_smooth, "picture", 0, canvas.Film);
+        _smooth.Set("time", frame.Time);
+        _smooth.Set("grain", profile.Grain);
+        // Pictures in the card's memory begin at the top, as those from files do.
+        _smooth.Set("flip", target == null ? 0f : 1);
+        Rlgl.DrawVertexArray(0, 3);
+        Rlgl.DisableVertexArray();
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    public void Dispose()
+    {
+        foreach (var program in new[] { _halo, _film, _smooth }) program.Dispose();
+        Rlgl.UnloadVertexArray(_triangle);
+    }
+
+    private void Blur(GpuTarget from, GpuTarget to, Vector2 way, float cut)
+    {
+        to.Use();
+        Bind(_halo, "picture", 0, from);
+        _halo.Set("way", way);
+        _halo.Set("cut", cut);
+        Rlgl.DrawVertexArray(0, 3);
+    }
+
+    private static void Bind(GpuProgram program, string name, int slot, GpuTarget picture)
+    {
+        program.Set(name, slot);
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(picture.Color);
+    }
+}

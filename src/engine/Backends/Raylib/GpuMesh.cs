@@ -1,0 +1,123 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A mesh in the card's memory. Indices there have 16 bits, so a big part lies in several pieces.</summary>
+internal sealed unsafe class GpuMesh : IDisposable
+{
+    private const int MostVertices = ushort.MaxValue;
+
+    private readonly Piece[][] _parts;
+
+    private readonly record struct Piece(uint Array, uint Vertices, uint Indices, int Count);
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Vertex
+    {
+        public Vector3 Position, Normal;
+        public Vector2 Uv, Uv2;
+        public uint Tint, Bones;
+        public Vector4 Weights;
+    }
+
+    public GpuMesh(Mesh mesh) => _parts = [.. mesh.Parts.Select(part => Upload(mesh, part))];
+
+    public int PartCount => _parts.Length;
+
+    /// <summary>Draws one part; answers the number of triangles.</summary>
+    public int Draw(int part)
+    {
+        var triangles = 0;
+        foreach (var piece in _parts[part])
+        {
+            Rlgl.EnableVertexArray(piece.Array);
+            Rlgl.DrawVertexArrayElements(0, piece.Count, null);
+            triangles += piece.Count / 3;
+        }
+        return triangles;
+    }
+
+    public void Dispose()
+    {
+        foreach (var piece in _parts.SelectMany(part => part))
+        {
+            Rlgl.UnloadVertexArray(piece.Array);
+            Rlgl.UnloadVertexBuffer(piece.Vertices);
+            Rlgl.UnloadVertexBuffer(piece.Indices);
+        }
+    }
+
+    private static Piece[] Upload(Mesh mesh, MeshPart part)
+    {
+        var pieces = new List<Piece>();
+        var places = new Dictionary<int, ushort>();
+        var vertices = new List<Vertex>();
+        var indices = new List<ushort>();
+        for (var i = part.First; i < part.First + part.Count; i += 3)
+        {
+            if (vertices.Count > MostVertices - 3) Finish();
+            for (var corner = 0; corner < 3; corner++)
+            {
+                var vertex = mesh.Indices[i + corner];
+                if (!places.TryGetValue(vertex, out var place))
+                {
+                    places[vertex] = place = (ushort)vertices.Count;
+                    vertices.Add(Take(mesh, vertex));
+                }
+                indices.Add(place);
+            }
+        }
+        if (indices.Count > 0) Finish();
+        return [.. pieces];
+
+        void Finish()
+        {
+            pieces.Add(Upload(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(indices)));
+            places.Clear();
+            vertices.Clear();
+            indices.Clear();
+        }
+    }
+
+    private static Vertex Take(Mesh mesh, int i) => new()
+    {
+        Position = mesh.Vertices[i],
+        Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
+        Uv = i < mesh.Uv.Length ? mesh.Uv[i] : default,
+        Uv2 = i < mesh.Uv2.Length ? mesh.Uv2[i] : default,
+        Tint = i < mesh.Colors.Length ? Pack(mesh.Colors[i]) : 0xFF808080,
+        Bones = i * 4 < mesh.Bones.Length ? BitConverter.ToUInt32(mesh.Bones, i * 4) : 0,
+        Weights = i < mesh.BoneWeights.Length ? mesh.BoneWeights[i] : Vector4.UnitX,
+    };
+
+    private static uint Pack(Rgba c) => Byte(c.R) | Byte(c.G) << 8 | Byte(c.B) << 16 | Byte(c.A) << 24;
+
+    private static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+
+    private static Piece Upload(Span<Vertex> vertices, Span<ushort> indices)
+    {
+        var size = sizeof(Vertex);
+        var array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        uint buffer, elements;
+        fixed (Vertex* data = vertices) buffer = Rlgl.LoadVertexBuffer(data, vertices.Length * size, false);
+        fixed (ushort* data = indices) elements = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
+        Attribute(0, 3, Rlgl.FLOAT, false, 0);
+        Attribute(1, 3, Rlgl.FLOAT, false, 12);
+        Attribute(2, 2, Rlgl.FLOAT, false, 24);
+        Attribute(3, 2, Rlgl.FLOAT, false, 32);
+        Attribute(4, 4, Rlgl.UNSIGNED_BYTE, true, 40);
+        Attribute(5, 4, Rlgl.UNSIGNED_BYTE, false, 44);
+        Attribute(6, 4, Rlgl.FLOAT, false, 48);
+        Rlgl.DisableVertexArray();
+        return new Piece(array, buffer, elements, indices.Length);
+
+        void Attribute(uint place, int count, int type, bool share, int offset)
+        {
+            Rlgl.SetVertexAttribute(place, count, type, share, size, offset);
+            Rlgl.EnableVertexAttribute(place);
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Meshes and pictures that lie in the card's memory. They leave it when nobody holds the original any more.</summary>
+internal sealed class GpuStore : IDisposable
+{
+    private const int CheckedEachFrame = 4;
+
+    private readonly List<(WeakReference Original, IDisposable Copy)> _held = [];
+    private int _next;
+
+    public GpuMesh Mesh(Mesh mesh)
+    {
+        if (mesh.Uploaded is not GpuMesh copy) mesh.Uploaded = copy = Hold(mesh, new GpuMesh(mesh));
+        return copy;
+    }
+
+    /// <summary>Puts a picture into a slot of the current program; none is plain white.</summary>
+    public void Bind(int slot, Texture? texture, bool repeat)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        if (texture == null) Rlgl.EnableTexture(Rlgl.GetTextureIdDefault());
+        // Before a camera has drawn into it there is nothing to see.
+        else if (texture is RenderTexture) Rlgl.EnableTexture((texture.Uploaded as GpuTarget)?.Color ?? 0);
+        else
+        {
+            if (texture.Uploaded is not GpuTexture copy) texture.Uploaded = copy = Hold(texture, new GpuTexture(texture));
+            copy.Use(texture, repeat);
+        }
+    }
+
+    public GpuTarget Target(RenderTexture texture)
+    {
+        if (texture.Uploaded is not GpuTarget copy)
+            texture.Uploaded = copy = Hold(texture, new GpuTarget(texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, false));
+        return copy;
+    }
+
+    /// <summary>Looks at a few of them in each frame.</summary>
+    public void Sweep()
+    {
+        for (var i = 0; i < CheckedEachFrame && _held.Count > 0; i++)
+        {
+            if (_next >= _held.Count) _next = 0;
+            var (original, copy) = _held[_next];
+            var released = original.Target is RenderTexture { Released: true };
+            if (original.IsAlive && !released)
+            {
+                _next++;
+                continue;
+            }
+            if (original.Target is Texture texture) texture.Uploaded = null;
+            copy.Dispose();
+            _held[_next] = _held[^1];
+            _held.RemoveAt(_held.Count - 1);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var (original, copy) in _held)
+        {
+            if (original.Target is Texture texture) texture.Uploaded = null;
+            if (original.Target is Mesh mesh) mesh.Uploaded = null;
+            copy.Dispose();
+        }
+        _held.Clear();
+    }
+
+    private T Hold<T>(object original, T copy) where T : IDisposable
+    {
+        _held.Add((new WeakReference(original), copy));
+        return copy;
+    }
+}

@@ -1,0 +1,50 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A picture in the card's memory.</summary>
+internal sealed unsafe class GpuTexture : IDisposable
+{
+    private readonly uint _id;
+    private int _version = -1;
+    private bool _repeats;
+
+    public GpuTexture(Texture texture)
+    {
+        fixed (byte* pixels = texture.Pixels) _id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(_id, Rlgl.TEXTURE_MIN_FILTER, texture.Mipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(_id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        SetRepeat(false);
+        Finish(texture);
+    }
+
+    public void Use(Texture texture, bool repeat)
+    {
+        if (_version != texture.Version)
+        {
+            fixed (byte* pixels = texture.Pixels) Rlgl.UpdateTexture(_id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
+            Finish(texture);
+        }
+        Rlgl.EnableTexture(_id);
+        if (_repeats != repeat) SetRepeat(repeat);
+    }
+
+    public void Dispose() => Rlgl.UnloadTexture(_id);
+
+    private void Finish(Texture texture)
+    {
+        _version = texture.Version;
+        texture.DropPixels();
+        if (!texture.Mipmaps) return;
+        var levels = 1;
+        Rlgl.GenTextureMipmaps(_id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+    }
+
+    private void SetRepeat(bool repeat)
+    {
+        _repeats = repeat;
+        var wrap = repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+        Rlgl.TextureParameters(_id, Rlgl.TEXTURE_WRAP_S, wrap);
+        Rlgl.TextureParameters(_id, Rlgl.TEXTURE_WRAP_T, wrap);
+    }
+}

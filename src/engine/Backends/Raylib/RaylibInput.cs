@@ -1,0 +1,142 @@
+using System.Numerics;
+using System.Text;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Mouse and keyboard of the window.</summary>
+public sealed class RaylibInput : IInputBackend
+{
+    private static readonly (Key Key, KeyboardKey Code)[] KeyCodes = [.. Enum.GetValues<Key>().Select(key => (key, Code(key))).Where(pair => pair.Item2 != KeyboardKey.Null)];
+    private static readonly (Key Key, MouseButton Code)[] Buttons =
+        [(Key.MouseLeft, MouseButton.Left), (Key.MouseRight, MouseButton.Right), (Key.MouseMiddle, MouseButton.Middle)];
+
+    private readonly InputState _state = new();
+    private readonly StringBuilder _typed = new();
+    private Vector2 _pointer;
+    private bool _captured, _skipMovement = true;
+
+    public InputState Read()
+    {
+        // Without a drawing nobody else takes in the window's messages, and nothing slows the loop down.
+        if (!RaylibWindow.Polled)
+        {
+            Raylib.PollInputEvents();
+            Thread.Sleep(10);
+        }
+        RaylibWindow.Polled = false;
+        ReadWindow();
+        ReadKeys();
+        ReadPointer();
+        if ((_state.Held.Contains(Key.LeftAlt) || _state.Held.Contains(Key.RightAlt)) && _state.Pressed.Remove(Key.Enter))
+        {
+            _state.Held.Remove(Key.Enter);
+            Raylib.ToggleBorderlessWindowed();
+            _skipMovement = true;
+        }
+        return _state;
+    }
+
+    public void Capture(bool on)
+    {
+        _captured = on;
+        _skipMovement = true;
+        if (on) Raylib.DisableCursor();
+        else Raylib.EnableCursor();
+    }
+
+    private void ReadWindow()
+    {
+        _state.CloseAsked = Raylib.WindowShouldClose();
+        _state.Focused = Raylib.IsWindowFocused();
+        _state.Minimised = Raylib.IsWindowMinimized();
+        _state.Width = Raylib.GetRenderWidth();
+        _state.Height = Raylib.GetRenderHeight();
+        _state.Dpi = (int)MathF.Round(96 * MathF.Max(1, Raylib.GetWindowScaleDPI().X));
+    }
+
+    private void ReadKeys()
+    {
+        _state.Held.Clear();
+        _state.Pressed.Clear();
+        _state.Repeated.Clear();
+        foreach (var (key, code) in KeyCodes)
+        {
+            if (Raylib.IsKeyDown(code)) _state.Held.Add(key);
+            if (Raylib.IsKeyPressedRepeat(code)) _state.Repeated.Add(key);
+        }
+        // The queue also knows keys that are up again already.
+        for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
+        {
+            foreach (var (key, known) in KeyCodes)
+            {
+                if ((int)known == code) _state.Pressed.Add(key);
+            }
+        }
+        foreach (var (key, code) in Buttons)
+        {
+            if (Raylib.IsMouseButtonDown(code)) _state.Held.Add(key);
+            if (Raylib.IsMouseButtonPressed(code)) _state.Pressed.Add(key);
+        }
+        _typed.Clear();
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+        {
+            if (Rune.IsValid(letter)) _typed.Append(new Rune(letter).ToString());
+        }
+        _state.Typed = _typed.Length == 0 ? "" : _typed.ToString();
+    }
+
+    private void ReadPointer()
+    {
+        // The library counts in points, which on some screens are more than one pixel.
+        var scale = Raylib.GetRenderWidth() / (float)Math.Max(1, Raylib.GetScreenWidth());
+        var pointer = Raylib.GetMousePosition() * scale;
+        var movement = pointer - _pointer;
+        _pointer = pointer;
+        // Capturing and resizing throw the pointer somewhere else.
+        _state.Movement = _skipMovement ? Vector2.Zero : movement with { Y = -movement.Y };
+        _skipMovement = false;
+        _state.Wheel = Raylib.GetMouseWheelMove();
+        if (!_captured) _state.Pointer = new Vector2(pointer.X, _state.Height - pointer.Y);
+    }
+
+    private static KeyboardKey Code(Key key) => key switch
+    {
+        >= Key.A and <= Key.Z => KeyboardKey.A + (key - Key.A),
+        >= Key.Digit0 and <= Key.Digit9 => KeyboardKey.Zero + (key - Key.Digit0),
+        >= Key.F1 and <= Key.F12 => KeyboardKey.F1 + (key - Key.F1),
+        Key.Escape => KeyboardKey.Escape,
+        Key.Enter => KeyboardKey.Enter,
+        Key.Tab => KeyboardKey.Tab,
+        Key.Backspace => KeyboardKey.Backspace,
+        Key.Delete => KeyboardKey.Delete,
+        Key.Insert => KeyboardKey.Insert,
+        Key.Space => KeyboardKey.Space,
+        Key.Home => KeyboardKey.Home,
+        Key.End => KeyboardKey.End,
+        Key.PageUp => KeyboardKey.PageUp,
+        Key.PageDown => KeyboardKey.PageDown,
+        Key.Left => KeyboardKey.Left,
+        Key.Right => KeyboardKey.Right,
+        Key.Up => KeyboardKey.Up,
+        Key.Down => KeyboardKey.Down,
+        Key.LeftShift => KeyboardKey.LeftShift,
+        Key.RightShift => KeyboardKey.RightShift,
+        Key.LeftControl => KeyboardKey.LeftControl,
+        Key.RightControl => KeyboardKey.RightControl,
+        Key.LeftAlt => KeyboardKey.LeftAlt,
+        Key.RightAlt => KeyboardKey.RightAlt,
+        Key.Backquote => KeyboardKey.Grave,
+        Key.Minus => KeyboardKey.Minus,
+        Key.Equals => KeyboardKey.Equal,
+        Key.Comma => KeyboardKey.Comma,
+        Key.Period => KeyboardKey.Period,
+        Key.Slash => KeyboardKey.Slash,
+        Key.Semicolon => KeyboardKey.Semicolon,
+        Key.Quote => KeyboardKey.Apostrophe,
+        Key.LeftBracket => KeyboardKey.LeftBracket,
+        Key.RightBracket => KeyboardKey.RightBracket,
+        Key.Backslash => KeyboardKey.Backslash,
+        _ => KeyboardKey.Null,
+    };
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Draws the ready triangles of canvases, on the window and in the scene.</summary>
+internal sealed unsafe class UiPass(GpuStore store) : IDisposable
+{
+    private static readonly Rgba Grey = new(0.45f, 0.45f, 0.45f, 0.7f);
+
+    private readonly GpuProgram _program = new("ui.vert", "ui.frag");
+    private uint _array, _buffer;
+    private int _room;
+
+    /// <summary>Canvases of the window, over everything else.</summary>
+    public void DrawScreen(FrameView view)
+    {
+        Begin(0);
+        Rlgl.DisableDepthTest();
+        var place = Matrix4x4.CreateScale(2f / view.Width, 2f / view.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        _program.Set("place", place);
+        foreach (var batch in view.Ui)
+        {
+            if (batch.World != null) continue;
+            if (batch.Clip is { } clip)
+            {
+                // Whole pixels that lie inside, or a neighbour's edge would show.
+                var (left, bottom) = ((int)MathF.Round(clip.Left), (int)MathF.Round(clip.Top));
+                var (right, top) = ((int)MathF.Round(clip.Right), (int)MathF.Round(clip.Bottom));
+                if (right <= left || top <= bottom) continue;
+                Rlgl.EnableScissorTest();
+                Rlgl.Scissor(left, bottom, right - left, top - bottom);
+            }
+            Draw(batch);
+            if (batch.Clip != null) Rlgl.DisableScissorTest();
+        }
+        End();
+    }
+
+    /// <summary>Texts on objects: hidden by what stands before them.</summary>
+    public void DrawScene(FrameView frame, CameraView view)
+    {
+        var begun = false;
+        foreach (var batch in frame.Ui)
+        {
+            if (batch.World is not { } world || (view.LayerMask >> batch.Layer & 1) == 0) continue;
+            if (!begun) Begin(0.8f);
+            begun = true;
+            Rlgl.EnableDepthTest();
+            Rlgl.DisableDepthMask();
+            _program.Set("place", world * view.Pose.ViewMatrix * view.Pose.Projection);
+            Draw(batch);
+        }
+        if (!begun) return;
+        Rlgl.EnableDepthMask();
+        End();
+    }
+
+    public void Dispose()
+    {
+        _program.Dispose();
+        if (_array == 0) return;
+        Rlgl.UnloadVertexArray(_array);
+        Rlgl.UnloadVertexBuffer(_buffer);
+    }
+
+    private void Begin(float light)
+    {
+        _program.Use();
+        _program.Set("picture", 0);
+        _program.Set("light", light);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    private static void End()
+    {
+        Rlgl.DisableVertexArray();
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    private void Draw(UiBatch batch)
+    {
+        var vertices = CollectionsMarshal.AsSpan(batch.Vertices);
+        if (vertices.IsEmpty) return;
+        var material = batch.Material;
+        store.Bind(0, batch.Texture ?? material?.Main, repeat: false);
+        _program.Set("color", material?.Color ?? Rgba.White);
+        _program.Set("off", material?.ColorOf("_Off", Grey) ?? Rgba.White);
+        _program.Set("progress", material?.Number("_Progress", 1) ?? 1);
+        if (_room < vertices.Length) Grow(vertices.Length);
+        Rlgl.EnableVertexArray(_array);
+        fixed (UiVertex* data = vertices) Rlgl.UpdateVertexBuffer(_buffer, data, vertices.Length * sizeof(UiVertex), 0);
+        Rlgl.DrawVertexArray(0, vertices.Length);
+    }
+
+    private void Grow(int vertices)
+    {
+        if (_array != 0)
+        {
+            Rlgl.UnloadVertexArray(_array);
+            Rlgl.UnloadVertexBuffer(_buffer);
+        }
+        _room = Math.Max(4096, vertices * 2);
+        _array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(_array);
+        _buffer = Rlgl.LoadVertexBuffer(null, _room * sizeof(UiVertex), true);
+        Attribute(0, 2, 0);
+        Attribute(1, 2, 8);
+        Attribute(2, 4, 16);
+
+        static void Attribute(uint place, int count, int offset)
+        {
+            Rlgl.SetVertexAttribute(place, count, Rlgl.FLOAT, false, sizeof(UiVertex), offset);
+            Rlgl.EnableVertexAttribute(place);
+        }
+    }
+}

@@ -1,0 +1,145 @@
+in vec3 at, face;
+in vec2 uvMain, uvLight;
+in vec4 shade;
+out vec4 result;
+
+uniform sampler2D albedoMap;     // alpha is the roughness
+uniform sampler2D normalMap;
+uniform sampler2D lightMap;      // (light / 4) ^ (1 / 2.2), a channel for each group of lamps
+uniform sampler2D shadowMap;
+
+uniform int kind;                // as MaterialKind
+uniform int lighting;            // 0 lamps only, 1 lightmap, 2 probes
+uniform vec4 color;
+uniform float roughness;         // below 0: from the picture
+uniform float bumps, glow;
+uniform float mirror;           // throws the flashlight straight back, as eyes do
+uniform vec4 lightArea;
+uniform vec3 groups[4];
+uniform vec3 sides[6];
+uniform vec3 ambient, fog, eye;
+uniform float fogDensity;
+
+uniform int lampCount;
+uniform vec4 lampAt[8];          // w: range
+uniform vec4 lampColor[8];       // w: 1 when its light on still things is baked
+uniform vec4 lampAim[8];         // w: cosine of half the opening; below -1 for lamps that shine everywhere
+
+uniform vec4 torchAt;            // w: range, 0 for none
+uniform vec4 torchAim;           // w: half the opening in radians
+uniform vec3 torchColor;
+uniform mat4 torchMatrix;
+
+// The tangents follow from how the picture lies on the surface: no mesh has to carry them.
+vec3 bumped(vec3 n, float strength) {
+    vec3 dx = dFdx(at), dy = dFdy(at);
+    vec2 du = dFdx(uvMain), dv = dFdy(uvMain);
+    vec3 px = cross(dy, n), py = cross(n, dx);
+    vec3 t = px * du.x + py * dv.x, b = px * du.y + py * dv.y;
+    float s = inversesqrt(max(max(dot(t, t), dot(b, b)), 1e-20));
+    vec3 m = texture(normalMap, uvMain).xyz * 2 - 1;
+    m.xy *= strength;
+    // The picture's v runs down, the green of its relief up. Crossing in a left-handed scene turns both tangents round.
+    return normalize(n * m.z - t * s * m.x + b * s * m.y);
+}
+
+float gloss(vec3 n, vec3 v, vec3 l, float rough) {
+    float a = max(rough * rough, .03), nh = max(dot(n, normalize(v + l)), 0), d = nh * nh * (a * a - 1) + 1;
+    float f = .04 + .96 * pow(1 - max(dot(n, v), 0), 5) * (1 - rough);
+    return a * a / (3.14159 * d * d) * f * .25;
+}
+
+float torchShadow(vec3 n) {
+    vec4 q = vec4(at + n * .015, 1) * torchMatrix;
+    vec3 p = q.xyz / q.w * .5 + .5;
+    float lit = 0, step_ = 1.3 / float(textureSize(shadowMap, 0).x);
+    for (int y = -1; y <= 1; y++)
+        for (int x = -1; x <= 1; x++)
+            lit += step(p.z - .00003, texture(shadowMap, p.xy + vec2(x, y) * step_).r);
+    return lit / 9;
+}
+
+// Hot spot, ring and soft rim of a cheap flashlight.
+float beam(vec3 direction) {
+    float c = acos(clamp(dot(direction, torchAim.xyz), -1, 1)) * .5 / torchAim.w;
+    return smoothstep(.50, .30, c) * .34 + smoothstep(.27, .05, c) * .75 + .10 * smoothstep(.03, 0., abs(c - .27));
+}
+
+void lamps(vec3 n, vec3 v, float rough, float bakedGloss, bool bakedToo, inout vec3 light, inout vec3 shine) {
+    for (int i = 0; i < lampCount; i++) {
+        vec3 l = lampAt[i].xyz - at;
+        float d2 = dot(l, l), range2 = lampAt[i].w * lampAt[i].w;
+        if (d2 > range2) continue;
+        l *= inversesqrt(d2);
+        float end = 1 - d2 * d2 / (range2 * range2);
+        float k = end * end / (d2 + .05);
+        if (lampAim[i].w > -1) k *= smoothstep(lampAim[i].w, mix(lampAim[i].w, 1, .3), dot(-l, lampAim[i].xyz));
+        vec3 c = lampColor[i].rgb * k;
+        bool baked = lampColor[i].w > .5;
+        if (!baked || bakedToo) light += c * max(dot(n, l) * .8 + .2, 0);
+        shine += c * gloss(n, v, l, rough) * max(dot(n, l), 0) * (baked ? bakedGloss : 1);
+    }
+}
+
+void main() {
+    vec3 v = eye - at;
+    float dist = length(v);
+    v /= dist;
+    vec4 tex = texture(albedoMap, uvMain) * vec4(color.rgb, 1);
+    vec3 albedo = pow(tex.rgb, vec3(2.2)) * shade.rgb * 2;
+    vec3 c;
+    float alpha = 1;
+    if (kind == 1) {
+        c = albedo * glow;
+        alpha = color.a * (color.a < 1 ? tex.a : 1);
+    } else if (kind == 4) {
+        c = pow(color.rgb, vec3(2.2)) * glow;
+        alpha = color.a;
+    } else {
+        float rough = roughness < 0 ? tex.a : roughness;
+        vec3 n0 = normalize(gl_FrontFacing ? face : -face), n = bumps > 0 ? bumped(n0, bumps) : n0;
+        vec3 light = vec3(0), shine = vec3(0);
+        if (lighting == 1) {
+            vec4 g = pow(texture(lightMap, uvLight * lightArea.xy + lightArea.zw), vec4(2.2)) * 4;
+            light = groups[0] * g.r + groups[1] * g.g + groups[2] * g.b + groups[3] * g.a;
+            float bright = dot(light, vec3(.333));
+            // Relief under light of which no direction is known.
+            light *= clamp(1 + (dot(n, v) - dot(n0, v)) * .9, .4, 1.6);
+            lamps(n, v, rough, smoothstep(.004, .05, bright), false, light, shine);
+        } else if (lighting == 2) {
+            vec3 w = n * n;
+            light = w.x * sides[n.x > 0 ? 0 : 1] + w.y * sides[n.y > 0 ? 2 : 3] + w.z * sides[n.z > 0 ? 4 : 5];
+            float bright = dot(light, vec3(.333));
+            lamps(n, v, rough, smoothstep(.004, .05, bright), false, light, shine);
+        } else {
+            light = ambient * (.65 + .35 * n.y);
+            lamps(n, v, rough, 1, true, light, shine);
+        }
+        light += .0022;
+        if (torchAt.w > 0) {
+            vec3 l = torchAt.xyz - at;
+            float d = length(l);
+            l /= d;
+            float b = beam(-l);
+            if (b > 0 && d < torchAt.w) {
+                vec3 k = torchColor * b * torchShadow(n0) * max(dot(n, l), 0) / (3.0 + d * d * .13);
+                light += k;
+                shine += k * gloss(n, v, l, rough);
+            }
+        }
+        c = albedo * light + shine;
+        if (kind == 2) c += albedo * glow;
+        if (mirror > 0 && torchAt.w > 0) c += albedo * torchColor * beam(-v) * mirror;
+        if (kind == 3) {
+            // Glass shows its dirt and what glints on it; the rest is what lies behind.
+            float edge = pow(1 - abs(dot(n, v)), 4);
+            alpha = clamp(color.a + edge * .5 + dot(shine, vec3(.333)), 0, 1);
+            c = albedo * light * .5 + (light * edge * .3 + shine) / max(alpha, .05);
+        }
+    }
+    float haze = 1 - exp(-dist * fogDensity);
+    vec3 air = fog;
+    if (torchAt.w > 0) air += torchColor * beam(-v) * .0036 * log(1 + dist * 2);
+    if (alpha < 1) result = vec4(c * (1 - haze), alpha);
+    else result = vec4(mix(c, air, haze) + air * .4, 1);
+}
