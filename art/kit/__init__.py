@@ -1,0 +1,13 @@
+"""Tools that all art scripts share. Blender axes: x right, y forward, z up, metres; the game has x right, y up, z forward."""
+import os
+
+ART = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
+CONTENT = os.path.join(os.path.dirname(ART), 'content', 'Embeded')
+TEXTURES = os.path.join(CONTENT, 'Textures')
+BUILD = os.path.join(ART, 'build')                       # previews and other things that are not shipped
+
+
+def arguments():
+    """What follows "--" on Blender's command line."""
+    import sys
+    return sys.argv[sys.argv.index('--') + 1:] if '--' in sys.argv else []
