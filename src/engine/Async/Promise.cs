@@ -53,4 +53,4 @@ public sealed class Promise : PromiseCore
 }
 
 /// <summary>The wait was cancelled by its owner; nobody needs to hear of it.</summary>
-public sealed class PromiseCancelled() : Exception("The wait was cancelled.");
+public sealed class PromiseCancelled(string message = "The wait was cancelled.") : Exception(message);
