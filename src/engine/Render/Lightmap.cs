@@ -6,13 +6,20 @@ namespace Engine;
 /// Baked light of things that stand still. Each channel of the picture holds the light of one group of lamps, as
 /// (light / 4) ^ (1 / 2.2), so that each group can flicker and fail by itself.
 /// </summary>
-public sealed class Lightmap(Texture color, Texture? directions = null, Texture? shadowMask = null)
+public sealed class Lightmap
 {
-    public Texture Color { get; } = color;
+    public Lightmap(Texture color, Texture? directions = null, Texture? shadowMask = null)
+    {
+        (Color, Directions, ShadowMask) = (color, directions, shadowMask);
+        // Smaller copies would mix the light of surfaces that only lie beside each other in the picture.
+        color.Mipmaps = false;
+    }
+
+    public Texture Color { get; }
 
     /// <summary>Kept for tools; not drawn.</summary>
-    public Texture? Directions { get; } = directions;
-    public Texture? ShadowMask { get; } = shadowMask;
+    public Texture? Directions { get; }
+    public Texture? ShadowMask { get; }
 
     /// <summary>What each channel adds. As they stand at first, the picture is a plain coloured one.</summary>
     internal Vector3[] Groups { get; } = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ, Vector3.Zero];

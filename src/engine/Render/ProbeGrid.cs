@@ -2,11 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Baked light at the points of a box, seen from six sides. The picture has a row for each y and z (y runs fastest) and
-/// in it, for each x, six pixels: the light that comes from +x, -x, +y, -y, +z and -z. Channels and values are those
-/// of a <see cref="Lightmap"/>.
-/// </summary>
+/// <summary>Baked light at the points of a box, seen from six sides, see <see cref="BakedFacts.Grid"/>.</summary>
 internal sealed class ProbeGrid
 {
     public const int Sides = 6;
@@ -18,16 +14,14 @@ internal sealed class ProbeGrid
     private readonly int _x, _y, _z;
     private readonly Vector4[] _light;
 
-    public ProbeGrid(Texture picture, Vector3 from, Vector3 to, Vector3 count)
+    public ProbeGrid(BakedFacts.Grid grid)
     {
-        (_x, _y, _z) = ((int)count.X, (int)count.Y, (int)count.Z);
-        if (picture.Width != _x * Sides || picture.Height != _y * _z)
-            throw new ArgumentException($"The probes {picture.Name} should be a picture of {_x * Sides} x {_y * _z}, not {picture.Width} x {picture.Height}.");
-        (_from, _size) = (from, Vector3.Max(to - from, new Vector3(0.001f)));
-        var pixels = picture.Pixels;
-        _light = new Vector4[pixels.Length / 4];
+        (_x, _y, _z) = (grid.Count[0], grid.Count[1], grid.Count[2]);
+        _from = new Vector3(grid.Low[0], grid.Low[1], grid.Low[2]);
+        _size = Vector3.Max(new Vector3(grid.Step[0], grid.Step[1], grid.Step[2]) * new Vector3(_x - 1, _y - 1, _z - 1), new Vector3(0.001f));
+        _light = new Vector4[grid.Light.Length / 4];
         for (var i = 0; i < _light.Length; i++)
-            _light[i] = new Vector4(Decode(pixels[i * 4]), Decode(pixels[i * 4 + 1]), Decode(pixels[i * 4 + 2]), Decode(pixels[i * 4 + 3]));
+            _light[i] = new Vector4(Decode(grid.Light[i * 4]), Decode(grid.Light[i * 4 + 1]), Decode(grid.Light[i * 4 + 2]), Decode(grid.Light[i * 4 + 3]));
     }
 
     public Vector3[] Groups { get; } = new Vector3[4];
@@ -47,7 +41,7 @@ internal sealed class ProbeGrid
             var (dx, dy, dz) = (corner & 1, corner >> 1 & 1, corner >> 2);
             var part = weight * (dx == 1 ? share.X : 1 - share.X) * (dy == 1 ? share.Y : 1 - share.Y) * (dz == 1 ? share.Z : 1 - share.Z);
             if (part <= 0) continue;
-            var first = ((z + dz) * _y + y + dy) * _x * Sides + (x + dx) * Sides;
+            var first = (((y + dy) * _z + z + dz) * _x + x + dx) * Sides;
             for (var side = 0; side < Sides; side++)
             {
                 var light = _light[first + side];
@@ -57,5 +51,5 @@ internal sealed class ProbeGrid
         return weight;
     }
 
-    private static float Decode(byte value) => MathF.Pow(value / 255f, 2.2f) * 4;
+    private static float Decode(int value) => MathF.Pow(value / 255f, 2.2f) * 4;
 }

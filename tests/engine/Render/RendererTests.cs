@@ -53,13 +53,15 @@ public class RendererTests : HostFixture
         var wall = Thing("Wall", new Mesh { Vertices = [Vector3.Zero], Indices = [0, 0, 0], Uv2 = [Vector2.Zero] });
         var door = Thing("Door", Mesh.Box(Vector3.Zero, Vector3.One));
 
-        // Two probes: full light of the first group from +x at the first, none at the second.
-        var probes = new Texture(12, 1, [128, 0, 0, 0, .. new byte[44]]);
+        // Two probes: light of the lamp from +x at the first, none at the second.
+        var values = string.Join(",", Enumerable.Range(0, 48).Select(i => i == 0 ? 128 : 0));
         var light = room.Add<BakedLight>();
         light.Enabled = false;
-        (light.Map, light.Probes) = (new Texture(1, 1), probes);
-        (light.ProbesTo, light.ProbesCount) = (new Vector3(4, 0, 0), new Vector3(2, 1, 1));
-        light.Groups.Add(new LightGroup { Lamps = [lamp], Color = new Vector3(1, 0.5f, 0) });
+        light.Map = new Texture(1, 1);
+        light.Notes = new TextAsset("light", $$"""
+            {"range":4,"groups":[{"name":"Lamp","color":[1,0.5,0]},{"name":"night","color":[0,0,1]}],
+             "probes":{"low":[0,0,0],"step":[4,1,1],"count":[2,1,1],"order":"x, then z, then y","light":[{{values}}] } }
+            """);
         light.Enabled = true;
 
         Assert.Equal((0, -1), (wall.LightmapIndex, door.LightmapIndex));
@@ -69,7 +71,7 @@ public class RendererTests : HostFixture
         Assert.Equal(0.5f, FromRight(0) / whole, 1e-3f);
         lamp.Enabled = false;
         Assert.Equal(0, FromRight(0));
-        Assert.Equal(Vector3.Zero, Lighting.Lightmaps[0].Groups[0]);
+        Assert.Equal([Vector3.Zero, Vector3.UnitZ], Lighting.Lightmaps[0].Groups[..2]);
 
         Renderer Thing(string name, Mesh mesh)
         {
