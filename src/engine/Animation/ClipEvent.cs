@@ -20,8 +20,6 @@ internal sealed class ClipEvent(float at, string method, object? argument)
         Log.Warning($"Nobody at or above {from.Name} hears the clip event {method}{(argument == null ? "" : $" with {argument}")}.");
     }
 
-    public bool FitsAny(SceneObject o) => o.Components.Any(component => CallOn(component) != null);
-
     private bool SendTo(SceneObject o)
     {
         var sent = false;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -34,6 +36,22 @@ public sealed class Tween
 
     public static Tween LocalY(Transform target, float to, float seconds) =>
         Value(target, target.LocalPosition.Y, to, seconds, y => target.LocalPosition = target.LocalPosition with { Y = y });
+
+    public static Tween MoveX(RectTransform target, float to, float seconds) =>
+        Value(target, target.AnchoredPosition.X, to, seconds, x => target.AnchoredPosition = target.AnchoredPosition with { X = x });
+
+    public static Tween MoveY(RectTransform target, float to, float seconds) =>
+        Value(target, target.AnchoredPosition.Y, to, seconds, y => target.AnchoredPosition = target.AnchoredPosition with { Y = y });
+
+    public static Tween Fade(Graphic target, float alpha, float seconds) =>
+        Value(target, target.Color.A, alpha, seconds, a => target.Color = target.Color.WithAlpha(a));
+
+    /// <summary>Changes the size that a layout gives the element.</summary>
+    public static Tween Preferred(LayoutElement target, Vector2 size, float seconds)
+    {
+        var from = new Vector2(target.PreferredWidth, target.PreferredHeight);
+        return Value(target, 0, 1, seconds, t => (target.PreferredWidth, target.PreferredHeight) = (from.X + (size.X - from.X) * t, from.Y + (size.Y - from.Y) * t));
+    }
 
     public static void KillAll(EngineObject target)
     {

@@ -9,6 +9,7 @@ internal static class AssetKinds
         new(typeof(Texture), [".png", ".jpg"], file => Texture.FromFile(file.FullPath)),
         new(typeof(Sprite), [".png", ".jpg"], ReadSprite),
         new(typeof(Material), [".material.xml"], ReadMaterial),
+        new(typeof(PostProfile), [".post.xml"], file => file.Store.Xml(file) is { } xml ? PostProfile.Read(file.Name, xml) : null),
         new(typeof(AudioClip), [".ogg", ".wav"], file => AudioClip.FromFile(file.FullPath)),
         new(typeof(Model), [".glb"], file => Model.Read(file.FullPath)),
         new(typeof(Mesh), [".glb"], ReadMesh),

@@ -15,6 +15,7 @@ internal sealed class AssetStore
     private readonly Dictionary<string, XElement?> _documents = [];
     private readonly HashSet<Mistake> _reported = [];
     private readonly Action<Mistake> _report;
+    private ILookup<string, string>? _filesByName;
     private Template[]? _allTemplates;
 
     public AssetStore(string folder, Action<Mistake> report)
@@ -64,6 +65,16 @@ internal sealed class AssetStore
 
     /// <summary>Finds what a content file names, without its pack.</summary>
     public AssetFile? FindNamed(AssetKind kind, string name) => Find(kind, Pack + name) ?? Find(kind, name);
+
+    /// <summary>An asset by its file's name alone, as model files know their materials; the first one by path counts.</summary>
+    public T? GetAnywhere<T>(string name) where T : class
+    {
+        var kind = AssetKinds.Of(typeof(T))!;
+        if (FindNamed(kind, name) is { } direct) return Get(kind, direct) as T;
+        _filesByName ??= _files.Values.OrderBy(path => path, StringComparer.Ordinal).ToLookup(path => Path.GetFileName(path), StringComparer.OrdinalIgnoreCase);
+        var path = kind.Endings.SelectMany(ending => _filesByName[name + ending]).FirstOrDefault();
+        return path == null ? null : Get(kind, new AssetFile(this, path, kind.Endings.First(path.EndsWith), "")) as T;
+    }
 
     /// <summary>Reads the asset once; null when it can't be read, which is then reported.</summary>
     public object? Get(AssetKind kind, AssetFile file)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Tests;
 
 public class TweenTests : HostFixture
@@ -72,5 +74,22 @@ public class TweenTests : HostFixture
         Frames(10);
         Assert.Equal(1, _value);
         Assert.Contains("broken", Assert.Single(Complaints));
+    }
+
+    [Fact]
+    public void Interface_parts_slide_fade_and_grow()
+    {
+        var panel = new SceneObject("panel", ui: true);
+        var image = panel.Add<Image>();
+        var element = panel.Add<LayoutElement>();
+        var rect = (RectTransform)panel.Transform;
+        Tween.MoveX(rect, 100, 0.1f).Ease(Ease.Linear);
+        Tween.MoveY(rect, 50, 0.1f).Ease(Ease.Linear);
+        Tween.Fade(image, 0, 0.1f).Ease(Ease.Linear);
+        (element.PreferredWidth, element.PreferredHeight) = (10, 20);
+        Tween.Preferred(element, new Vector2(10, 0), 0.1f).Ease(Ease.Linear);
+        Host.Frame(0.05);
+        Assert.Equal(new Vector2(50, 25), rect.AnchoredPosition);
+        Assert.Equal((0.5f, 10f, 10f), (image.Color.A, element.PreferredWidth, element.PreferredHeight));
     }
 }

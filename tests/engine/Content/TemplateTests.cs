@@ -198,4 +198,32 @@ public class TemplateTests : ContentFixture
         Assert.Equal(["menu.fields", "_app_.fields", "menu.created", "_app_.created", "menu.enabled", "_app_.enabled"], Recorder.Calls.Take(6));
         Assert.NotNull(Scenes.Find("lamp"));
     }
+
+    [Fact]
+    public void The_nodes_of_a_model_become_objects_that_paths_reach_and_clips_move()
+    {
+        ModelFile.WriteDoor(Path.Combine(ContentFolder, "Embeded/World/mdDoor.glb"));
+        Write(("Embeded/Materials/mtWood.material.xml", "<material/>"), ("Embeded/ac.animator.xml", """<animator><state name="a" clip="World/mdDoor#open"/></animator>"""),
+            ("pfDoor", """
+            <object name="pfDoor" model="World/mdDoor">
+              <Furniture Handle="Frame/Leaf/Handle"/><Animator controller="ac"/>
+              <at path="Frame/Leaf"><Hinge/><MeshRenderer LightmapIndex="2"/></at>
+            </object>
+            """), ("pfLeaf", """<object name="Leaf" model="World/mdDoor#Leaf"><Transform position="5 0 0"/></object>"""));
+        var door = Template("pfDoor").Create();
+        var leaf = door.Children[0].Children[0];
+
+        var renderer = leaf.Get<MeshRenderer>()!;
+        Assert.Equal(("mtWood", 2, 3), (renderer.Material!.Name, renderer.LightmapIndex, renderer.Mesh!.Vertices.Length));
+        Assert.Equal(new Vector3(0, 1, 0), leaf.Transform.Position);
+        Assert.NotNull(leaf.Get<Hinge>());
+        Assert.Same(leaf.Children[0], door.Get<Furniture>()!.Handle);
+        Frames(50);
+        Assert.Equal(90, leaf.Transform.LocalEuler.Y, 0.01f);
+
+        var single = Template("pfLeaf").Create();
+        Assert.Equal(5, single.Transform.Position.X);
+        Assert.Same(renderer.Mesh, single.Get<MeshRenderer>()!.Mesh);
+        Assert.Empty(Complaints);
+    }
 }

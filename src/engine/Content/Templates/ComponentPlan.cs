@@ -1,12 +1,14 @@
 namespace Engine;
 
 /// <summary>One component of a template and the fields that are set on it.</summary>
-internal sealed class ComponentPlan(Type type, int line)
+internal sealed class ComponentPlan(Type type, FilePlace place)
 {
     private readonly List<(Member Member, ValuePlan Value)> _values = [];
 
     public Type Type { get; } = type;
-    public int Line { get; set; } = line;
+
+    /// <summary>The last element that spoke of it.</summary>
+    public FilePlace Place { get; set; } = place;
 
     /// <summary>Put in because another component needs it; the file may still name it.</summary>
     public bool Implied { get; set; }

@@ -1,10 +1,9 @@
 namespace Engine;
 
 /// <summary>One object of a template, as its file describes it.</summary>
-internal sealed class ObjectPlan(string file, int line)
+internal sealed class ObjectPlan(FilePlace place)
 {
-    public string File { get; } = file;
-    public int Line { get; } = line;
+    public FilePlace Place { get; } = place;
     public string Name { get; set; } = "";
     public bool Active { get; set; } = true;
     public int Layer { get; set; }

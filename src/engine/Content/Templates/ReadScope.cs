@@ -12,6 +12,8 @@ internal sealed class ReadScope(AssetFile file, ObjectPlan root)
     /// <summary>Where the paths of this file start.</summary>
     public ObjectPlan Root { get; } = root;
 
+    public FilePlace PlaceOf(XObject at) => new(File.Path, AssetFile.LineOf(at));
+
     public void Report(XObject at, string text) => File.Report(at, text);
 
     /// <summary>Put off until the whole file is read, since it may name what stands further down.</summary>

@@ -32,6 +32,8 @@ public sealed class Template
         }
     }
 
+    internal string File => _file.Path;
+
     /// <summary>Null when the file can't be read.</summary>
     internal TreePlan? Plan
     {
@@ -62,6 +64,16 @@ public sealed class Template
 
     public override string ToString() => $"{Path} ({nameof(Template)})";
 
+    /// <summary>Where an object or component of the master is written.</summary>
+    internal FilePlace PlaceOf(EngineObject part)
+    {
+        if (part is not SceneComponent component) return PlanOf((SceneObject)part)?.Place ?? new FilePlace(_file.Path, 0);
+        var plan = PlanOf(component.Object);
+        var same = component.Object.Components.Where(other => other.GetType() == component.GetType()).ToList();
+        return plan?.Components.Where(other => other.Type == component.GetType()).ElementAtOrDefault(same.IndexOf(component))?.Place
+            ?? plan?.Place ?? new FilePlace(_file.Path, 0);
+    }
+
     internal void Close()
     {
         if (_master is null) return;
@@ -69,4 +81,8 @@ public sealed class Template
         EngineObject.DestroyNow(_master);
         _master = null;
     }
+
+    private ObjectPlan? PlanOf(SceneObject o) => o.Parent is { } parent
+        ? PlanOf(parent)?.Children.ElementAtOrDefault(o.Transform.SiblingIndex)
+        : Plan?.Roots[0];
 }

@@ -26,9 +26,9 @@ internal static class TransformReader
     public static void Read(ObjectPlan plan, XElement element, ReadScope scope)
     {
         var rectangle = element.Name == "Rect";
-        if (rectangle && !plan.HasRectangle) plan.Components[0] = new ComponentPlan(typeof(RectTransform), AssetFile.LineOf(element));
+        if (rectangle && !plan.HasRectangle) plan.Components[0] = new ComponentPlan(typeof(RectTransform), scope.PlaceOf(element));
         var component = plan.Components[0];
-        component.Line = AssetFile.LineOf(element);
+        component.Place = scope.PlaceOf(element);
         foreach (var attribute in element.Attributes())
         {
             if ((rectangle ? Rectangles : Places).TryGetValue(attribute.Name.LocalName, out var members)) Set(component, members, attribute, scope);

@@ -13,7 +13,7 @@ internal sealed class TreeReader
     public static TreePlan? ReadScene(AssetFile file)
     {
         if (file.Store.Xml(file) is not { } xml) return null;
-        var scope = new ReadScope(file, new ObjectPlan(file.Path, 0));
+        var scope = new ReadScope(file, new ObjectPlan(new FilePlace(file.Path, 0)));
         if (xml.Name != "scene") scope.Report(xml, "The file must start with <scene>.");
         var reader = new TreeReader();
         foreach (var element in xml.Elements())
@@ -34,7 +34,7 @@ internal sealed class TreeReader
             return null;
         }
         _openFiles.Push(file.Path);
-        var root = into ?? new ObjectPlan(file.Path, AssetFile.LineOf(xml));
+        var root = into ?? new ObjectPlan(new FilePlace(file.Path, AssetFile.LineOf(xml)));
         var scope = new ReadScope(file, root);
         ReadObject(xml, scope, root);
         scope.End();
@@ -46,8 +46,8 @@ internal sealed class TreeReader
     private ObjectPlan ReadObject(XElement element, ReadScope scope, ObjectPlan? plan)
     {
         if (element.Name == "use") plan = ReadUsed(element, scope, plan);
-        plan ??= new ObjectPlan(scope.File.Path, AssetFile.LineOf(element));
-        if (plan.Components.Count == 0) plan.Components.Add(new ComponentPlan(typeof(Transform), plan.Line));
+        plan ??= new ObjectPlan(scope.PlaceOf(element));
+        if (plan.Components.Count == 0) plan.Components.Add(new ComponentPlan(typeof(Transform), plan.Place));
         if (element.Attribute("name") == null && plan.Name == "") scope.Report(element, "The object needs a name.");
         Overlay(plan, element, scope);
         return plan;
@@ -114,12 +114,36 @@ internal sealed class TreeReader
             case "tag":
                 plan.Tag = text;
                 break;
+            case "model":
+                ReadModel(plan, attribute, scope);
+                break;
             case "template" when attribute.Parent!.Name == "use":
             case "path" or "remove" when attribute.Parent!.Name == "at":
                 break;
             default:
                 scope.Report(attribute, $"<{attribute.Parent!.Name}> has no attribute {attribute.Name}.");
                 break;
+        }
+    }
+
+    /// <summary>A model file, or one node of it after "#".</summary>
+    private static void ReadModel(ObjectPlan plan, XAttribute attribute, ReadScope scope)
+    {
+        var kind = AssetKinds.Of(typeof(Model))!;
+        var store = scope.File.Store;
+        if (scope.File.Find(kind, attribute.Value, attribute) is not { } file || store.Get(kind, file with { Part = "" }) is not Model model) return;
+        if ((file.Part == "" ? model.Root : model.Find(file.Part)) is not { } node)
+        {
+            scope.Report(attribute, $"{file.Path} has no node \"{file.Part}\".");
+            return;
+        }
+        new ModelPlan(scope.PlaceOf(attribute), MaterialOf).Fill(plan, node);
+
+        Material? MaterialOf(string name)
+        {
+            var material = store.GetAnywhere<Material>(name);
+            if (material == null) scope.Report(attribute, $"{file.Path} needs the material {name}.");
+            return material;
         }
     }
 
@@ -152,6 +176,7 @@ internal sealed class TreeReader
         // Two elements of one class speak of two components.
         before.Remove(known);
         known.Implied = false;
+        known.Place = scope.PlaceOf(element);
         return known;
     }
 
@@ -168,7 +193,7 @@ internal sealed class TreeReader
             if (needed.IsAssignableTo(typeof(Transform))) scope.Report(element, $"{type.Name} needs a <Rect> above it.");
             else if (AddComponent(plan, needed, element, scope) is { } added) added.Implied = true;
         }
-        var component = new ComponentPlan(type, AssetFile.LineOf(element));
+        var component = new ComponentPlan(type, scope.PlaceOf(element));
         plan.Components.Add(component);
         return component;
     }

@@ -56,10 +56,10 @@ internal static class ValueReader
         var reference = new ReferenceValue();
         scope.AtEnd(() =>
         {
-            reference.Object = scope.Root.Find(path);
-            if (reference.Object == null) scope.Report(at, $"There is no object at \"{path}\".");
-            else if (type != typeof(SceneObject) && (reference.Component = reference.Object.Get(type)) == null)
-                scope.Report(at, $"The object at \"{path}\" has no {type.Name}.");
+            var target = scope.Root.Find(path);
+            if (target == null) scope.Report(at, $"There is no object at \"{path}\".");
+            else if (type == typeof(SceneObject)) reference.Object = target;
+            else if ((reference.Component = target.Get(type)) == null) scope.Report(at, $"The object at \"{path}\" has no {type.Name}.");
         });
         return reference;
     }
