@@ -20,7 +20,7 @@ internal sealed class AssetStore
 
     public AssetStore(string folder, Action<Mistake> report)
     {
-        Folder = Path.GetFullPath(folder);
+        Folder = Locate(folder);
         _report = report;
         if (!Directory.Exists(Folder)) return;
         foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
@@ -104,6 +104,17 @@ internal sealed class AssetStore
             file.Report((error as System.Xml.XmlException)?.LineNumber ?? 0, $"Can't be read as {kind.Type.Name}: {error.Message}");
             return null;
         }
+    }
+
+    /// <summary>A relative folder lies where the program was started, or beside or above the program itself.</summary>
+    private static string Locate(string folder)
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null && !Directory.Exists(folder) && !Path.IsPathRooted(folder); at = at.Parent)
+        {
+            var place = Path.Combine(at.FullName, folder);
+            if (Directory.Exists(place)) return place;
+        }
+        return Path.GetFullPath(folder);
     }
 
     public Template Template(AssetFile file)
