@@ -1,4 +1,4 @@
-"""Tools that all art scripts share. Blender axes: x right, y forward, z up, metres; the game has x right, y up, z forward."""
+"""Tools that all art scripts share. Blender's (x, y, z) becomes (-x, z, -y) in the game; fronts look along -y here."""
 import os
 
 ART = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))

@@ -1,4 +1,4 @@
-"""Writes objects to a .glb that the game reads: names, tree, extras, both texture coordinates and tints, but no pictures."""
+"""Writes objects to a .glb that the game reads: names, tree, extras, lamps, both texture coordinates and tints, but no pictures."""
 import bpy
 
 
@@ -16,7 +16,7 @@ def export(path, roots, clips=False):
                     plain.setdefault(material, []).append((link.from_socket, link.to_socket))
                     material.node_tree.links.remove(link)
     bpy.ops.export_scene.gltf(filepath=path, export_format='GLB', use_selection=True, export_extras=True, export_yup=True,
-                              export_lights=False, export_image_format='NONE', export_animations=clips, export_nla_strips=clips, export_frame_range=False)
+                              export_lights=True, export_image_format='NONE', export_animations=clips, export_nla_strips=clips, export_frame_range=False)
     for material, links in plain.items():
         for source, target in links:
             material.node_tree.links.new(source, target)

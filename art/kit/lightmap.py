@@ -258,14 +258,16 @@ def read_probes(thing, axes, hidden, layers, size):
     places = np.empty(len(thing.data.loops) * 2, np.float32)
     thing.data.uv_layers['light'].data.foreach_get('uv', places)
     x, y = (places.reshape(-1, 4, 2).mean(1).T * size - .5).round().astype(int)
-    light = layers[y, x].reshape(len(hidden), 6, 4)           # the box's sides come as -x +x -y +y -z +z
-    light = light[:, [1, 0, 5, 4, 3, 2]]                      # game axes: Blender's z is up there, its y ahead
+    light = layers[y, x].reshape(len(hidden), 6, 4)          # sides as the box has them: -x +x -y +y -z +z
+    light = light[:, [0, 1, 5, 4, 2, 3]]                     # +x -x +y -y +z -z of the game, which looks from the other side
     places = np.array([(a, b, c) for c in axes[2] for b in axes[1] for a in axes[0]])
     clear = ~np.array(hidden)
     if clear.any():
         for i in np.flatnonzero(hidden):
             light[i] = light[clear][((places[clear] - places[i]) ** 2).sum(1).argmin()]
-    low, step = [float(axis[0]) for axis in axes], [float(axis[1] - axis[0]) for axis in axes]
-    return {'low': [round(low[i], 3) for i in (0, 2, 1)], 'step': [round(step[i], 3) for i in (0, 2, 1)],
-            'count': [len(axes[i]) for i in (0, 2, 1)], 'order': 'x, then z, then y',
-            'light': [int(value + .5) for value in code(light).ravel()]}
+    count = [len(axis) for axis in axes]
+    light = light.reshape(count[2], count[1], count[0], 6, 4)[:, ::-1, ::-1]
+    step = [float(axis[1] - axis[0]) for axis in axes]
+    return {'low': [round(float(part), 3) for part in (-axes[0][-1], axes[2][0], -axes[1][-1])],
+            'step': [round(step[i], 3) for i in (0, 2, 1)], 'count': [count[i] for i in (0, 2, 1)],
+            'light': [int(value + .5) for value in code(light).ravel()]}      # x runs fastest, then z, then y
