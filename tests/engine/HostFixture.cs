@@ -3,8 +3,11 @@ namespace Engine.Tests;
 /// <summary>A host without a window on a data folder of its own.</summary>
 public abstract class HostFixture : IDisposable
 {
-    protected HostFixture(DateTime? startTime = null)
+    private readonly ISoundBackend? _sound;
+
+    protected HostFixture(DateTime? startTime = null, ISoundBackend? sound = null)
     {
+        _sound = sound;
         DataFolder = Directory.CreateTempSubdirectory("engine-test").FullName;
         Host = NewHost(startTime);
         Log.Written += OnLog;
@@ -49,6 +52,7 @@ public abstract class HostFixture : IDisposable
         Seed = 1,
         StartTime = startTime,
         Input = Hands,
+        Sound = _sound,
     });
 
     private void OnLog(string text, string stack, LogKind kind)

@@ -10,6 +10,7 @@ internal static class AssetKinds
         new(typeof(Sprite), [".png", ".jpg"], ReadSprite),
         new(typeof(Material), [".material.xml"], ReadMaterial),
         new(typeof(PostProfile), [".post.xml"], file => file.Store.Xml(file) is { } xml ? PostProfile.Read(file.Name, xml) : null),
+        new(typeof(VideoClip), [".video.xml"], ReadVideo),
         new(typeof(AudioClip), [".ogg", ".wav"], file => AudioClip.FromFile(file.FullPath)),
         new(typeof(Model), [".glb"], file => Model.Read(file.FullPath)),
         new(typeof(Mesh), [".glb"], ReadMesh),
@@ -29,6 +30,9 @@ internal static class AssetKinds
 
     private static Material? ReadMaterial(AssetFile file) =>
         file.Store.Xml(file) is { } xml ? Material.Read(file.Name, xml, name => Named<Texture>(file, name)) : null;
+
+    private static VideoClip? ReadVideo(AssetFile file) =>
+        file.Store.Xml(file) is { } xml ? VideoClip.Read(file.Name, xml, name => Named<Texture>(file, name), name => Named<AudioClip>(file, name)) : null;
 
     /// <summary>The mesh of one node of a model file.</summary>
     private static Mesh? ReadMesh(AssetFile file)

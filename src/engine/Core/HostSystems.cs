@@ -10,6 +10,7 @@ internal static class HostSystems
         new PhysicsSystem(),
         new AnimationSystem(),
         new UiSystem(),
+        new SoundSystem(options.Sound),
         new DrawSystem(options.Draw),
     ];
 }

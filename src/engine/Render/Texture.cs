@@ -5,6 +5,7 @@ public class Texture
 {
     private readonly string? _path;
     private byte[]? _pixels;
+    private Texture? _shown;
 
     /// <summary>A picture made by code: four bytes a pixel, the top row first.</summary>
     public Texture(int width, int height, byte[]? pixels = null)
@@ -54,6 +55,15 @@ public class Texture
 
     /// <summary>The pixels were written; the next picture shows them.</summary>
     public void Change() => Version++;
+
+    /// <summary>Takes over another picture, or becomes empty.</summary>
+    internal void Show(Texture? other)
+    {
+        if (ReferenceEquals(_shown, other)) return;
+        _shown = other;
+        (Width, Height, _pixels) = other == null ? (1, 1, null) : (other.Width, other.Height, other.Pixels);
+        Change();
+    }
 
     /// <summary>Gives the pixels back once the graphics card has them, if they can be read again.</summary>
     internal void DropPixels()

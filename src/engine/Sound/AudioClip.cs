@@ -8,7 +8,7 @@ public sealed unsafe class AudioClip
 {
     private readonly string _path;
     private readonly Lock _decoding = new();
-    private AudioSamples? _samples;
+    private volatile AudioSamples? _samples;
 
     private AudioClip(string path, float length) => (_path, Name, Length) = (path, Path.GetFileNameWithoutExtension(path), length);
 
@@ -16,6 +16,9 @@ public sealed unsafe class AudioClip
 
     /// <summary>In seconds.</summary>
     public float Length { get; }
+
+    /// <summary>Null as long as nobody has played it.</summary>
+    internal AudioSamples? Decoded => _samples;
 
     /// <summary>May be called by any thread.</summary>
     public AudioSamples Samples

@@ -5,31 +5,42 @@ namespace Engine;
 /// <summary>A picture in the card's memory.</summary>
 internal sealed unsafe class GpuTexture : IDisposable
 {
-    private readonly uint _id;
-    private int _version = -1;
+    private uint _id;
+    private int _version, _width, _height;
     private bool _repeats;
 
-    public GpuTexture(Texture texture)
+    public GpuTexture(Texture texture) => Upload(texture);
+
+    public void Use(Texture texture, bool repeat)
     {
-        fixed (byte* pixels = texture.Pixels) _id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (_version != texture.Version) Refresh(texture);
+        Rlgl.EnableTexture(_id);
+        if (_repeats != repeat) SetRepeat(repeat);
+    }
+
+    public void Dispose() => Rlgl.UnloadTexture(_id);
+
+    private void Upload(Texture texture)
+    {
+        (_width, _height) = (texture.Width, texture.Height);
+        fixed (byte* pixels = texture.Pixels) _id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(_id, Rlgl.TEXTURE_MIN_FILTER, texture.Mipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(_id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         SetRepeat(false);
         Finish(texture);
     }
 
-    public void Use(Texture texture, bool repeat)
+    private void Refresh(Texture texture)
     {
-        if (_version != texture.Version)
+        if ((_width, _height) != (texture.Width, texture.Height))
         {
-            fixed (byte* pixels = texture.Pixels) Rlgl.UpdateTexture(_id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
-            Finish(texture);
+            Rlgl.UnloadTexture(_id);
+            Upload(texture);
+            return;
         }
-        Rlgl.EnableTexture(_id);
-        if (_repeats != repeat) SetRepeat(repeat);
+        fixed (byte* pixels = texture.Pixels) Rlgl.UpdateTexture(_id, 0, 0, _width, _height, PixelFormat.UncompressedR8G8B8A8, pixels);
+        Finish(texture);
     }
-
-    public void Dispose() => Rlgl.UnloadTexture(_id);
 
     private void Finish(Texture texture)
     {
@@ -37,7 +48,7 @@ internal sealed unsafe class GpuTexture : IDisposable
         texture.DropPixels();
         if (!texture.Mipmaps) return;
         var levels = 1;
-        Rlgl.GenTextureMipmaps(_id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Rlgl.GenTextureMipmaps(_id, _width, _height, PixelFormat.UncompressedR8G8B8A8, &levels);
     }
 
     private void SetRepeat(bool repeat)

@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// <summary>One sound that a source plays. Its time runs by the real clock, with a sound device and without.</summary>
+internal sealed class PlayingSound(AudioClip clip, bool once, float time)
+{
+    private float _time = time;
+    private long _since = Clock.RealMicros;
+
+    public AudioClip Clip => clip;
+
+    /// <summary>A sound beside the source's own clip; it never repeats.</summary>
+    public bool Once => once;
+
+    /// <summary>The backend's number; 0 before it has begun there.</summary>
+    public int Voice { get; set; }
+    public Voice Heard { get; set; }
+    public bool Paused { get; private set; }
+
+    /// <summary>Seconds from the start of the clip.</summary>
+    public float Time => Paused ? _time : _time + (Clock.RealMicros - _since) / 1e6f;
+
+    public void Pause(bool paused)
+    {
+        if (Paused == paused) return;
+        _time = Time;
+        _since = Clock.RealMicros;
+        Paused = paused;
+    }
+}
