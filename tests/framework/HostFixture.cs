@@ -30,6 +30,15 @@ public abstract class HostFixture : IDisposable
         for (var i = 0; i < count; i++) Host.Frame();
     }
 
+    /// <summary>Runs frames until the promise is settled, and gives its value or its failure.</summary>
+    protected (T? Value, Exception? Error) Wait<T>(IPromise<T> promise, double maxSeconds = 60)
+    {
+        (T?, Exception?)? outcome = null;
+        promise.Then(value => { outcome = (value, null); }, error => outcome = (default, error));
+        Assert.True(Host.RunUntil(() => outcome != null, maxSeconds), "The promise was never settled");
+        return outcome!.Value;
+    }
+
     public virtual void Dispose()
     {
         LogLines.Dispose();

@@ -37,15 +37,6 @@ public abstract class ApiClientFixture : HostFixture, IApiTokenResolver
         return server;
     }
 
-    /// <summary>Runs frames until the promise is settled, and gives its value or its failure.</summary>
-    protected (T? Value, Exception? Error) Wait<T>(IPromise<T> promise, double maxSeconds = 60)
-    {
-        (T?, Exception?)? outcome = null;
-        promise.Then(value => { outcome = (value, null); }, error => outcome = (default, error));
-        Assert.True(Host.RunUntil(() => outcome != null, maxSeconds), "The promise was never settled");
-        return outcome!.Value;
-    }
-
     public override void Dispose()
     {
         foreach (var server in _servers) server.Dispose();

@@ -1,0 +1,9 @@
+namespace ZelkCommons.Loader.Item;
+
+public enum LoadingState
+{
+    CREATED = 0,
+    IN_PROGRESS = 1,
+    COMPLETED = 2,
+    ERROR = 3,
+}

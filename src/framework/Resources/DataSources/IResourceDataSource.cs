@@ -1,0 +1,14 @@
+namespace ZelkCommons.Resources.DataSource;
+
+/// <summary>Lets interface parts load pictures without knowing the services behind.</summary>
+public interface IResourceDataSource
+{
+    /// <summary>The callback gets none after a failed load.</summary>
+    void LoadData<T>(string name, Action<T?> onLoad) where T : class;
+}
+
+/// <summary>A part that loads pictures by name.</summary>
+public interface IResourceDataSourceProvider
+{
+    IResourceDataSource DataSource { get; set; }
+}

@@ -1,0 +1,25 @@
+using Engine;
+using Vantor.Logger;
+using ZelkCommons.Resources.Pack;
+
+namespace ZelkCommons.Resources.ResourcePacks;
+
+public abstract class BaseResourcePackService : SceneComponent, IResourcePackService
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BaseResourcePackService>();
+
+    public IPromise<ResourcePack> Load(ResourcePack pack)
+    {
+        AddReference(pack);
+        return pack.IsPackLoaded() ? Promise<ResourcePack>.Resolved(pack) : pack.LoadPack().Then(() => pack);
+    }
+
+    public abstract void Unload(ResourcePack pack);
+    public abstract void TryUnload(ResourcePack pack);
+    public abstract void Clean(bool soft);
+
+    protected abstract void AddReference(ResourcePack pack);
+
+    protected static void LogUnknown(ResourcePack pack) =>
+        _logger.Error($"Release pack '{(pack as BundlePack)?.PackName ?? pack.GetType().Name}', that not requested");
+}

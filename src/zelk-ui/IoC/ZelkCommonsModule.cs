@@ -1,0 +1,16 @@
+using IoC.Api;
+using ZelkCommons.DeepLinks.IoC;
+using ZelkCommons.Resources;
+
+namespace ZelkCommons.IoC;
+
+/// <summary>The services that every feature stands on.</summary>
+public sealed class ZelkCommonsModule : IIoCModule
+{
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<ResourcePackManager>();
+        container.RegisterSingleton<ResourceService>();
+        container.RegisterModule(new DeepLinkModule());
+    }
+}
