@@ -49,6 +49,8 @@ public class Canvas : SceneComponent
         }
     }
 
+    public Camera? Camera { get; set; }
+
     /// <summary>Window pixels per unit of the canvas.</summary>
     public float ScaleFactor => Root is { _mode: not CanvasMode.World } root && root.Object.Get<CanvasScaler>() is { } scaler ? scaler.Factor : 1;
 

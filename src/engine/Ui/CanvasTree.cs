@@ -37,11 +37,47 @@ internal static class CanvasTree
         for (var i = layers.Count - 1; i >= 0; i--) layers[i].Hit(pixel, hits);
     }
 
+    /// <summary>The place among the layers of the front graphic under a window pixel; -1 when there is none.</summary>
+    public static int FrontLayer(Vector2 pixel)
+    {
+        var layers = Layers;
+        var hits = new List<UiHit>();
+        for (var i = layers.Count - 1; i >= 0; i--)
+        {
+            layers[i].Hit(pixel, hits);
+            if (hits.Count > 0) return i;
+        }
+        return -1;
+    }
+
+    /// <summary>With which canvas an object is sorted; null when it is not drawn.</summary>
+    public static CanvasLayer? LayerOf(SceneObject o)
+    {
+        for (var at = o; at is not null; at = at.Parent)
+        {
+            if (at.Transform is RectTransform { Canvas: { } canvas } && Layers.Contains(canvas.Layer)) return canvas.Layer;
+        }
+        return null;
+    }
+
     public static bool Covers(RectTransform rect, Vector2 pixel)
     {
         var at = rect.ToLocal(new Vector3(pixel, 0));
         var area = rect.Rect;
         return at.X >= area.Left && at.X < area.Right && at.Y >= area.Top && at.Y < area.Bottom;
+    }
+
+    /// <summary>The order in which two objects stand in the scene's tree.</summary>
+    public static int Compare(SceneObject a, SceneObject b)
+    {
+        if (ReferenceEquals(a, b)) return 0;
+        int depthA = Depth(a), depthB = Depth(b);
+        SceneObject x = a, y = b;
+        for (var i = depthA; i > depthB; i--) x = x.Parent!;
+        for (var i = depthB; i > depthA; i--) y = y.Parent!;
+        if (ReferenceEquals(x, y)) return depthA.CompareTo(depthB);
+        while (!ReferenceEquals(x.Parent, y.Parent)) (x, y) = (x.Parent!, y.Parent!);
+        return x.Transform.SiblingIndex.CompareTo(y.Transform.SiblingIndex);
     }
 
     private static void Sort()
@@ -90,19 +126,6 @@ internal static class CanvasTree
             clip = inner;
         }
         foreach (var child in o.ChildList) Collect(child, canvas, layer, clip);
-    }
-
-    /// <summary>The order in which two objects stand in the scene's tree.</summary>
-    private static int Compare(SceneObject a, SceneObject b)
-    {
-        if (ReferenceEquals(a, b)) return 0;
-        int depthA = Depth(a), depthB = Depth(b);
-        SceneObject x = a, y = b;
-        for (var i = depthA; i > depthB; i--) x = x.Parent!;
-        for (var i = depthB; i > depthA; i--) y = y.Parent!;
-        if (ReferenceEquals(x, y)) return depthA.CompareTo(depthB);
-        while (!ReferenceEquals(x.Parent, y.Parent)) (x, y) = (x.Parent!, y.Parent!);
-        return x.Transform.SiblingIndex.CompareTo(y.Transform.SiblingIndex);
     }
 
     private static int Depth(SceneObject o)

@@ -3,15 +3,28 @@ namespace Engine;
 /// <summary>Hands pointer and keys to the interface, lays it out and draws it.</summary>
 internal sealed class UiSystem : HostSystem
 {
+    public static readonly List<PointerModule> Modules = [];
+    public static readonly List<ScrollView> ScrollViews = [];
+
     public UiSystem() => Display.Resized += Refit;
 
-    public override void AfterUpdates() => CrossFades.Advance();
+    public override void ReadInput()
+    {
+        if (Modules.Count > 0) Modules[0].Process();
+    }
+
+    public override void AfterUpdates()
+    {
+        CrossFades.Advance();
+        Selectable.AdvanceFades();
+    }
 
     public override void LayOut()
     {
         LayoutQueue.Run();
-        if (FrameView.Next is not { } view) return;
-        foreach (var layer in CanvasTree.Layers) layer.Draw(view.Ui);
+        foreach (var view in ScrollViews) view.Advance();
+        if (FrameView.Next is not { } picture) return;
+        foreach (var layer in CanvasTree.Layers) layer.Draw(picture.Ui);
     }
 
     public override void End()
@@ -19,6 +32,11 @@ internal sealed class UiSystem : HostSystem
         CanvasTree.Clear();
         LayoutQueue.Clear();
         CrossFades.Clear();
+        Selectable.Reset();
+        UiInput.Reset();
+        KeyNavigation.Selectables.Clear();
+        Modules.Clear();
+        ScrollViews.Clear();
     }
 
     private static void Refit()

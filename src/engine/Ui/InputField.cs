@@ -1,0 +1,177 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One line of text to type. While it is selected it has the keyboard.</summary>
+public class InputField : Selectable, IPointerClick
+{
+    private const float BlinkSeconds = 0.5f;
+
+    private string _text = "";
+    private Graphic? _placeholder;
+    private TextGraphic? _label;
+    private Image? _caret;
+    private int _at;
+    private float _typedTime;
+
+    public string Text
+    {
+        get => _text;
+        set => Write(value ?? "", (value ?? "").Length);
+    }
+
+    /// <summary>Most characters; zero for no limit.</summary>
+    public int Limit { get; set; }
+
+    /// <summary>Visible while there is no text.</summary>
+    public Graphic? Placeholder
+    {
+        get => _placeholder;
+        set
+        {
+            _placeholder = value;
+            Show();
+        }
+    }
+
+    /// <summary>Shows the text; without one the first text below that is not the placeholder.</summary>
+    public TextGraphic? Label
+    {
+        get => _label ??= Object.AllInChildren<TextGraphic>(inactive: true).Find(text => text != _placeholder);
+        set
+        {
+            _label = value;
+            Show();
+        }
+    }
+
+    /// <summary>Shows dots in place of the letters.</summary>
+    public bool Secret { get; set; }
+
+    public bool Editing { get; private set; }
+
+    /// <summary>Raised for each typed character too.</summary>
+    public UiEvent<string> OnChanged { get; } = new();
+    public UiEvent<string> OnEndEdit { get; } = new();
+
+    private string Shown => Secret ? new string('•', _text.Length) : _text;
+
+    /// <summary>Takes the keyboard.</summary>
+    public void Select()
+    {
+        if (!Interactable) return;
+        UiInput.Selected = Object;
+        Begin();
+    }
+
+    public void OnPointerClick(PointerEvent? e)
+    {
+        Select();
+        if (e != null && Editing) MoveCaret(CaretAt(e.Position));
+    }
+
+    internal override void Submit() => Select();
+
+    internal override void ChangeSelected(bool selected)
+    {
+        base.ChangeSelected(selected);
+        if (selected && Interactable) Begin();
+        else End();
+    }
+
+    /// <summary>Takes this frame's keys and letters.</summary>
+    internal void ReadKeys()
+    {
+        foreach (var c in Keys.Typed)
+        {
+            if (!char.IsControl(c) && (Limit <= 0 || _text.Length < Limit)) Write(_text.Insert(_at, c.ToString()), _at + 1);
+        }
+        if (Keys.Struck(Key.Backspace) && _at > 0) Write(_text.Remove(_at - 1, 1), _at - 1);
+        if (Keys.Struck(Key.Delete) && _at < _text.Length) Write(_text.Remove(_at, 1), _at);
+        if (Keys.Struck(Key.Left)) MoveCaret(_at - 1);
+        if (Keys.Struck(Key.Right)) MoveCaret(_at + 1);
+        if (Keys.Struck(Key.Home)) MoveCaret(0);
+        if (Keys.Struck(Key.End)) MoveCaret(_text.Length);
+        if (Keys.Struck(Key.Enter) || Keys.Struck(Key.Escape) || Keys.Struck(Key.Tab)) End();
+        else PlaceCaret();
+    }
+
+    internal override void OnRunning(bool running)
+    {
+        base.OnRunning(running);
+        if (running) Show();
+        else End();
+    }
+
+    private void Begin()
+    {
+        if (Editing) return;
+        Editing = Keys.Typing = true;
+        MoveCaret(_text.Length);
+        Show();
+    }
+
+    private void End()
+    {
+        if (!Editing) return;
+        Editing = Keys.Typing = false;
+        Show();
+        OnEndEdit.Raise(_text);
+    }
+
+    private void Write(string text, int at)
+    {
+        if (Limit > 0 && text.Length > Limit) text = text[..Limit];
+        var changed = text != _text;
+        (_text, _at, _typedTime) = (text, Math.Min(at, text.Length), Clock.RealTime);
+        if (!changed) return;
+        Show();
+        OnChanged.Raise(text);
+    }
+
+    private void MoveCaret(int at) => (_at, _typedTime) = (Math.Clamp(at, 0, _text.Length), Clock.RealTime);
+
+    private void Show()
+    {
+        if (Object is null) return;
+        if (Label is { } label) label.Text = Shown;
+        if (_placeholder != null) _placeholder.Enabled = _text.Length == 0;
+        if (!Editing && _caret != null) _caret.Enabled = false;
+        else if (Editing) PlaceCaret();
+    }
+
+    private float CaretX(int at) => Label?.Measure(Shown[..at] + "|") is { } layout ? layout.Characters[^1].X : 0;
+
+    private int CaretAt(Vector2 pixel)
+    {
+        if (Label?.Rectangle is not { } rect) return _text.Length;
+        var x = rect.ToLocal(new Vector3(pixel, 0)).X - rect.Rect.Left;
+        var at = 0;
+        while (at < _text.Length && (CaretX(at) + CaretX(at + 1)) / 2 < x) at++;
+        return at;
+    }
+
+    private void PlaceCaret()
+    {
+        if (Label is not { Rectangle: { } rect } label) return;
+        // One line that starts at the left, however long it gets.
+        (label.Wrap, label.Overflow, label.Align) = (false, Overflow.None, TextAnchor.MiddleLeft);
+        _caret ??= NewCaret(rect);
+        _caret.Color = label.Color;
+        _caret.Enabled = (Clock.RealTime - _typedTime) % (2 * BlinkSeconds) < BlinkSeconds;
+        var caret = _caret.Rectangle!;
+        caret.SizeDelta = new Vector2(MathF.Max(2, label.Size / 12), label.Size * 1.2f);
+        caret.AnchoredPosition = new Vector2(CaretX(_at), 0);
+    }
+
+    private static Image NewCaret(RectTransform label)
+    {
+        var caret = new SceneObject("Caret", true);
+        var rect = (RectTransform)caret.Transform;
+        rect.SetParent(label, false);
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f), new Vector2(0, 0.5f));
+        var image = caret.Add<Image>();
+        image.TakesHits = false;
+        return image;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Arrow keys, Tab and Enter move between and press the controls of one canvas.</summary>
+internal static class KeyNavigation
+{
+    public static readonly List<Selectable> Selectables = [];
+
+    private static readonly (Key Key, int X, int Y)[] Arrows = [(Key.Left, -1, 0), (Key.Right, 1, 0), (Key.Up, 0, 1), (Key.Down, 0, -1)];
+
+    public static void Process()
+    {
+        var selected = UiInput.Selected?.Get<Selectable>();
+        if (selected is InputField { Editing: true } field)
+        {
+            field.ReadKeys();
+            if (field.Editing || !Keys.Struck(Key.Tab)) return;
+        }
+        if (Keys.Typing) return;
+        if (selected != null && (Keys.WentDown(Key.Enter) || Keys.WentDown(Key.Space)))
+        {
+            if (selected.Interactable && Reachable(selected)) Guard.Call(selected.Submit, selected);
+            return;
+        }
+        if (Keys.Struck(Key.Tab)) Select(Following(selected, Keys.IsDown(Key.LeftShift) || Keys.IsDown(Key.RightShift) ? -1 : 1));
+        foreach (var (key, x, y) in Arrows)
+        {
+            if (Keys.WentDown(key) && (selected == null || !Reachable(selected) || !selected.Step(x, y))) Select(Neighbour(selected, new Vector2(x, y)));
+        }
+    }
+
+    private static void Select(Selectable? next)
+    {
+        if (next != null) UiInput.Selected = next.Object;
+    }
+
+    private static Selectable? Following(Selectable? from, int step)
+    {
+        var order = Choices(from);
+        if (order.Count == 0) return null;
+        var at = from == null ? -1 : order.IndexOf(from);
+        return order[at < 0 ? 0 : (at + step + order.Count) % order.Count];
+    }
+
+    /// <summary>The nearest control in a direction, or the first one when none is selected.</summary>
+    private static Selectable? Neighbour(Selectable? from, Vector2 way)
+    {
+        var choices = Choices(from);
+        if (from == null || !choices.Contains(from)) return choices.FirstOrDefault();
+        var start = Middle(from);
+        Selectable? best = null;
+        var bestScore = 0f;
+        foreach (var choice in choices)
+        {
+            var to = Middle(choice) - start;
+            var along = Vector2.Dot(to, way);
+            if (along < 1) continue;
+            // Near and straight ahead counts most.
+            var score = along / to.LengthSquared();
+            if (score > bestScore) (best, bestScore) = (choice, score);
+        }
+        return best;
+    }
+
+    /// <summary>The controls beside the selected one, or those of the front canvas that has any; in the order of the tree.</summary>
+    private static List<Selectable> Choices(Selectable? selected)
+    {
+        var reachable = Selectables.FindAll(control => control.Interactable && Reachable(control));
+        if (reachable.Count == 0) return reachable;
+        var layer = selected != null && reachable.Contains(selected)
+            ? CanvasTree.LayerOf(selected.Object)
+            : reachable.Select(control => CanvasTree.LayerOf(control.Object)).MaxBy(CanvasTree.Layers.IndexOf!);
+        reachable.RemoveAll(control => CanvasTree.LayerOf(control.Object) != layer);
+        reachable.Sort((a, b) => CanvasTree.Compare(a.Object, b.Object));
+        return reachable;
+    }
+
+    /// <summary>No other canvas covers the control, such as a dialog or a lock of the screen.</summary>
+    private static bool Reachable(Selectable control)
+    {
+        if (CanvasTree.LayerOf(control.Object) is not { } layer) return false;
+        return CanvasTree.Layers.IndexOf(layer) >= CanvasTree.FrontLayer(Middle(control));
+    }
+
+    private static Vector2 Middle(Selectable control)
+    {
+        var rect = ((RectTransform)control.Transform).Rect;
+        var middle = control.Transform.ToWorld(new Vector3(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0));
+        return new Vector2(middle.X, middle.Y);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum PointerButton { Left, Right, Middle }
+
+/// <summary>What one button of the pointer does. Positions are window pixels with the origin at the bottom left.</summary>
+public class PointerEvent
+{
+    public PointerButton Button { get; set; }
+    public Vector2 Position { get; set; }
+    public Vector2 PressPosition { get; set; }
+
+    /// <summary>Movement in this frame.</summary>
+    public Vector2 Delta { get; set; }
+    public Vector2 Scroll { get; set; }
+    public bool Dragging { get; set; }
+
+    /// <summary>The release will be a click if it comes on the same object.</summary>
+    public bool MayClick { get; set; }
+
+    /// <summary>A drag begins only after some way.</summary>
+    public bool UseThreshold { get; set; } = true;
+
+    /// <summary>The object that took the press.</summary>
+    public SceneObject? Pressed { get; set; }
+
+    /// <summary>The object that will take, or takes, the drag.</summary>
+    public SceneObject? DragTarget { get; set; }
+
+    internal SceneObject? ClickTarget { get; set; }
+    internal bool Down { get; set; }
+}

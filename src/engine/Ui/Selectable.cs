@@ -1,0 +1,101 @@
+namespace Engine;
+
+/// <summary>A control that answers the pointer and can have the keyboard.</summary>
+public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
+{
+    private const float FadeSeconds = 0.1f;
+
+    private static readonly List<Selectable> Fading = [];
+
+    private bool _interactable = true, _hovered, _pressed, _selected;
+    private Graphic? _target;
+
+    /// <summary>Off: the pointer and the keys do nothing.</summary>
+    public bool Interactable
+    {
+        get => _interactable;
+        set
+        {
+            _interactable = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>The graphic that shows the state; without one that of the own object.</summary>
+    public Graphic? Target
+    {
+        get => _target ??= Object.Get<Graphic>();
+        set => _target = value;
+    }
+
+    // Factors on the target's colour; above 1 it gets brighter.
+    public Rgba HoverTint { get; set; } = new(1.25f, 1.25f, 1.25f);
+    public Rgba PressedTint { get; set; } = new(0.8f, 0.8f, 0.8f);
+    public Rgba SelectedTint { get; set; } = new(1.15f, 1.15f, 1.15f);
+    public Rgba DisabledTint { get; set; } = new(0.6f, 0.6f, 0.6f, 0.6f);
+
+    private Rgba Tint => !_interactable ? DisabledTint : _pressed ? PressedTint : _hovered ? HoverTint : _selected ? SelectedTint : Rgba.White;
+
+    public virtual void OnPointerEnter(PointerEvent e) => Change(ref _hovered, true);
+
+    public virtual void OnPointerExit(PointerEvent e) => Change(ref _hovered, false);
+
+    public virtual void OnPointerDown(PointerEvent e) => Change(ref _pressed, true);
+
+    public virtual void OnPointerUp(PointerEvent e) => Change(ref _pressed, false);
+
+    /// <summary>Enter was pressed while the control was selected.</summary>
+    internal virtual void Submit()
+    {
+    }
+
+    /// <summary>An arrow key was pressed; true when the control used it.</summary>
+    internal virtual bool Step(int x, int y) => false;
+
+    internal virtual void ChangeSelected(bool selected) => Change(ref _selected, selected);
+
+    internal override void OnRunning(bool running)
+    {
+        if (running) KeyNavigation.Selectables.Add(this);
+        else KeyNavigation.Selectables.Remove(this);
+        (_hovered, _pressed) = (false, false);
+        if (!running && ReferenceEquals(UiInput.Selected, Object)) UiInput.Selected = null;
+        if (Target is { } target) target.Tint = Tint;
+    }
+
+    internal static void AdvanceFades()
+    {
+        var share = Clock.RealDelta / FadeSeconds;
+        for (var i = Fading.Count - 1; i >= 0; i--)
+        {
+            var control = Fading[i];
+            if (control.Alive && control.Target is { Alive: true } target)
+            {
+                target.Tint = Approach(target.Tint, control.Tint, share);
+                if (target.Tint != control.Tint) continue;
+            }
+            Fading.RemoveAt(i);
+        }
+    }
+
+    internal static void Reset() => Fading.Clear();
+
+    private static Rgba Approach(Rgba from, Rgba to, float by)
+    {
+        return new Rgba(One(from.R, to.R), One(from.G, to.G), One(from.B, to.B), One(from.A, to.A));
+
+        float One(float a, float b) => a < b ? Math.Min(b, a + by) : Math.Max(b, a - by);
+    }
+
+    private void Change(ref bool field, bool value)
+    {
+        if (field == value) return;
+        field = value;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        if (Object is not null && !Fading.Contains(this)) Fading.Add(this);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A value between two ends, set by dragging or with the arrow keys.</summary>
+public class Slider : Selectable, IInitializePotentialDrag, IDrag
+{
+    private const int KeySteps = 20;
+
+    private float _min, _max = 1, _value;
+    private RectTransform? _bar, _handle;
+
+    public float Min
+    {
+        get => _min;
+        set
+        {
+            _min = value;
+            Value = _value;
+            Place();
+        }
+    }
+
+    public float Max
+    {
+        get => _max;
+        set
+        {
+            _max = value;
+            Value = _value;
+            Place();
+        }
+    }
+
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            value = Math.Max(_min, Math.Min(_max, WholeNumbers ? MathF.Round(value) : value));
+            if (_value == value) return;
+            _value = value;
+            Place();
+            OnChanged.Raise(value);
+        }
+    }
+
+    public bool WholeNumbers { get; set; }
+
+    /// <summary>Reaches from the left end to the value.</summary>
+    public RectTransform? Bar
+    {
+        get => _bar;
+        set
+        {
+            _bar = value;
+            Place();
+        }
+    }
+
+    /// <summary>Stands at the value.</summary>
+    public RectTransform? Handle
+    {
+        get => _handle;
+        set
+        {
+            _handle = value;
+            Place();
+        }
+    }
+
+    public UiEvent<float> OnChanged { get; } = new();
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        Follow(e);
+    }
+
+    public void OnInitializePotentialDrag(PointerEvent e) => e.UseThreshold = false;
+
+    public void OnDrag(PointerEvent e) => Follow(e);
+
+    internal override bool Step(int x, int y)
+    {
+        if (x == 0 || !Interactable) return false;
+        Value += x * (WholeNumbers ? 1 : (_max - _min) / KeySteps);
+        return true;
+    }
+
+    // The handle runs inside its parent, which may be narrower than the slider.
+    private void Follow(PointerEvent e)
+    {
+        if (!Interactable || e.Button != PointerButton.Left) return;
+        var track = _handle?.Parent as RectTransform ?? _bar?.Parent as RectTransform ?? (RectTransform)Transform;
+        var rect = track.Rect;
+        if (rect.Width <= 0) return;
+        var x = track.ToLocal(new Vector3(e.Position, 0)).X;
+        Value = _min + (_max - _min) * Math.Clamp((x - rect.Left) / rect.Width, 0, 1);
+    }
+
+    private void Place()
+    {
+        var share = _max > _min ? (_value - _min) / (_max - _min) : 0;
+        if (_bar != null) _bar.AnchorMax = _bar.AnchorMax with { X = share };
+        if (_handle != null) (_handle.AnchorMin, _handle.AnchorMax) = (_handle.AnchorMin with { X = share }, _handle.AnchorMax with { X = share });
+    }
+}

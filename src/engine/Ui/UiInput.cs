@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What lies under a point of the interface, who has the keyboard, and the way to send events.</summary>
+public static class UiInput
+{
+    private static SceneObject? _selected;
+
+    /// <summary>The object that keys act on.</summary>
+    public static SceneObject? Selected
+    {
+        get => _selected.OrNull();
+        set
+        {
+            if (ReferenceEquals(_selected, value)) return;
+            var before = _selected;
+            _selected = value;
+            before.OrNull()?.Get<Selectable>()?.ChangeSelected(false);
+            value?.Get<Selectable>()?.ChangeSelected(true);
+        }
+    }
+
+    /// <summary>Pixels that the pressed pointer moves before a drag begins.</summary>
+    public static int DragThreshold { get; set; } = 10;
+
+    /// <summary>The graphics under a window pixel, front first. A captured pointer is never over the interface.</summary>
+    public static List<UiHit> HitsAt(Vector2 point)
+    {
+        var hits = new List<UiHit>();
+        HitsAt(point, hits);
+        return hits;
+    }
+
+    /// <summary>The same without garbage: refills a list.</summary>
+    public static void HitsAt(Vector2 point, List<UiHit> hits)
+    {
+        hits.Clear();
+        if (!Pointer.Captured) CanvasTree.Hit(point, hits);
+    }
+
+    /// <summary>Calls the components of one object that handle the event; false when there is none.</summary>
+    public static bool Send<T>(SceneObject? to, Action<T> call) where T : class
+    {
+        if (to == null || !to.ActiveInScene) return false;
+        var sent = false;
+        // By index: a handler may change the object's components.
+        for (var i = 0; i < to.Components.Count; i++)
+        {
+            if (to.Components[i] is not T handler || !to.Components[i].Running) continue;
+            sent = true;
+            Guard.Call(() => call(handler), handler);
+        }
+        return sent;
+    }
+
+    /// <summary>The nearest object, from the given one upwards, that handles an event.</summary>
+    public static SceneObject? HandlerOf<T>(SceneObject? from) where T : class
+    {
+        for (var at = from; at is not null; at = at.Parent)
+        {
+            foreach (var component in at.Components)
+            {
+                if (component is T && component.Running) return at;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>The window pixel of a place in the scene. Without a camera the place is one on a screen canvas already.</summary>
+    public static Vector2 ToScreen(Camera? camera, Vector3 world)
+    {
+        var at = camera == null ? world : camera.ToScreen(world);
+        return new Vector2(at.X, at.Y);
+    }
+
+    internal static void Reset()
+    {
+        _selected = null;
+        DragThreshold = 10;
+    }
+}
