@@ -25,6 +25,9 @@ public abstract class HostFixture : IDisposable
     /// <summary>Warnings, errors and exceptions since the start of the test.</summary>
     protected List<string> Complaints { get; } = [];
 
+    /// <summary>What draws the pictures; mostly nothing.</summary>
+    protected virtual IDrawBackend? Draw => null;
+
     protected void Frames(int count)
     {
         for (var i = 0; i < count; i++) Host.Frame();
@@ -53,6 +56,7 @@ public abstract class HostFixture : IDisposable
         StartTime = startTime,
         Input = Hands,
         Sound = _sound,
+        Draw = Draw,
     });
 
     private void OnLog(string text, string stack, LogKind kind)

@@ -41,12 +41,12 @@ internal static class DropdownList
     {
         var option = dropdown.Options[index];
         var item = Child(option.Text ?? $"Option {index}", content);
-        item.Inset(1, index * dropdown.ItemHeight, dropdown.ItemHeight);
-        (item.AnchorMax, item.SizeDelta) = (Vector2.One, new Vector2(0, dropdown.ItemHeight));
-        var image = item.Object.Add<Image>();
-        image.Color = index == dropdown.Value ? dropdown.ChosenColor : dropdown.ChosenColor.WithAlpha(0.001f);
+        (item.AnchorMin, item.AnchorMax, item.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
+        (item.AnchoredPosition, item.SizeDelta) = (new Vector2(0, -index * dropdown.ItemHeight), new Vector2(0, dropdown.ItemHeight));
+        item.Object.Add<Image>().Color = dropdown.ChosenColor;
         var button = item.Object.Add<Button>();
-        button.HoverTint = button.SelectedTint = Rgba.White;
+        button.NormalTint = index == dropdown.Value ? Rgba.White : Rgba.Clear;
+        button.HoverTint = button.SelectedTint = Rgba.White.WithAlpha(0.7f);
         button.OnClick.Add(() => dropdown.Choose(index));
 
         var textStart = Margin;

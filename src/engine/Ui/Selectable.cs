@@ -7,7 +7,7 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
 
     private static readonly List<Selectable> Fading = [];
 
-    private bool _interactable = true, _hovered, _pressed, _selected;
+    private bool _interactable = true, _hovered, _pressed, _selected, _fresh;
     private Graphic? _target;
 
     /// <summary>Off: the pointer and the keys do nothing.</summary>
@@ -29,12 +29,13 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
     }
 
     // Factors on the target's colour; above 1 it gets brighter.
+    public Rgba NormalTint { get; set; } = Rgba.White;
     public Rgba HoverTint { get; set; } = new(1.25f, 1.25f, 1.25f);
     public Rgba PressedTint { get; set; } = new(0.8f, 0.8f, 0.8f);
     public Rgba SelectedTint { get; set; } = new(1.15f, 1.15f, 1.15f);
     public Rgba DisabledTint { get; set; } = new(0.6f, 0.6f, 0.6f, 0.6f);
 
-    private Rgba Tint => !_interactable ? DisabledTint : _pressed ? PressedTint : _hovered ? HoverTint : _selected ? SelectedTint : Rgba.White;
+    private Rgba Tint => !_interactable ? DisabledTint : _pressed ? PressedTint : _hovered ? HoverTint : _selected ? SelectedTint : NormalTint;
 
     public virtual void OnPointerEnter(PointerEvent e) => Change(ref _hovered, true);
 
@@ -58,9 +59,9 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
     {
         if (running) KeyNavigation.Selectables.Add(this);
         else KeyNavigation.Selectables.Remove(this);
-        (_hovered, _pressed) = (false, false);
         if (!running && ReferenceEquals(UiInput.Selected, Object)) UiInput.Selected = null;
-        if (Target is { } target) target.Tint = Tint;
+        (_hovered, _pressed, _fresh) = (false, false, running);
+        Refresh();
     }
 
     internal static void AdvanceFades()
@@ -71,9 +72,10 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
             var control = Fading[i];
             if (control.Alive && control.Target is { Alive: true } target)
             {
-                target.Tint = Approach(target.Tint, control.Tint, share);
+                target.Tint = control._fresh ? control.Tint : Approach(target.Tint, control.Tint, share);
                 if (target.Tint != control.Tint) continue;
             }
+            control._fresh = false;
             Fading.RemoveAt(i);
         }
     }

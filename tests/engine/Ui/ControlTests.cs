@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class ControlTests : UiFixture
+{
+    [Fact]
+    public void A_toggle_notifies_when_it_changes()
+    {
+        var heard = new List<bool>();
+        var toggle = New<Image>("toggle", Root, 0, 0, 50, 50).Object.Add<Toggle>();
+        toggle.Mark = New<Image>("mark", (RectTransform)toggle.Transform, 0, 0, 50, 50);
+        toggle.OnChanged.Add(heard.Add);
+        Assert.False(toggle.Mark.Enabled);
+        ClickAt(10, 10);
+        toggle.On = true;
+        toggle.SetQuietly(false);
+        toggle.On = true;
+        Assert.True(toggle.Mark.Enabled);
+        Assert.Equal([true, true], heard);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_pointer_and_the_arrow_keys()
+    {
+        var heard = new List<float>();
+        var slider = New<Image>("slider", Root, 100, 0, 200, 40).Object.Add<Slider>();
+        (slider.Min, slider.Max) = (1, 11);
+        slider.OnChanged.Add(heard.Add);
+        slider.Bar = New("bar", (RectTransform)slider.Transform, 0, 0, 0, 0);
+        ClickAt(200, 20);
+        Assert.Equal(6, slider.Value, 2);
+        Assert.Equal(0.5f, slider.Bar.AnchorMax.X, 2);
+        Down(200, 20);
+        Move(500, 20);
+        Up();
+        Assert.Equal(11, slider.Value);
+        Strike(Key.Left);
+        Assert.Equal(10.5f, slider.Value, 2);
+        slider.Value = 10.5f;
+        Assert.Equal(3, heard.Count);
+    }
+
+    [Fact]
+    public void A_field_takes_the_letters_until_its_end()
+    {
+        var (changes, ends) = (new List<string>(), new List<string>());
+        var field = New<Image>("field", Root, 0, 0, 200, 40).Object.Add<InputField>();
+        field.Placeholder = New<PlainText>("placeholder", (RectTransform)field.Transform, 0, 0, 200, 40);
+        var label = New<PlainText>("label", (RectTransform)field.Transform, 0, 0, 200, 40);
+        field.Limit = 5;
+        field.OnChanged.Add(changes.Add);
+        field.OnEndEdit.Add(ends.Add);
+
+        Hands.Type("no");
+        Frames(1);
+        ClickAt(10, 10);
+        Hands.Type("яž");
+        Frames(1);
+        Assert.Equal(["я", "яž"], changes);
+        Assert.Equal("яž", label.Text);
+        Assert.False(field.Placeholder.Enabled);
+
+        // The game hears nothing of the keys meanwhile.
+        Hands.Press(Key.W);
+        Frames(1);
+        Assert.False(Keys.IsDown(Key.W));
+        Hands.Release(Key.W);
+
+        Strike(Key.Left);
+        Hands.Type("abcdef");
+        Frames(1);
+        Assert.Equal("яabcž", field.Text);
+        Strike(Key.Backspace);
+        Assert.Equal("яabž", field.Text);
+        Strike(Key.Escape);
+        Assert.Equal(["яabž"], ends);
+        Assert.False(Keys.Typing);
+        Hands.Type("x");
+        Frames(1);
+        Assert.Equal("яabž", field.Text);
+    }
+
+    [Fact]
+    public void A_dropdown_opens_above_its_canvas_and_closes_with_a_choice()
+    {
+        var heard = new List<int>();
+        var dialog = NewCanvas("dialog", Root, 5);
+        var dropdown = New<Image>("dropdown", dialog, 0, 0, 200, 50).Object.Add<Dropdown>();
+        dropdown.Caption = New<PlainText>("caption", (RectTransform)dropdown.Transform, 0, 0, 200, 50);
+        dropdown.Options.AddRange([new Option("one"), new Option("two"), new Option("three")]);
+        dropdown.ItemHeight = 50;
+        dropdown.OnChanged.Add(heard.Add);
+        New<Image>("over it", dialog, 0, 50, 300, 300);
+
+        ClickAt(10, 10);
+        Assert.True(dropdown.IsOpen);
+        ClickAt(10, 125);
+        Assert.False(dropdown.IsOpen);
+        Assert.Equal([1], heard);
+        Assert.Equal("two", dropdown.Caption.Text);
+        ClickAt(10, 10);
+        ClickAt(600, 600);
+        Assert.False(dropdown.IsOpen);
+        Assert.Equal([1], heard);
+    }
+
+    [Fact]
+    public void Keys_move_within_the_front_canvas()
+    {
+        var clicked = new List<string>();
+        Add("behind", Root, 0);
+        var dialog = NewCanvas("dialog", Root, 5);
+        New<Image>("cover", dialog, 0, 0, 1280, 720);
+        Add("first", dialog, 0);
+        Add("second", dialog, 100);
+        Strike(Key.Down);
+        Assert.Equal("first", UiInput.Selected?.Name);
+        Strike(Key.Down);
+        Strike(Key.Down);
+        Strike(Key.Enter);
+        Strike(Key.Tab);
+        Strike(Key.Enter);
+        Assert.Equal(["second", "first"], clicked);
+
+        // What another canvas covers can't be pressed with Enter either.
+        New<Image>("lock", NewCanvas("lock", null, 10), 0, 0, 1280, 720);
+        Strike(Key.Enter);
+        Assert.Equal(2, clicked.Count);
+
+        void Add(string name, RectTransform parent, float top)
+        {
+            var button = New<Image>(name, parent, 0, top, 100, 50).Object.Add<Button>();
+            button.OnClick.Add(() => clicked.Add(name));
+        }
+    }
+}
