@@ -11,6 +11,7 @@ internal sealed class UiSystem : HostSystem
     public override void ReadInput()
     {
         if (Modules.Count > 0) Modules[0].Process();
+        GestureHost.Process();
     }
 
     public override void AfterUpdates()
@@ -34,6 +35,7 @@ internal sealed class UiSystem : HostSystem
         CrossFades.Clear();
         Selectable.Reset();
         UiInput.Reset();
+        GestureHost.Clear();
         KeyNavigation.Selectables.Clear();
         Modules.Clear();
         ScrollViews.Clear();

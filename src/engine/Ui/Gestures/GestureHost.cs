@@ -1,0 +1,112 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Hands the touches of the screen to the recognisers, in the order of adding.</summary>
+public static class GestureHost
+{
+    private static readonly List<Recogniser> Recognisers = [];
+    private static readonly List<Touch> Touches = [];
+    private static readonly HashSet<int> Withheld = [];
+    private static readonly List<UiHit> Hits = [];
+
+    /// <summary>Touches on interface objects with or below a component of these types don't reach the recognisers.</summary>
+    public static HashSet<Type> Blocking { get; } = [];
+
+    /// <summary>Asked for each interface object under a new touch: true withholds the touch, false lets it through, null leaves it to <see cref="Blocking"/>.</summary>
+    public static Func<SceneObject, bool?>? Capture { get; set; }
+
+    /// <summary>One unit is an inch.</summary>
+    public static float UnitsPerPixel => 1f / Display.Dpi;
+
+    // Touches that the program adds by itself.
+    public static Func<int>? ExtraCount { get; set; }
+    public static Func<int, Touch>? ExtraTouch { get; set; }
+    public static Action? ExtraUpdate { get; set; }
+    public static Action? ExtraReset { get; set; }
+
+    public static void Add(Recogniser recogniser)
+    {
+        if (!Recognisers.Contains(recogniser)) Recognisers.Add(recogniser);
+    }
+
+    public static void Remove(Recogniser recogniser)
+    {
+        recogniser.Reset();
+        Recognisers.Remove(recogniser);
+    }
+
+    /// <summary>All gestures start anew.</summary>
+    public static void Reset()
+    {
+        foreach (var recogniser in Recognisers) recogniser.Reset();
+        ExtraReset?.Invoke();
+    }
+
+    internal static void Process()
+    {
+        if (Recognisers.Count == 0) return;
+        ExtraUpdate?.Invoke();
+        Touches.Clear();
+        var looking = MouseTouch.Read(out var mouse);
+        if (mouse.Phase != TouchPhase.Unknown) Take(mouse);
+        for (var i = 0; i < (ExtraCount?.Invoke() ?? 0); i++)
+        {
+            if (ExtraTouch?.Invoke(i) is { Phase: not TouchPhase.Unknown } extra) Take(extra);
+        }
+        // By index: a listener may add or remove recognisers.
+        for (var i = 0; i < Recognisers.Count; i++)
+        {
+            var recogniser = Recognisers[i];
+            recogniser.Step(Touches, looking, OthersExecute(recogniser));
+        }
+    }
+
+    internal static void Clear()
+    {
+        Recognisers.Clear();
+        Withheld.Clear();
+        Blocking.Clear();
+        MouseTouch.Reset();
+        (Capture, ExtraCount, ExtraTouch, ExtraUpdate, ExtraReset) = (null, null, null, null, null);
+    }
+
+    private static bool OthersExecute(Recogniser recogniser)
+    {
+        foreach (var other in Recognisers)
+        {
+            if (other.State == GestureState.Executing && !other.WithAll && other != recogniser) return true;
+        }
+        return false;
+    }
+
+    private static void Take(Touch touch)
+    {
+        if (touch.Phase == TouchPhase.Began)
+        {
+            Withheld.Remove(touch.Id);
+            if (IsWithheld(touch.Position)) Withheld.Add(touch.Id);
+        }
+        if (!Withheld.Contains(touch.Id)) Touches.Add(touch);
+    }
+
+    private static bool IsWithheld(Vector2 pixel)
+    {
+        UiInput.HitsAt(pixel, Hits);
+        foreach (var hit in Hits)
+        {
+            if (Capture?.Invoke(hit.Object) is { } answer) return answer;
+            if (Blocking.Count > 0 && IsBlocked(hit.Object)) return true;
+        }
+        return false;
+    }
+
+    private static bool IsBlocked(SceneObject o)
+    {
+        foreach (var type in Blocking)
+        {
+            if (o.InParents(type) != null) return true;
+        }
+        return false;
+    }
+}

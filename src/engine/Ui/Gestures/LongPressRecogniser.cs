@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// <summary>A touch that rests for some time. It ends with the release.</summary>
+public sealed class LongPressRecogniser : Recogniser
+{
+    private const float MostUnits = 0.15f;
+
+    private float _downTime;
+
+    public float MinSeconds { get; set; } = 0.6f;
+
+    private protected override void Recognise()
+    {
+        if (Tracked[0].Phase == TouchPhase.Began) _downTime = Clock.RealTime;
+        if (State == GestureState.Possible)
+        {
+            if (Units(Focus - StartFocus) > MostUnits)
+            {
+                Set(GestureState.Failed);
+                return;
+            }
+            if (Clock.RealTime - _downTime >= MinSeconds) Set(GestureState.Began);
+            else if (AllEnded) Set(GestureState.Failed);
+        }
+        if (State is not (GestureState.Began or GestureState.Executing)) return;
+        if (AllEnded) Set(GestureState.Ended);
+        else if (State == GestureState.Began || Delta != default) Set(GestureState.Executing);
+    }
+}

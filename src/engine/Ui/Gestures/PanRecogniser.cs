@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// <summary>Touches that move together.</summary>
+public sealed class PanRecogniser : Recogniser
+{
+    /// <summary>Units to move before it begins.</summary>
+    public float Threshold { get; set; } = 0.2f;
+
+    public int MaxTouches { get; set; } = 1;
+
+    /// <summary>Touches that are still down when it ends can start the next one.</summary>
+    public bool KeepTouches { get; set; }
+
+    private protected override bool TakesLooking => true;
+    private protected override int MostTouches => MaxTouches;
+    private protected override bool KeepsTouches => KeepTouches;
+
+    private protected override void Recognise()
+    {
+        if (State == GestureState.Possible)
+        {
+            // Looking around has no threshold: fine aiming would lose its first pixels.
+            if (Delta != default && (Looking || Units(Focus - StartFocus) >= Threshold)) Set(GestureState.Began);
+            else if (AllEnded) Set(GestureState.Failed);
+        }
+        if (State is not (GestureState.Began or GestureState.Executing)) return;
+        if (Delta != default) Set(GestureState.Executing);
+        if (State == GestureState.Executing && AllEnded) Set(GestureState.Ended);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Watches the touches of the screen for one kind of gesture. Add it to the <see cref="GestureHost"/>.</summary>
+public abstract class Recogniser
+{
+    private readonly List<Touch> _touches = [];
+
+    // The gesture is over, but its fingers are still down.
+    private bool _spent;
+
+    /// <summary>Raised on each change of the state and each movement while executing.</summary>
+    public event Action<Recogniser>? Changed;
+
+    public GestureState State { get; private set; }
+
+    /// <summary>The middle of the touches, in window pixels.</summary>
+    public Vector2 Focus { get; private set; }
+
+    /// <summary>Where the gesture started.</summary>
+    public Vector2 StartFocus { get; private set; }
+
+    /// <summary>Movement of the focus since the previous report.</summary>
+    public Vector2 Delta { get; private set; }
+
+    public IReadOnlyList<Touch> Touches => _touches;
+
+    /// <summary>Runs beside any other gesture. Of those without it only one executes at a time.</summary>
+    public bool WithAll { get; set; }
+
+    /// <summary>Mouse movement that looks around comes as one touch too, for those who want it.</summary>
+    private protected virtual bool TakesLooking => false;
+    private protected virtual int LeastTouches => 1;
+    private protected virtual int MostTouches => 1;
+    private protected virtual bool KeepsTouches => false;
+
+    private protected List<Touch> Tracked => _touches;
+    private protected bool Looking { get; private set; }
+    private protected bool AllEnded => _touches.TrueForAll(static touch => touch.Phase == TouchPhase.Ended);
+
+    /// <summary>Forgets the touches; those that are still down don't count any more.</summary>
+    public virtual void Reset()
+    {
+        _touches.Clear();
+        (State, _spent) = (GestureState.Possible, false);
+    }
+
+    internal void Step(List<Touch> touches, bool looking, bool othersExecute)
+    {
+        if (looking && !TakesLooking) touches = None;
+        Looking = looking;
+        var fresh = _touches.Count == 0;
+        foreach (var touch in touches) Take(touch);
+        if (_touches.Count == 0)
+        {
+            Wait();
+            return;
+        }
+        Measure(fresh);
+        if (!_spent && _touches.Count >= LeastTouches)
+        {
+            if (othersExecute && !WithAll && State != GestureState.Executing) Set(GestureState.Failed);
+            else Recognise();
+        }
+        Settle();
+    }
+
+    /// <summary>Looks at the touches of this frame.</summary>
+    private protected abstract void Recognise();
+
+    /// <summary>Called in frames without touches.</summary>
+    private protected virtual void Wait()
+    {
+    }
+
+    private protected void Set(GestureState state)
+    {
+        State = state;
+        try
+        {
+            Changed?.Invoke(this);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+        }
+    }
+
+    private protected static float Units(Vector2 pixels) => pixels.Length() * GestureHost.UnitsPerPixel;
+
+    private static readonly List<Touch> None = [];
+
+    private void Take(Touch touch)
+    {
+        var at = _touches.FindIndex(tracked => tracked.Id == touch.Id);
+        if (at >= 0) _touches[at] = touch;
+        else if (touch.Phase == TouchPhase.Began && _touches.Count < MostTouches) _touches.Add(touch);
+    }
+
+    private void Measure(bool fresh)
+    {
+        Vector2 focus = default, delta = default;
+        foreach (var touch in _touches)
+        {
+            focus += touch.Position;
+            delta += touch.Position - touch.Previous;
+        }
+        (Focus, Delta) = (focus / _touches.Count, delta / _touches.Count);
+        if (fresh) StartFocus = Focus - Delta;
+    }
+
+    private void Settle()
+    {
+        _touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
+        var over = State is GestureState.Ended or GestureState.Failed;
+        if (over && (_touches.Count == 0 || KeepsTouches))
+        {
+            (State, _spent, StartFocus) = (GestureState.Possible, false, Focus);
+        }
+        else
+        {
+            _spent = over;
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum TouchPhase { Unknown, Began, Moved, Resting, Ended }
+
+/// <summary>A finger on the screen, in window pixels; the pressed left button of the mouse is one.</summary>
+public struct Touch
+{
+    public int Id { get; set; }
+    public Vector2 Position { get; set; }
+    public Vector2 Previous { get; set; }
+    public TouchPhase Phase { get; set; }
+}
