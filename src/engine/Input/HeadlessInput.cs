@@ -30,7 +30,7 @@ public sealed class HeadlessInput : IInputBackend
     /// <summary>Moves to the middle of a graphic and clicks: down in the next frame, up in the one after.</summary>
     public void Click(SceneObject o)
     {
-        var place = o.Transform.Position;
+        var place = o.Transform is RectTransform rect ? rect.Center : o.Transform.Position;
         ClickAt(new Vector2(place.X, place.Y));
     }
 

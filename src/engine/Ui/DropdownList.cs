@@ -83,8 +83,7 @@ internal static class DropdownList
     private static void Cover(RectTransform cover, RectTransform root)
     {
         cover.SizeDelta = root.Size;
-        var rect = root.Rect;
-        cover.Position = root.ToWorld(new Vector3(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0));
+        cover.Position = root.Center;
     }
 
     private static RectTransform Child(string name, RectTransform parent)

@@ -13,6 +13,7 @@ public abstract class Graphic : SceneComponent
     private Vector2 _meshSize;
     private float _meshScale;
     private int _meshVersion = -1;
+    private Tween? _fade;
 
     public Rgba Color
     {
@@ -61,7 +62,18 @@ public abstract class Graphic : SceneComponent
     }
 
     /// <summary>Fades the second opacity.</summary>
-    public void CrossFade(float alpha, float seconds, bool real = false) => CrossFades.Start(this, alpha, seconds, real);
+    public void CrossFade(float alpha, float seconds, bool real = false)
+    {
+        _fade?.Kill();
+        _fade = null;
+        if (seconds <= 0)
+        {
+            RendererAlpha = alpha;
+            return;
+        }
+        _fade = Tween.Value(this, _rendererAlpha, alpha, seconds, a => RendererAlpha = a).Ease(Ease.Linear);
+        if (real) _fade.Real();
+    }
 
     /// <summary>Says that the graphic looks different from now on.</summary>
     protected void Redraw() => Version++;

@@ -85,8 +85,7 @@ internal static class KeyNavigation
 
     private static Vector2 Middle(Selectable control)
     {
-        var rect = ((RectTransform)control.Transform).Rect;
-        var middle = control.Transform.ToWorld(new Vector3(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0));
+        var middle = ((RectTransform)control.Transform).Center;
         return new Vector2(middle.X, middle.Y);
     }
 }

@@ -93,6 +93,9 @@ public class RectTransform : Transform
         }
     }
 
+    /// <summary>The middle of the rectangle in the scene.</summary>
+    public Vector3 Center => ToWorld(new Vector3((new Vector2(0.5f) - _pivot) * Size, 0));
+
     public override Vector3 LocalPosition
     {
         get

@@ -14,11 +14,7 @@ internal sealed class UiSystem : HostSystem
         GestureHost.Process();
     }
 
-    public override void AfterUpdates()
-    {
-        CrossFades.Advance();
-        Selectable.AdvanceFades();
-    }
+    public override void AfterUpdates() => Selectable.AdvanceFades();
 
     public override void LayOut()
     {
@@ -32,7 +28,6 @@ internal sealed class UiSystem : HostSystem
     {
         CanvasTree.Clear();
         LayoutQueue.Clear();
-        CrossFades.Clear();
         Selectable.Reset();
         UiInput.Reset();
         GestureHost.Clear();
