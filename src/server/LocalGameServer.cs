@@ -41,8 +41,10 @@ public sealed class LocalGameServer : IAsyncDisposable
         {
             MakePrivateFolder(options.DataFolder);
             var secrets = Secrets.Load(options.DataFolder);
-            var data = new GameData(options.GameDataFolder);
             var log = Opened(new ServerLog(options.DataFolder, options.Clock));
+            foreach (var mistake in DataCheck.Run(options.GameDataFolder).Mistakes)
+                log.Note(mistake);
+            var data = new GameData(options.GameDataFolder);
             var events = Opened(new EventLog(options.DataFolder));
             var backups = new Backups(options.DataFolder, log);
             backups.Restore();

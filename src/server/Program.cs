@@ -49,9 +49,18 @@ internal static class Program
         return 0;
     }
 
+    /// <summary>Texts and resources are looked for where the game finds them, below the folder it is started in.</summary>
     private static int Check(string folder)
     {
-        var mistakes = DataCheck.Run(folder);
+        const string content = "content";
+        var data = DataCheck.Run(folder);
+        var mistakes = data.Mistakes.ToList();
+        if (Directory.Exists(content))
+        {
+            mistakes.AddRange(TextCheck.Run(content, data.Keys));
+            foreach (var path in ResourceCheck.Missing(content, data.Resources))
+                Console.WriteLine($"not made yet: {path}");
+        }
         foreach (var mistake in mistakes)
             Console.WriteLine(mistake);
         Console.WriteLine(mistakes.Count == 0 ? "The game's data are sound." : $"{mistakes.Count} mistakes");

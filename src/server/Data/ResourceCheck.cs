@@ -1,0 +1,15 @@
+namespace GameServer;
+
+internal static class ResourceCheck
+{
+    /// <summary>Those paths that no packaged file serves, whatever its kind.</summary>
+    public static IEnumerable<string> Missing(string contentFolder, IEnumerable<string> paths)
+    {
+        var packed = Path.Combine(contentFolder, "Embeded");
+        return paths.Order(StringComparer.Ordinal).Where(path =>
+        {
+            var folder = Path.GetDirectoryName(Path.Combine(packed, path))!;
+            return !Directory.Exists(folder) || Directory.GetFiles(folder, Path.GetFileName(path) + ".*").Length == 0;
+        });
+    }
+}
