@@ -22,7 +22,8 @@ public sealed partial class DataTests
         var root = Repository();
         var texts = Directory.GetFiles(Path.Combine(root, "content/Embeded/Translations"), "*En.xml")
             .SelectMany(file => XDocument.Load(file).Descendants().Attributes("key")).Select(key => key.Value).ToList();
-        var files = Directory.GetFiles(Path.Combine(root, "src"), "*.cs", SearchOption.AllDirectories)
+        var files = new[] { "framework", "zelk-ui", "game", "app" }
+            .SelectMany(part => Directory.GetFiles(Path.Combine(root, "src", part), "*.cs", SearchOption.AllDirectories))
             .Concat(Directory.GetFiles(Path.Combine(root, "content"), "*.xml", SearchOption.AllDirectories));
         var missing = from file in files
                       from Match match in Key().Matches(File.ReadAllText(file))
@@ -39,7 +40,7 @@ public sealed partial class DataTests
     [InlineData("levelSettings", "visionEnabled", "visionEnable", "knows no visionEnable")]
     [InlineData("levelSettings", "value=\"extreme\"", "value=\"extrem\"", "bad difficulty")]
     [InlineData("levelSettings", "id=\"hard\"", "id=\"easy\"", "hard is missing")]
-    [InlineData("shop", "id=\"skinAsh\"", "id=\"skinCrimson\"", "skinCrimson comes twice")]
+    [InlineData("shop", "id=\"boostTrap\"", "id=\"boostSpeed\"", "boostSpeed comes twice")]
     [InlineData("shop", "type=\"boost\"", "type=\"bost\"", "bad type")]
     [InlineData("boosts", "boostShop", "boostShip", "boostShop is missing")]
     [InlineData("spawnScenario", "prefabId=\"pliers\"", "prefabId=\"hammer\"", "pfPliers is needed but lies nowhere")]
