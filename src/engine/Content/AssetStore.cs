@@ -15,6 +15,7 @@ internal sealed class AssetStore
     private readonly Dictionary<string, XElement?> _documents = [];
     private readonly HashSet<Mistake> _reported = [];
     private readonly Action<Mistake> _report;
+    private readonly Dictionary<string, Material?> _surfaces = [];
     private ILookup<string, string>? _filesByName;
     private Template[]? _allTemplates;
 
@@ -74,6 +75,16 @@ internal sealed class AssetStore
         _filesByName ??= _files.Values.OrderBy(path => path, StringComparer.Ordinal).ToLookup(path => Path.GetFileName(path), StringComparer.OrdinalIgnoreCase);
         var path = kind.Endings.SelectMany(ending => _filesByName[name + ending]).FirstOrDefault();
         return path == null ? null : Get(kind, new AssetFile(this, path, kind.Endings.First(path.EndsWith), "")) as T;
+    }
+
+    /// <summary>The look that a model file names: a material file, or else a lit surface of the pictures name_c (colour) and name_n (relief).</summary>
+    public Material? Surface(string name)
+    {
+        if (_surfaces.TryGetValue(name, out var known)) return known;
+        var surface = GetAnywhere<Material>(name);
+        if (surface == null && GetAnywhere<Texture>(name + "_c") is { } color)
+            surface = new Material(name) { Main = color, Normal = GetAnywhere<Texture>(name + "_n") };
+        return _surfaces[name] = surface;
     }
 
     /// <summary>Reads the asset once; null when it can't be read, which is then reported.</summary>

@@ -141,7 +141,7 @@ internal sealed class TreeReader
 
         Material? MaterialOf(string name)
         {
-            var material = store.GetAnywhere<Material>(name);
+            var material = store.Surface(name);
             if (material == null) scope.Report(attribute, $"{file.Path} needs the material {name}.");
             return material;
         }
