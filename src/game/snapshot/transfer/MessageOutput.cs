@@ -10,6 +10,7 @@ public sealed class MessageOutput(ByteBuffer buf)
 {
     private readonly ByteBuffer _buf = buf;
     private readonly Dictionary<object, int> _refs = new(ReferenceEqualityComparer.Instance);
+    private ByteBuffer? _raw;
     private int _lastRef;
     private Nesting _nesting;
 
@@ -150,7 +151,10 @@ public sealed class MessageOutput(ByteBuffer buf)
 
     private void WriteRawObject(object value)
     {
-        var nested = new ByteBuffer();
+        // One buffer serves all raw objects of this stream, one after the other.
+        var nested = _raw ?? new ByteBuffer();
+        _raw = null;
+        (nested.Position, nested.Length) = (0, 0);
         var output = new MessageOutput(nested) { _nesting = _nesting };
         if (value is ITransferable transferable)
         {
@@ -165,5 +169,6 @@ public sealed class MessageOutput(ByteBuffer buf)
         }
         _buf.WriteInt32(nested.Length);
         _buf.WriteBytes(nested.InternalBuffer, 0, nested.Length);
+        _raw = nested;
     }
 }
