@@ -1,0 +1,299 @@
+"""The plan of the house: floors, rooms, ways and stairs. Everything else reads from here; draw.py draws it.
+
+Blender axes, metres, x east and y north. Rooms on one floor are 0.2 apart: that is the wall. All edges lie on 0.1.
+
+How it plays
+- Two stairs join cellar, ground and upper floor at opposite ends of the house, one of them goes on to the attic, where a ladder leads
+  down again: whoever is chased up or down always has another way.
+- Every floor has loops. Doors slow the monster down, open arches give long looks; the upper corridor and the lumber room are dark.
+- Short cuts for the player alone: the hatch from study to kitchen, the pipe tunnel from boiler room to cistern, the jump from the
+  gallery into the hall.
+- Ways out: the front door in the hall, or the sewer below the cistern.
+"""
+from dataclasses import dataclass, field
+
+CELLAR, GROUND, UPPER, ATTIC, SEWER = -3.0, 0.0, 3.3, 6.4, -5.8
+SLAB = .3
+
+
+@dataclass
+class Room:
+    name: str
+    floor: float
+    height: float
+    areas: list                                          # rectangles x0, y0, x1, y1; the first is the main one
+    walls: str = 'plaster'
+    ground: str = 'floor'
+    ceiling: str = 'plaster'
+    trim: str = 'wood'                                   # skirting, cornice, door frames; none in bare rooms
+    panels: bool = False
+    title: str = ''
+
+    @property
+    def area(self):
+        return self.areas[0]
+
+
+@dataclass
+class Way:
+    """An opening between two rooms. across: 'x' when one walks through it along x."""
+    rooms: tuple
+    across: str
+    start: float                                         # along the wall
+    end: float
+    top: float = 2.2
+    door: str = ''                                       # name of the door in it
+    crouch: bool = False
+
+
+ROOMS = {room.name: room for room in (
+    Room('Hall', GROUND, 3.0, [(7.6, 2.0, 12.2, 10.2)], 'paper_green', panels=True, title='hall'),
+    Room('Parlour', GROUND, 3.0, [(2.0, 2.0, 7.4, 7.6)], 'paper_wine', panels=True, title='parlour'),
+    Room('Dining', GROUND, 3.0, [(2.0, 7.8, 7.4, 13.0)], 'paper_grey', panels=True, title='dining room'),
+    Room('Passage', GROUND, 3.0, [(7.6, 10.4, 12.2, 13.0)], 'plaster', 'tile_floor', trim='paint_green', title='servants\' passage'),
+    Room('Library', GROUND, 3.0, [(12.4, 2.0, 16.2, 7.4)], 'paper_green', panels=True, title='library'),
+    Room('Study', GROUND, 3.0, [(16.4, 2.0, 20.0, 7.4)], 'paper_wine', panels=True, title='study'),
+    Room('Kitchen', GROUND, 3.0, [(12.4, 7.6, 18.6, 13.0)], 'tile_wall', 'tile_floor', trim='paint_green', title='kitchen'),
+    Room('BackStairs', GROUND, 5.8, [(18.8, 7.6, 20.0, 13.0)], 'plaster', 'planks', trim='', title='back stairs'),
+
+    Room('Gallery', UPPER, 2.8, [(9.0, 2.0, 12.2, 13.0), (7.6, 2.0, 9.0, 5.4), (7.6, 10.2, 9.0, 13.0)], 'paper_green', panels=True, title='gallery'),
+    Room('Bedroom', UPPER, 2.8, [(2.0, 2.0, 7.4, 6.2)], 'paper_rose', trim='paint', title='bedroom'),
+    Room('Nursery', UPPER, 2.8, [(2.0, 6.4, 7.4, 9.6)], 'paper_stars', trim='paint', title='nursery'),
+    Room('Bathroom', UPPER, 2.8, [(2.0, 9.8, 7.4, 13.0)], 'tile_wall', 'tile_floor', trim='paint', title='bathroom'),
+    Room('Master', UPPER, 2.8, [(12.4, 2.0, 20.0, 6.2)], 'paper_wine', panels=True, title='master bedroom'),
+    Room('Corridor', UPPER, 2.8, [(12.4, 6.4, 20.0, 7.6)], 'paper_grey', trim='paint', title='dark corridor'),
+    Room('Sewing', UPPER, 2.8, [(12.4, 7.8, 18.6, 13.0)], 'paper_rose', trim='paint', title='sewing room'),
+
+    Room('Loft', ATTIC, 2.0, [(5.0, 3.2, 12.2, 11.8)], 'planks', 'planks', 'planks', trim='', title='loft'),
+    Room('Ritual', ATTIC, 2.0, [(12.4, 3.2, 18.4, 8.4)], 'planks', 'planks', 'planks', trim='', title='ritual room'),
+    Room('Lumber', ATTIC, 2.0, [(12.4, 8.6, 18.4, 11.8)], 'planks', 'planks', 'planks', trim='', title='lumber room'),
+
+    Room('Vault', CELLAR, 2.7, [(7.6, 2.0, 12.2, 5.6), (7.6, 5.6, 8.8, 10.2)], 'brick', 'flagstone', 'brick', trim='', title='vault'),
+    Room('Wine', CELLAR, 2.7, [(2.0, 2.0, 7.4, 6.8)], 'brick', 'flagstone', 'brick', trim='', title='wine cellar'),
+    Room('Cistern', CELLAR, 2.7, [(2.0, 7.0, 7.4, 13.0)], 'concrete', 'flagstone', 'concrete', trim='', title='cistern'),
+    Room('Boiler', CELLAR, 2.7, [(9.0, 5.8, 14.2, 13.4)], 'concrete', 'flagstone', 'concrete', trim='', title='boiler room'),
+    Room('Workshop', CELLAR, 2.7, [(14.4, 5.8, 18.6, 13.4)], 'brick', 'flagstone', 'planks', trim='', title='workshop'),
+    Room('Lair', CELLAR, 2.7, [(12.4, 2.0, 20.0, 5.6)], 'brick', 'flagstone', 'brick', trim='', title='lair'),
+    Room('CellarStairs', CELLAR, 2.7, [(18.8, 8.7, 20.0, 13.4)], 'brick', 'flagstone', 'brick', trim='', title='cellar stairs'),
+
+    Room('Sewer', SEWER, 2.5, [(3.2, 9.0, 6.2, 12.0), (3.9, 12.0, 5.5, 19.0)], 'brick', 'concrete', 'brick', trim='', title='sewer'),
+)}
+
+WAYS = [
+    Way(('Hall', 'Parlour'), 'x', 3.4, 4.4, door='DoorParlour'),
+    Way(('Parlour', 'Dining'), 'y', 4.0, 5.8, 2.5),
+    Way(('Dining', 'Passage'), 'x', 11.4, 12.4, door='DoorDining'),
+    Way(('Hall', 'Passage'), 'y', 10.2, 11.2, door='DoorPassage'),
+    Way(('Passage', 'Kitchen'), 'x', 11.2, 12.4, 2.4),
+    Way(('Hall', 'Library'), 'x', 5.6, 6.6, door='DoorLibrary'),
+    Way(('Library', 'Kitchen'), 'y', 13.0, 14.0),
+    Way(('Library', 'Study'), 'x', 3.0, 4.0, door='DoorStudy'),
+    Way(('Study', 'Kitchen'), 'y', 17.2, 18.2, 1.0, crouch=True),
+    Way(('Vault', 'Passage'), 'y', 7.7, 8.7, door='DoorCellar'),
+    Way(('Kitchen', 'BackStairs'), 'x', 7.6, 8.6, door='DoorCellarBack'),
+    Way(('Kitchen', 'BackStairs'), 'x', 11.9, 12.9),
+
+    Way(('Gallery', 'Bedroom'), 'x', 3.0, 4.0, door='DoorBedroom'),
+    Way(('Bedroom', 'Nursery'), 'y', 2.6, 3.6),
+    Way(('Nursery', 'Bathroom'), 'y', 5.6, 6.6),
+    Way(('Gallery', 'Bathroom'), 'x', 11.2, 12.2, door='DoorBathroom'),
+    Way(('Gallery', 'Master'), 'x', 4.8, 5.8, door='DoorMaster'),
+    Way(('Master', 'Corridor'), 'y', 17.0, 18.0),
+    Way(('Gallery', 'Corridor'), 'x', 6.4, 7.6, 2.4),
+    Way(('Gallery', 'Sewing'), 'x', 11.0, 12.0, door='DoorSewing'),
+    Way(('Corridor', 'Sewing'), 'y', 14.6, 15.6),
+
+    Way(('Loft', 'Ritual'), 'x', 5.0, 6.0, 1.95, door='DoorRitual'),
+    Way(('Ritual', 'Lumber'), 'y', 16.4, 17.6, 1.95),
+    Way(('Loft', 'Lumber'), 'x', 9.8, 11.0, 1.95),
+
+    Way(('Vault', 'Wine'), 'x', 3.2, 4.2, door='DoorWine'),
+    Way(('Wine', 'Cistern'), 'y', 3.0, 4.2),
+    Way(('Vault', 'Boiler'), 'y', 10.0, 11.2),
+    Way(('Vault', 'Lair'), 'x', 3.0, 4.2),
+    Way(('Lair', 'Workshop'), 'y', 16.0, 17.2),
+    Way(('Boiler', 'Workshop'), 'x', 9.0, 10.2),
+    Way(('Workshop', 'CellarStairs'), 'x', 12.4, 13.4),
+    Way(('Cistern', 'Boiler'), 'x', 11.4, 12.4, 1.0, crouch=True),
+]
+
+
+@dataclass
+class Stairs:
+    """A straight flight between two heights, x0 to x1 wide, from y at its foot."""
+    name: str
+    room: str
+    x0: float
+    x1: float
+    foot: float
+    low: float
+    high: float
+    steps: int
+    run: float                                           # depth of a step; below 0 when it leads south
+
+    @property
+    def rise(self):
+        return (self.high - self.low) / self.steps
+
+    @property
+    def head(self):
+        return self.foot + self.run * self.steps
+
+
+STAIRS = [
+    Stairs('MainStairs', 'Hall', 7.6, 8.8, 5.5, GROUND, UPPER, 17, .27),
+    Stairs('AtticStairs', 'Gallery', 7.6, 8.8, 5.5, UPPER, ATTIC, 16, .27),
+    Stairs('VaultStairs', 'Vault', 7.6, 8.8, 6.05, CELLAR, GROUND, 15, .27),
+    Stairs('ServantsStairs', 'BackStairs', 18.8, 20.0, 11.85, GROUND, UPPER, 17, -.25),
+    Stairs('BoilerStairs', 'CellarStairs', 18.8, 20.0, 12.45, CELLAR, GROUND, 15, -.25),
+]
+
+HOLES = {                                                # in the floor of that height
+    GROUND: [(7.6, 5.8, 8.8, 10.1), (18.8, 8.7, 20.0, 11.8)],
+    UPPER: [(7.6, 5.5, 8.8, 10.1), (9.2, 2.0, 12.2, 4.2), (18.8, 7.6, 20.0, 13.0)],
+    ATTIC: [(7.6, 5.5, 8.8, 9.8)],
+    CELLAR: [(3.2, 9.0, 6.2, 12.0)],
+}
+
+EXIT = (10.3, 11.5)                                      # the front door in the hall's south wall
+
+
+@dataclass
+class Thing:
+    """A place for an object of the game: its back stands at the point, its front looks away from the wall."""
+    name: str
+    kind: str
+    room: str
+    x: float
+    y: float
+    z: float = 0.0                                       # above the room's floor
+    turn: float = 0.0                                    # degrees; at 0 the front looks south, at 90 east
+    size: tuple = ()                                     # width, depth and height that the furniture keeps free
+
+
+FACING = {'N': 0, 'W': 90, 'S': 180, 'E': -90}           # turn of what stands against that wall
+
+
+def at(name, kind, room, side, along, z=0.0, size=(), out=0.0):
+    """Against the wall on a side, that far along it (x or y)."""
+    x0, y0, x1, y1 = ROOMS[room].area
+    x, y = {'N': (along, y1 - out), 'S': (along, y0 + out), 'W': (x0 + out, along), 'E': (x1 - out, along)}[side]
+    return Thing(name, kind, room, round(x, 3), round(y, 3), z, FACING[side], size)
+
+
+THINGS = [
+    # Front door: pliers for the chain, nail puller for the board, keys for the locks, and a handle.
+    at('pfEscapeDoor', 'ESCAPE_DOOR', 'Hall', 'S', 10.9, size=(1.2, .2, 2.2)),
+    at('pfExitPadlock', 'LOCK', 'Hall', 'S', 11.3, 1.15, (.15, .1, .2), .08),
+    at('pfExitChain', 'CHAIN', 'Hall', 'S', 10.9, 1.45, (1.3, .1, .3), .08),
+    at('pfExitBoard', 'BOARD', 'Hall', 'S', 10.9, .75, (1.5, .1, .2), .08),
+    at('pfExitExtraLock', 'LOCK', 'Hall', 'S', 11.3, 1.75, (.15, .1, .2), .08),
+    at('pfServiceBell', 'BELL', 'Hall', 'E', 9.5, 1.5, (.2, .2, .3)),
+    at('pfNewspaper', 'NEWSPAPER', 'Hall', 'E', 7.35, .8, (.3, .3, .05), .2),
+    Thing('pfVaseHall', 'DROPPING_OBJECT', 'Hall', 9.6, 9.7, .8, 0, (.25, .25, .4)),
+    # Parlour: pipe, lighter, then the glove.
+    at('pfFireplace', 'FIREPLACE', 'Parlour', 'W', 4.8, size=(1.7, .5, 1.3)),
+    Thing('pfVaseParlour', 'DROPPING_OBJECT', 'Parlour', 7.2, 5.3, 1.3, -90, (.25, .25, .4)),
+    at('pfSideboard', 'LOCKER', 'Dining', 'N', 4.7, size=(1.4, .5, .95)),
+    at('pfChinaCabinet', 'LOCKER', 'Dining', 'E', 9.0, size=(1.1, .45, 1.9)),
+    at('pfNoteBells', 'NOTE', 'Passage', 'E', 10.9, 1.5, (.3, .02, .3)),
+    at('pfFridge', 'FRIDGE', 'Kitchen', 'N', 17.6, size=(.8, .7, 1.7)),
+    at('pfKitchenLocker', 'LOCKER', 'Kitchen', 'S', 15.6, size=(1.2, .55, .9)),
+    at('pfLatch', 'LATCH', 'Kitchen', 'E', 9.2, 2.3, (.3, .15, .3)),
+    at('pfShelf', 'SHELF', 'Library', 'E', 6.7, 1.9, (1.0, .3, .4)),
+    at('pfSafe', 'PIN_CODE_LOCKER', 'Study', 'E', 2.6, .6, (.5, .45, .5)),
+    at('pfSecurityScreen', 'SECURITY_CAMERA_SCREEN', 'Study', 'E', 6.5, .8, (.5, .45, .45)),
+    Thing('pfMovingBoard', 'MOVING_BOARD', 'Study', 17.7, 7.4, 0, 0, (1.1, .06, 1.1)),
+    at('pfStudyDrawer', 'LOCKER', 'Study', 'W', 6.4, size=(.9, .5, .8)),
+    at('pfDiary', 'MULTI_PAGE_DAIRY', 'Study', 'E', 4.9, .76, (.2, .3, .05), 1.1),
+
+    at('pfCalendar', 'CALENDAR', 'Bedroom', 'E', 5.1, 1.6, (.5, .03, .6)),
+    at('pfLockedDrawer', 'LOCKER', 'Bedroom', 'S', 5.0, size=(.9, .5, .8)),
+    at('pfNoteBedroom', 'NOTE', 'Bedroom', 'N', 4.55, .62, (.2, .3, .02), .25),
+    at('pfRuneTeddy', 'RUNE', 'Nursery', 'E', 7.2, .9, (.45, .1, .5)),
+    at('pfRuneRabbit', 'RUNE', 'Nursery', 'E', 8.0, .9, (.45, .1, .5)),
+    at('pfRuneMonkey', 'RUNE', 'Nursery', 'E', 8.8, .9, (.45, .1, .5)),
+    at('pfClownBox', 'JUMPING_CLOWN', 'Nursery', 'N', 4.6, .55, (.3, .3, .5), .15),
+    at('pfToyChest', 'LOCKER', 'Nursery', 'S', 5.4, size=(.9, .5, .55)),
+    at('pfMirror', 'MIRROR', 'Bathroom', 'N', 5.2, 1.3, (.6, .12, .8)),
+    at('pfVent', 'METAL_GRID', 'Bathroom', 'S', 4.4, .25, (.5, .3, .4)),
+    at('pfBathCabinet', 'LOCKER', 'Bathroom', 'N', 6.6, size=(.6, .4, 1.0)),
+    at('pfLockedVanity', 'LOCKER', 'Master', 'S', 13.4, size=(.9, .5, .8)),
+    at('pfMasterChest', 'LOCKER', 'Master', 'N', 14.4, size=(1.1, .5, .9)),
+    at('pfPinCode', 'PIN_CODE', 'Corridor', 'N', 17.0, 1.5, (.5, .02, .3)),
+    Thing('pfMannequin', 'TRACKING_HEAD', 'Sewing', 13.3, 9.3, 0, 40, (.5, .5, 1.7)),
+    at('pfSewingLocker', 'LOCKER', 'Sewing', 'W', 8.6, size=(1.0, .45, .9)),
+    at('pfAtticLadder', 'STAIRS', 'Sewing', 'E', 10.4, size=(.6, .5, 3.1)),
+
+    Thing('pfCoffin', 'COFFIN', 'Ritual', 17.2, 5.6, 0, -90, (.8, 2.0, .7)),
+    Thing('pfPedestalCoffin', 'PEDESTAL_COFFIN', 'Ritual', 17.2, 4.0, 0, -60, (.5, .5, 1.1)),
+    Thing('pfRitualDarkBook', 'RITUAL_DARK_BOOK', 'Ritual', 14.6, 5.8, 0, -90, (.6, .5, 1.1)),
+    at('pfCandleWall_1', 'CANDLE', 'Ritual', 'S', 13.6, 1.3, (.15, .15, .4)),
+    at('pfCandleWall_2', 'CANDLE', 'Ritual', 'S', 15.4, 1.3, (.15, .15, .4)),
+    at('pfCandleWall_3', 'CANDLE', 'Ritual', 'N', 14.6, 1.3, (.15, .15, .4)),
+    at('pfLoftBoard', 'BOARD', 'Loft', 'S', 10.8, .3, (.9, .1, .6)),
+    at('pfNoteLoft', 'NOTE', 'Loft', 'E', 7.0, 1.4, (.2, .02, .3)),
+
+    # Sewer: fuse, belt and tape, switch, valve; then the ladder, and a saw for the lattice.
+    at('pfFuseBox', 'FUSE_BOX', 'Workshop', 'N', 15.3, 1.2, (.5, .2, .7)),
+    at('pfWorkbench', 'CRAFTING_OBJECT', 'Workshop', 'W', 7.4, size=(1.8, .7, .9)),
+    at('pfElectricBench', 'CRAFTING_OBJECT', 'Workshop', 'W', 11.6, size=(1.6, .7, .9)),
+    at('pfAmmoBox', 'AMMO_BOX', 'Workshop', 'E', 10.8, .9, (.35, .25, .2), .1),
+    at('pfSwitch', 'SWITCH', 'Boiler', 'E', 12.3, 1.3, (.3, .15, .4)),
+    at('pfSeweragTube', 'VALVE', 'Boiler', 'N', 10.8, size=(1.0, .5, 1.4)),
+    at('pfLever', 'LEVER', 'Boiler', 'E', 7.6, 1.0, (.2, .2, .5)),
+    Thing('pfBarrier', 'BARRIER', 'Boiler', 14.3, 9.6, 0, -90, (1.2, .1, 2.2)),
+    at('pfPumpDevice', 'PUMP', 'Cistern', 'W', 8.1, size=(1.2, .9, 1.3)),
+    Thing('pfWater', 'WATER', 'Cistern', 4.7, 12.0, -.35, 0, (3.0, 3.0, .02)),
+    Thing('pfInteractStairs', 'STAIRS', 'Cistern', 4.7, 9.0, 0, 180, (.6, .2, 3.0)),
+    Thing('pfSewerLattice', 'LATTICE', 'Sewer', 4.7, 17.5, 0, 0, (1.6, .1, 2.2)),
+    at('pfCell', 'CELL', 'Wine', 'W', 5.8, size=(1.0, .9, 1.2)),
+    Thing('pfCellPadlock', 'LOCK', 'Wine', 2.95, 5.5, .6, 90, (.1, .1, .15)),
+    at('pfRatDish', 'RAT_DISH', 'Boiler', 'W', 10.9, size=(.3, .3, .1), out=.7),
+    Thing('Rat', 'RAT', 'Boiler', 9.6, 11.9, 0, -90, (.3, .6, .3)),
+    at('pfNewsScrap', 'NOTE', 'Vault', 'S', 9.2, 1.4, (.2, .02, .3)),
+    at('pfVaseVault', 'DROPPING_OBJECT', 'Vault', 'E', 2.5, .9, (.25, .25, .4), .3),
+]
+
+
+@dataclass
+class Hide:
+    """A hiding place: where one crouches, steps out, and where the monster looks in from; beside furniture of that name."""
+    name: str
+    kind: str
+    room: str
+    inside: tuple
+    outside: tuple
+    monster: tuple
+
+
+HIDES = [
+    Hide('HideTable', 'HIDE_AREA', 'Dining', (4.7, 10.4), (6.2, 10.4), (6.3, 9.4)),
+    Hide('HideArmoire', 'CUPBOARD', 'Parlour', (2.75, 7.25), (2.75, 6.3), (3.2, 6.1)),
+    Hide('HideLarder', 'CUPBOARD', 'Kitchen', (12.75, 9.5), (13.6, 9.5), (13.8, 9.5)),
+    Hide('HideDesk', 'HIDE_AREA', 'Study', (18.6, 4.9), (17.3, 5.6), (17.2, 4.6)),
+    Hide('HideWardrobe', 'CUPBOARD', 'Bedroom', (6.6, 2.3), (6.6, 3.3), (6.0, 3.5)),
+    Hide('HideBed', 'BED', 'Master', (18.8, 4.1), (17.0, 4.9), (16.9, 4.1)),
+    Hide('HideCloset', 'CUPBOARD', 'Sewing', (18.3, 8.9), (17.4, 8.9), (17.2, 8.9)),
+    Hide('HideTrunk', 'CUPBOARD', 'Loft', (5.4, 8.6), (6.4, 8.6), (6.6, 8.6)),
+    Hide('HideBarrels', 'HIDE_AREA', 'Wine', (6.9, 2.5), (5.8, 2.9), (5.6, 3.2)),
+    Hide('HideLocker', 'CUPBOARD', 'Workshop', (18.3, 8.2), (17.4, 8.2), (17.2, 8.2)),
+]
+
+WAYPOINTS = [                                            # the monster walks between these; with a place that it looks into, or a trap
+    ('Hall', 10.6, 3.6, 'trap'), ('Hall', 10.6, 8.6, ''), ('Parlour', 3.2, 6.1, 'HideArmoire'), ('Parlour', 6.6, 2.8, ''),
+    ('Dining', 6.3, 9.4, 'HideTable'), ('Passage', 9.6, 11.6, 'trap'), ('Kitchen', 13.8, 9.5, 'HideLarder'), ('Library', 13.2, 3.0, ''),
+    ('Study', 17.2, 4.6, 'HideDesk'), ('Gallery', 8.4, 4.7, ''), ('Gallery', 10.6, 11.6, 'trap'), ('Bedroom', 6.0, 3.5, 'HideWardrobe'),
+    ('Nursery', 4.4, 8.0, ''), ('Bathroom', 4.6, 11.0, ''), ('Master', 16.9, 4.1, 'HideBed'), ('Corridor', 16.0, 7.0, 'trap'),
+    ('Sewing', 17.2, 8.9, 'HideCloset'), ('Loft', 6.6, 8.6, 'HideTrunk'), ('Loft', 10.4, 4.4, 'trap'), ('Ritual', 15.6, 7.4, ''),
+    ('Vault', 9.9, 4.0, 'trap'), ('Wine', 5.6, 3.2, 'HideBarrels'), ('Cistern', 4.4, 7.9, ''), ('Boiler', 13.3, 7.0, 'trap'),
+    ('Workshop', 17.2, 8.2, 'HideLocker'), ('Lair', 14.6, 3.8, ''),
+]
+
+STARTS = {                                               # where player, monster and single tools appear
+    'playerBed': ('Bedroom', 4.5, 4.6, 0, 0), 'monsterLair': ('Lair', 18.2, 3.8, 0, -90),
+    'flashlightPlace': ('Bedroom', 4.75, 5.95, .62, 0), 'treePlace': ('Parlour', 6.4, 6.4, 0, 0),
+}
+
+LEDGE = ('Gallery', (10.7, 4.1), ('Hall', (10.7, 3.2)))   # broken railing: one jumps down into the hall
+DARK = {'DarkCorridor': ('Corridor', (12.4, 6.4, 20.0, 7.6)), 'DarkLumber': ('Lumber', (12.4, 8.6, 18.4, 11.8))}
