@@ -41,6 +41,25 @@ public class RayTests : HostFixture
     }
 
     [Fact]
+    public void A_mesh_is_one_collider_and_is_met_from_outside()
+    {
+        var o = new SceneObject("mesh");
+        o.Transform.Position = new Vector3(0, 0, 5);
+        o.Transform.LocalScale = new Vector3(2, 2, 1);
+        o.Add<MeshCollider>().Mesh = Mesh.Box(Vector3.Zero, Vector3.One);
+        Assert.Equal(1, Physics.Ray(new Vector3(0.9f, 0, 0), Vector3.UnitZ, 100, _hits));
+        Assert.Equal(4.5f, _hits[0].Distance, 3);
+        Assert.Equal(0, Physics.Ray(new Vector3(0, 0, 5), Vector3.UnitZ, 100, _hits));
+
+        var ball = new SceneObject("ball");
+        ball.Transform.Position = new Vector3(0, 3, 5);
+        ball.Add<SphereCollider>().Radius = 0.2f;
+        ball.Add<Body>();
+        Frames(100);
+        Assert.InRange(ball.Transform.Position.Y, 1.15f, 1.25f);
+    }
+
+    [Fact]
     public void A_ray_makes_no_garbage()
     {
         for (var i = 0; i < 200; i++) Box($"{i}", 3 + i);

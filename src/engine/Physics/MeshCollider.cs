@@ -1,0 +1,35 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>The triangles of a mesh, met from outside. Boxes are much cheaper for furniture and walls.</summary>
+public class MeshCollider : Collider
+{
+    private Mesh? _mesh;
+
+    /// <summary>Without one of its own, the mesh that the object shows.</summary>
+    public Mesh? Mesh
+    {
+        get => _mesh ?? Object.Get<MeshRenderer>()?.Mesh;
+        set
+        {
+            _mesh = value;
+            Reshape();
+        }
+    }
+
+    public override Bounds LocalBounds => Mesh?.Bounds ?? default;
+
+    internal override RigidBodyShape[] BuildShapes(Vector3 scale)
+    {
+        if (Mesh is not { Indices.Length: > 0 } mesh) return [];
+        var corners = new JVector[mesh.Vertices.Length];
+        for (var i = 0; i < corners.Length; i++) corners[i] = Jitter.From(mesh.Vertices[i] * scale);
+        // The library takes the other side of a triangle for its front.
+        var indices = (int[])mesh.Indices.Clone();
+        for (var i = 0; i < indices.Length; i += 3) (indices[i + 1], indices[i + 2]) = (indices[i + 2], indices[i + 1]);
+        return [.. TriangleShape.CreateAllShapes(new TriangleMesh(corners, indices, ignoreDegenerated: true))];
+    }
+}
