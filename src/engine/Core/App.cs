@@ -24,6 +24,9 @@ public static class App
 
     public static void Quit() => EngineHost.Current?.Quit();
 
+    /// <summary>Shows one message and one button above everything. It needs neither a scene nor anything of the game.</summary>
+    public static void ShowFatal(string title, string text, string button, Action then) => FatalScreen.Show(title, text, button, then);
+
     /// <summary>Opens the system's browser for http, https and schemes allowed with <see cref="AllowScheme"/>; anything else is refused.</summary>
     public static bool OpenLink(string url)
     {

@@ -52,6 +52,9 @@ public abstract class Graphic : SceneComponent
     /// <summary>The place is rounded to whole pixels, so that what is drawn pixel by pixel stays sharp.</summary>
     internal virtual bool OnWholePixels => false;
 
+    /// <summary>The mesh shows letters that have moved meanwhile.</summary>
+    private protected virtual bool Outdated => false;
+
     protected Rgba DrawnColor
     {
         get
@@ -87,7 +90,7 @@ public abstract class Graphic : SceneComponent
     internal UiMesh Mesh(float pixelsPerUnit)
     {
         var size = Rectangle?.Size ?? Vector2.Zero;
-        if (_mesh != null && _meshVersion == Version && _meshSize == size && _meshScale == pixelsPerUnit) return _mesh;
+        if (_mesh != null && !Outdated && _meshVersion == Version && _meshSize == size && _meshScale == pixelsPerUnit) return _mesh;
         (_mesh ??= new UiMesh()).Clear();
         (_meshVersion, _meshSize, _meshScale) = (Version, size, pixelsPerUnit);
         if (DrawnColor.A > 0) FillMesh(_mesh, pixelsPerUnit);

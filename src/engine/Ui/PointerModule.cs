@@ -24,7 +24,8 @@ public class PointerModule : SceneComponent
     /// <summary>Called once per frame.</summary>
     public virtual void Process()
     {
-        ReleasedNow = ButtonKeys.Any(Keys.WentUp);
+        ReleasedNow = false;
+        foreach (var key in ButtonKeys) ReleasedNow |= Keys.WentUp(key);
         if (Pointer.Captured)
         {
             LetGo();
@@ -34,6 +35,7 @@ public class PointerModule : SceneComponent
         _position = Pointer.Position;
         UiInput.HitsAt(_position, _hits);
         var over = _hits.Count > 0 ? _hits[0].Object : null;
+        _pointers[0].Position = _position;
         Enter(over);
         for (var i = 0; i < _pointers.Length; i++) Process(_pointers[i], ButtonKeys[i], over, moved);
         if (Pointer.Wheel != 0) Scroll(over);
@@ -111,18 +113,16 @@ public class PointerModule : SceneComponent
 
     private void Enter(SceneObject? over)
     {
-        var e = _pointers[0];
-        e.Position = _position;
         var left = UiInput.HandlerOf<IPointerExit>(over);
         if (left != _left)
         {
-            UiInput.Send<IPointerExit>(_left, handler => handler.OnPointerExit(e));
+            UiInput.Send<IPointerExit>(_left, handler => handler.OnPointerExit(_pointers[0]));
             _left = left;
         }
         var entered = UiInput.HandlerOf<IPointerEnter>(over);
         if (entered == _entered) return;
         _entered = entered;
-        UiInput.Send<IPointerEnter>(entered, handler => handler.OnPointerEnter(e));
+        UiInput.Send<IPointerEnter>(entered, handler => handler.OnPointerEnter(_pointers[0]));
     }
 
     /// <summary>The pointer looks around in the scene: nothing in the interface is pressed any more.</summary>

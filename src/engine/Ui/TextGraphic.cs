@@ -87,6 +87,7 @@ public abstract class TextGraphic : Graphic
     }
 
     internal override bool OnWholePixels => true;
+    private protected override bool Outdated => _glyphGeneration != GlyphAtlas.Generation;
 
     /// <summary>The text as it was last laid out, cut to its rectangle.</summary>
     internal TextLayout Layout => _layout;
@@ -149,8 +150,8 @@ public abstract class TextGraphic : Graphic
 
     protected override void FillMesh(UiMesh mesh, float pixelsPerUnit)
     {
-        if (Rectangle is not { } rectangle || _layout.Lines.Count == 0) return;
         _glyphGeneration = GlyphAtlas.Generation;
+        if (Rectangle is not { } rectangle || _layout.Lines.Count == 0) return;
         var rect = rectangle.Rect;
         var color = DrawnColor;
         var opacity = color.A;
@@ -171,22 +172,22 @@ public abstract class TextGraphic : Graphic
     private void DrawText(UiMesh mesh, RectangleF rect, Vector2 offset, Rgba color, float pixelsPerUnit)
     {
         var font = Font;
-        var pixelSize = Math.Max(1, (int)MathF.Round(_size * pixelsPerUnit));
-        var unit = _size / pixelSize;
+        var glyphSize = Math.Max(GlyphAtlas.Quarters, (int)MathF.Round(_size * pixelsPerUnit * GlyphAtlas.Quarters));
+        var pixel = 1 / pixelsPerUnit;
         var top = rect.Bottom - (rect.Height - _layout.Height) * _align.FromTop();
         var characters = _layout.CharacterSpan;
         foreach (var line in _layout.LineSpan)
         {
             var left = rect.Left + (rect.Width - line.Width) * _align.X() + offset.X;
-            var baseline = MathF.Round((top + line.Baseline + offset.Y) / unit);
+            var baseline = MathF.Round((top + line.Baseline + offset.Y) / pixel);
             for (var i = line.Start; i < line.Start + line.Count; i++)
             {
-                var pen = (left + characters[i].X) / unit;
-                var phase = (int)MathF.Floor((pen - MathF.Floor(pen)) * GlyphAtlas.Phases);
-                var glyph = GlyphAtlas.Get(font, characters[i].Value, pixelSize, phase);
+                var pen = (left + characters[i].X) / pixel;
+                var phase = (int)MathF.Floor((pen - MathF.Floor(pen)) * GlyphAtlas.Quarters);
+                var glyph = GlyphAtlas.Get(font, characters[i].Value, glyphSize, phase);
                 if (glyph.Page == null) continue;
                 var corner = new Vector2(MathF.Floor(pen), baseline) + glyph.Corner;
-                mesh.Quad(glyph.Page, new RectangleF(corner.X * unit, corner.Y * unit, glyph.Size.X * unit, glyph.Size.Y * unit), glyph.UvMin, glyph.UvMax, color);
+                mesh.Quad(glyph.Page, new RectangleF(corner.X * pixel, corner.Y * pixel, glyph.Size.X * pixel, glyph.Size.Y * pixel), glyph.UvMin, glyph.UvMax, color);
             }
         }
     }

@@ -21,7 +21,10 @@ internal sealed class UiSystem : HostSystem
         LayoutQueue.Run();
         foreach (var view in ScrollViews) view.Advance();
         if (FrameView.Next is not { } picture) return;
-        foreach (var layer in CanvasTree.Layers) layer.Draw(picture.Ui);
+        var letters = GlyphAtlas.Generation;
+        Draw(picture);
+        // The atlas was full, and letters that were drawn first are gone.
+        if (letters != GlyphAtlas.Generation) Draw(picture);
     }
 
     public override void End()
@@ -34,6 +37,12 @@ internal sealed class UiSystem : HostSystem
         KeyNavigation.Selectables.Clear();
         Modules.Clear();
         ScrollViews.Clear();
+    }
+
+    private static void Draw(FrameView picture)
+    {
+        picture.Ui.Clear();
+        foreach (var layer in CanvasTree.Layers) layer.Draw(picture.Ui);
     }
 
     private static void Refit()

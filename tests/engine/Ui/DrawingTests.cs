@@ -75,6 +75,49 @@ public class DrawingTests : UiFixture
         Assert.True(Near(new Rgba(0.07f, 0.075f, 0.09f), Painter.At(30 + 58, 200)));
     }
 
+    [Fact]
+    public void A_fatal_message_lies_above_everything_and_survives_a_new_scene()
+    {
+        var done = 0;
+        New<Image>("lock", NewCanvas("lock", null, 10000), 0, 0, 1280, 720);
+        App.ShowFatal("The game could not start", "The server did not answer. Check your connection, then try again. Nothing of your progress is lost.", "Try again", () => done++);
+        Frames(2);
+        Paint("fatal");
+        Hands.Click(Scenes.Find("Fatal/Panel/Button")!);
+        Frames(3);
+        Assert.Equal(1, done);
+        Assert.Null(Scenes.Find("Fatal"));
+    }
+
+    [Fact]
+    public void Quiet_frames_and_mouse_looks_make_no_garbage()
+    {
+        var rows = New("rows", Root, 0, 0, 600, 700);
+        rows.Object.Add<Column>();
+        for (var i = 0; i < 30; i++) Text(New<Image>("row", rows, 0, 0, 0, 20), $"Row {i}", 14).Object.Add<Button>();
+        GestureHost.Add(new PanRecogniser { WithAll = true });
+        GestureHost.Add(new TapRecogniser());
+        Painter.Quiet = true;
+        Painter.Off = false;
+        Frames(20);
+        Assert.Equal(0, Garbage(() => Host.Frame()));
+
+        Pointer.Captured = true;
+        Assert.Equal(0, Garbage(() =>
+        {
+            Hands.Look(new Vector2(1, 0));
+            Host.Frame();
+        }));
+
+        static long Garbage(Action frame)
+        {
+            for (var i = 0; i < 50; i++) frame();
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 50; i++) frame();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
     private static PlainText Text(Image panel, string text, float size)
     {
         var label = New<PlainText>(text, panel.Rectangle, 0, 0, 0, 0);

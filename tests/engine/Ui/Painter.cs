@@ -15,10 +15,14 @@ public sealed class Painter : IDrawBackend
     public int Batches { get; private set; }
     public bool Off { get; set; }
 
+    /// <summary>Takes the triangles, but draws none.</summary>
+    public bool Quiet { get; set; }
+
     public void Draw(FrameView view)
     {
         if (Off) return;
         (Width, Height, Batches) = (view.Width, view.Height, view.Ui.Count);
+        if (Quiet) return;
         _pixels = new byte[Width * Height * 4];
         for (var i = 0; i < _pixels.Length; i += 4) Write(i, Background);
         foreach (var batch in view.Ui)

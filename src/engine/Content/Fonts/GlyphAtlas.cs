@@ -6,45 +6,39 @@ namespace Engine;
 
 /// <summary>
 /// Characters drawn at exactly the size in which they are shown, and at quarters of a pixel: small text stays sharp
-/// and evenly spaced.
+/// and evenly spaced. Sizes are counted in quarters of a pixel too.
 /// </summary>
 internal static unsafe class GlyphAtlas
 {
-    public const int Phases = 4;
+    public const int Quarters = 4;
     private const int PageSize = 1024;
     private const int MostPages = 8;
-    private const int LargestFine = 80;
+    private const int LargestFine = 80 * Quarters;
 
     private static readonly Dictionary<(Font Font, char Value, int Size, int Phase), Glyph> Glyphs = [];
     private static readonly List<Texture> Pages = [];
-    private static int _x, _y, _rowHeight;
+    private static int _page = -1, _x, _y, _rowHeight;
 
     /// <summary>Grows when all glyphs have moved, so that texts must be built anew.</summary>
     public static int Generation { get; private set; }
 
-    public static Glyph Get(Font font, char value, int pixelSize, int phase)
+    public static Glyph Get(Font font, char value, int size, int phase)
     {
-        var key = (font, value, pixelSize, phase);
+        if (size > LargestFine) phase = 0;
+        var key = (font, value, size, phase);
         if (Glyphs.TryGetValue(key, out var glyph)) return glyph;
-        glyph = Draw(font, value, pixelSize, phase);
+        glyph = Draw(font, value, size, phase);
         Glyphs[key] = glyph;
         return glyph;
     }
 
-    public static void Clear()
-    {
-        Glyphs.Clear();
-        Pages.Clear();
-        Generation++;
-    }
-
-    private static Glyph Draw(Font font, char value, int pixelSize, int phase)
+    private static Glyph Draw(Font font, char value, int size, int phase)
     {
         if (value <= ' ' || !font.Has(value)) return default;
         var data = font.Data;
-        var fine = pixelSize > LargestFine ? 1 : Phases;
+        var fine = size > LargestFine ? 1 : Quarters;
         var height = data.Ascender - data.Descender;
-        var drawnSize = Math.Max(1, (int)MathF.Round((float)pixelSize * fine * height / data.UnitsPerEm));
+        var drawnSize = Math.Max(1, (int)MathF.Round((float)size / Quarters * fine * height / data.UnitsPerEm));
         int code = value;
         GlyphInfo* info;
         fixed (byte* file = data.File)
@@ -54,7 +48,7 @@ internal static unsafe class GlyphAtlas
         if (info == null) return default;
         // The decoder counts from the top of the line, in whole pixels.
         var baseline = (int)(data.Ascender * ((float)drawnSize / height));
-        var glyph = Place(info->Image, info->OffsetX + (fine == 1 ? 0 : phase), info->OffsetY - baseline, fine);
+        var glyph = Place(info->Image, info->OffsetX + phase, info->OffsetY - baseline, fine);
         Raylib.UnloadFontData(info, 1);
         return glyph;
     }
@@ -94,24 +88,27 @@ internal static unsafe class GlyphAtlas
             _y += _rowHeight;
             (_x, _rowHeight) = (1, 0);
         }
-        if (Pages.Count == 0 || _y + height + 1 > PageSize)
-        {
-            if (Pages.Count == MostPages) Clear();
-            Pages.Add(NewPage());
-            (_x, _y, _rowHeight) = (1, 1, 0);
-        }
+        if (_page < 0 || _y + height + 1 > PageSize) TurnPage();
         (x, y) = (_x, _y);
         _x += width + 1;
         _rowHeight = Math.Max(_rowHeight, height + 1);
-        return Pages[^1];
+        return Pages[_page];
     }
 
-    private static Texture NewPage()
+    /// <summary>When all pages are full, the first one is used again, and all letters are drawn anew when they are needed.</summary>
+    private static void TurnPage()
     {
-        var pixels = new byte[PageSize * PageSize * 4];
+        (_x, _y, _rowHeight) = (1, 1, 0);
+        if (++_page == MostPages)
+        {
+            _page = 0;
+            Glyphs.Clear();
+            Generation++;
+        }
+        if (_page == Pages.Count) Pages.Add(new Texture(PageSize, PageSize) { Name = "letters", Mipmaps = false });
         // White all over: only the opacity draws letters, so their edges never mix with black.
-        for (var i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2]) = (255, 255, 255);
-        return new Texture(PageSize, PageSize, pixels) { Name = "letters", Mipmaps = false };
+        var pixels = Pages[_page].Pixels;
+        for (var i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (255, 255, 255, 0);
     }
 
     private static int Floor(int value, int by) => (int)MathF.Floor((float)value / by);

@@ -93,9 +93,13 @@ public abstract class Recogniser
 
     private void Take(Touch touch)
     {
-        var at = _touches.FindIndex(tracked => tracked.Id == touch.Id);
-        if (at >= 0) _touches[at] = touch;
-        else if (touch.Phase == TouchPhase.Began && _touches.Count < MostTouches) _touches.Add(touch);
+        for (var i = 0; i < _touches.Count; i++)
+        {
+            if (_touches[i].Id != touch.Id) continue;
+            _touches[i] = touch;
+            return;
+        }
+        if (touch.Phase == TouchPhase.Began && _touches.Count < MostTouches) _touches.Add(touch);
     }
 
     private void Measure(bool fresh)
