@@ -52,8 +52,8 @@ public sealed class LocalGameServer : IAsyncDisposable
             await Housekeeping.Run(store, backups, options.Clock);
             if (options.Udp)
             {
-                Opened(new UdpSink(LogPort, Path.Combine(options.DataFolder, "client.log")));
-                Opened(new UdpSink(MetricsPort, Path.Combine(options.DataFolder, "metrics.log")));
+                Opened(new UdpSink(LogPort, Path.Combine(options.DataFolder, "client.log"), log));
+                Opened(new UdpSink(MetricsPort, Path.Combine(options.DataFolder, "metrics.log"), log));
             }
 
             var calls = Calls(options, secrets, data, events, log);
@@ -86,7 +86,7 @@ public sealed class LocalGameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync() => await StopAsync();
 
-    internal static CallTable Calls(ServerOptions options, Secrets secrets, GameData data, EventLog events, ServerLog log)
+    private static CallTable Calls(ServerOptions options, Secrets secrets, GameData data, EventLog events, ServerLog log)
     {
         var calls = new CallTable();
         var acquaintances = new Acquaintances();

@@ -43,10 +43,18 @@ internal static class Program
         }
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-        await using var server = await LocalGameServer.StartAsync(options);
-        Console.WriteLine($"Listening on {server.Address}");
-        await stop.Task;
-        return 0;
+        try
+        {
+            await using var server = await LocalGameServer.StartAsync(options);
+            Console.WriteLine($"Listening on {server.Address}");
+            await stop.Task;
+            return 0;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException or InvalidDataException)
+        {
+            await Console.Error.WriteLineAsync($"The server can't start: {e.Message}");
+            return 1;
+        }
     }
 
     /// <summary>Texts and resources are looked for where the game finds them, below the folder it is started in.</summary>

@@ -89,7 +89,9 @@ public sealed class StorageTests
     public async Task CollectsDatagramsWhenTold()
     {
         using var folder = new TestFolder();
-        using (var sink = new UdpSink(0, folder.File("metrics.log")))
+        using (var log = new ServerLog(folder.Path, TimeProvider.System))
+        using (var sink = new UdpSink(0, folder.File("metrics.log"), log))
+        using (new UdpSink(sink.Port, folder.File("never.log"), log))
         using (var game = new UdpClient())
         {
             game.Connect(IPAddress.Loopback, sink.Port);

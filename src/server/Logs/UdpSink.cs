@@ -4,20 +4,28 @@ using System.Text;
 
 namespace GameServer;
 
-/// <summary>Appends each datagram that is valid UTF-8 to a file.</summary>
+/// <summary>Appends each datagram that is valid UTF-8 to a file. A port that is taken is left to its owner.</summary>
 internal sealed class UdpSink : IDisposable
 {
     private static readonly UTF8Encoding Strict = new(false, throwOnInvalidBytes: true);
 
-    private readonly UdpClient _socket;
+    private readonly UdpClient _socket = new(AddressFamily.InterNetwork);
     private readonly RollingFile _file;
     private readonly Task _listening;
 
-    public UdpSink(int port, string path)
+    public UdpSink(int port, string path, ServerLog log)
     {
-        _socket = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
         _file = new RollingFile(path, 10 << 20);
-        _listening = Listen();
+        try
+        {
+            _socket.Client.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            _listening = Listen();
+        }
+        catch (SocketException)
+        {
+            log.Note($"UDP port {port} is taken: nothing is collected there");
+            _listening = Task.CompletedTask;
+        }
     }
 
     public int Port => ((IPEndPoint)_socket.Client.LocalEndPoint!).Port;
