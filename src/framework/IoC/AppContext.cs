@@ -9,13 +9,13 @@ public static class AppContext
 {
     private static IoCContainer? _container;
 
-    /// <summary>Can be set again only after <see cref="Clear"/>.</summary>
+    /// <summary>Can be set again only after <see cref="Clear"/>, or when the old one was destroyed.</summary>
     public static IoCContainer? Container
     {
         get => _container;
         set
         {
-            if (_container is not null) throw new IoCException("Container already set");
+            if (_container != null) throw new IoCException("Container already set");
             _container = value;
             if (value is not null) BehaviourExtension.SetDependencyInjector(value, value);
         }

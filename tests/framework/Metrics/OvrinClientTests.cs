@@ -16,7 +16,7 @@ public sealed class OvrinClientTests : IDisposable
     public void Points_reach_the_collector_as_lines()
     {
         _client.Configure(Config());
-        _client.Point("net.connected").Tag("stage", "x").Tag("empty", "").Field("funnel", 3).Send();
+        _client.Point("net.connected").Tag("stage", "x\\").Tag("empty", "").Field("funnel", 3).Send();
         Assert.Equal("""ov_net_connected,buildName=b\ 1,project=p,stage=x funnel=3i""", _collector.Receive());
         _client.Error("account_connect").Message("bad \"x\"").Send();
         Assert.Equal("""ov_error,buildName=b\ 1,project=p,error_type=account_connect value=1i,message="bad \"x\"" """.TrimEnd(), _collector.Receive());

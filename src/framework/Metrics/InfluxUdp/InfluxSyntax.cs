@@ -8,12 +8,14 @@ public static class InfluxSyntax
     public static string Format(Point point)
     {
         // An empty tag value would spoil the whole line.
-        var tags = point.Tags.Where(tag => tag.Value.Length > 0).Select(tag => $",{tag.Key}={Escape(tag.Value).Replace("\"", "\\\"")}");
+        var tags = point.Tags.Select(tag => (tag.Key, Value: Escape(tag.Value).Replace("\"", "\\\"")))
+            .Where(tag => tag.Value.Length > 0).Select(tag => $",{tag.Key}={tag.Value}");
         var fields = point.Fields.Select(field => $"{field.Key}={FormatValue(field.Value)}");
         return $"{Escape(point.Measurement).Replace('.', '_')}{string.Concat(tags)} {string.Join(',', fields)}";
     }
 
-    private static string Escape(string text) => OneLine(text).Replace("=", "\\=").Replace(" ", "\\ ").Replace(",", "\\,");
+    /// <summary>A backslash at the end would swallow the separator that follows.</summary>
+    private static string Escape(string text) => OneLine(text).TrimEnd('\\').Replace("=", "\\=").Replace(" ", "\\ ").Replace(",", "\\,");
 
     private static string FormatValue(object? value) => value switch
     {
