@@ -19,7 +19,7 @@ public sealed unsafe class RaylibSound : ISoundBackend, IDisposable
 
     public RaylibSound()
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        AlsaSilence.Begin();
         Raylib.InitAudioDevice();
         _ready = Raylib.IsAudioDeviceReady();
         if (!_ready)

@@ -1,11 +1,16 @@
-using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine;
 
 /// <summary>The game's window. One stands at a time; drawing and input share it.</summary>
-public sealed class RaylibWindow : IDisposable
+public sealed unsafe class RaylibWindow : IDisposable
 {
+    // No window, no OpenGL, an old one, no fitting form of picture.
+    private static readonly string[] FatalLines = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+    private static bool _opening;
+
     private RaylibWindow()
     {
     }
@@ -13,24 +18,24 @@ public sealed class RaylibWindow : IDisposable
     /// <summary>Whether the window's messages were taken in since input was last read.</summary>
     internal static bool Polled { get; set; }
 
-    /// <exception cref="NoWindowException">There is no screen, or no OpenGL 3.3; the message is one sentence for the player.</exception>
+    /// <summary>Where there is no screen, or no OpenGL 3.3, the program ends here with a sentence for the player and exit code 1.</summary>
     public static RaylibWindow Open(string title, int width = 1280, int height = 720)
     {
         try
         {
-            // The library's own lines would hide the sentence that the player needs.
-            Raylib.SetTraceLogLevel(TraceLogLevel.None);
+            Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+            Raylib.SetTraceLogCallback(&Hear);
             var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
             if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
             Raylib.SetConfigFlags(flags);
+            _opening = true;
             Raylib.InitWindow(width, height, title);
+            _opening = false;
         }
         catch (DllNotFoundException)
         {
-            throw new NoWindowException("The game can't open its window: a graphics library of the system is missing.");
+            Refuse("The game can't open its window: a graphics library of the system is missing.");
         }
-        if (!Raylib.IsWindowReady())
-            throw new NoWindowException("The game can't open its window: it needs a screen and a graphics card with OpenGL 3.3 or newer.");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         Polled = true;
@@ -38,4 +43,20 @@ public sealed class RaylibWindow : IDisposable
     }
 
     public void Dispose() => Raylib.CloseWindow();
+
+    /// <summary>Without a window the library runs on into a crash, so its complaint is the last moment to say something.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Hear(int level, sbyte* text, sbyte* values)
+    {
+        if (!_opening) return;
+        var line = Logging.GetLogMessage((nint)text, (nint)values);
+        if (FatalLines.Any(line.Contains))
+            Refuse("The game can't open its window: it needs a screen and a graphics card with OpenGL 3.3 or newer.");
+    }
+
+    private static void Refuse(string sentence)
+    {
+        Console.Error.WriteLine(sentence);
+        Environment.Exit(1);
+    }
 }
