@@ -50,7 +50,7 @@ public sealed class MainThreadDispatcher : SceneComponent
     protected override void OnUpdate()
     {
         // Work runs outside the lock, so that a thread it waits for can queue more. A failure ends only its own routine.
-        while (TryDequeue(out var routine)) Run(routine!);
+        while (Alive && TryDequeue(out var routine)) Run(routine!);
     }
 
     private static bool TryDequeue(out IEnumerator? routine)

@@ -62,5 +62,17 @@ public class MainThreadDispatcherTests : HostFixture
         Assert.Equal("_app_", Assert.Single(Scenes.FindAll<MainThreadDispatcher>()).Object.Parent!.Name);
     }
 
+    [Fact]
+    public void What_a_dying_dispatcher_leaves_waits_for_the_next_one()
+    {
+        MainThreadDispatcher.Enqueue(() => EngineObject.DestroyNow(Root));
+        MainThreadDispatcher.Enqueue(() => Add("left over"));
+        Frames(2);
+        Assert.Empty(_calls);
+        MainThreadDispatcher.AddDispatcherToScene();
+        Host.Frame();
+        Assert.Equal(["left over"], _calls);
+    }
+
     private void Add(string call) => _calls.Add(call);
 }
