@@ -41,8 +41,8 @@ public class Furniture : FurnitureBase
     public SceneObject[] Parts { get; set; } = [];
     public Dictionary<string, DoorState> States { get; set; } = [];
     public Curve Curve { get; set; } = new();
-    public Bell OnShown { get; } = new();
-    public Bell<int> OnCounted { get; } = new();
+    public UiEvent OnShown { get; } = new();
+    public UiEvent<int> OnCounted { get; } = new();
 
     public string Label => _label;
     public List<string> Heard { get; } = [];
@@ -60,17 +60,3 @@ public class Hinge : SceneComponent, IHinge;
 
 [Needs(typeof(Hinge))]
 public class Shutter : SceneComponent;
-
-public class Bell
-{
-    private readonly List<Action> _listeners = [];
-    public void Add(Action listener) => _listeners.Add(listener);
-    public void Raise() => _listeners.ForEach(listener => listener());
-}
-
-public class Bell<T>
-{
-    private readonly List<Action<T>> _listeners = [];
-    public void Add(Action<T> listener) => _listeners.Add(listener);
-    public void Raise(T value) => _listeners.ForEach(listener => listener(value));
-}

@@ -98,6 +98,48 @@ public class TemplateTests : ContentFixture
     }
 
     [Fact]
+    public void An_object_can_call_when_it_appears_and_goes()
+    {
+        Write(("pfTrap", """
+            <object name="pfTrap">
+              <Furniture/>
+              <object name="Panel" active="false">
+                <ShownHidden>
+                  <OnShown><call component="Furniture" method="Hear" text="shown"/></OnShown>
+                  <OnHidden><call component="Furniture" method="Hear" text="hidden"/></OnHidden>
+                </ShownHidden>
+              </object>
+            </object>
+            """));
+        var trap = Template("pfTrap").Create();
+        trap.Children[0].Active = true;
+        trap.Children[0].Active = false;
+        Assert.Equal(["shown", "hidden"], trap.Get<Furniture>()!.Heard);
+    }
+
+    [Fact]
+    public void Interface_parts_are_written_like_all_others()
+    {
+        Write(("pfDialog", """
+            <object name="pfDialog">
+              <Rect anchors="0 0 1 1" size="-20 -40" pivot="0 1" position="5 6"/>
+              <object name="Yes">
+                <Rect size="100 20" scale="2 2 1"/><Image color="#FF0000"/>
+                <Button enabled="true"><OnClick><call path="." component="Furniture" method="Hear" text="yes"/></OnClick></Button>
+              </object>
+              <Furniture/>
+            </object>
+            """));
+        var dialog = Template("pfDialog").Create();
+        var rect = Assert.IsType<RectTransform>(dialog.Transform);
+        Assert.Equal((Vector2.Zero, Vector2.One, new Vector2(-20, -40)), (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta));
+        Assert.Equal((new Vector2(0, 1), new Vector2(5, 6)), (rect.Pivot, rect.AnchoredPosition));
+        dialog.Children[0].Get<Button>()!.OnClick.Raise();
+        Assert.Equal(["yes"], dialog.Get<Furniture>()!.Heard);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void A_used_template_can_be_changed_in_place()
     {
         Write(("pfLock", """
