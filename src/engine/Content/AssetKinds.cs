@@ -5,7 +5,7 @@ internal static class AssetKinds
 {
     private static readonly Dictionary<Type, AssetKind> Kinds = new AssetKind[]
     {
-        new(typeof(Template), [Template.Ending], file => file.Store.Template(file)),
+        new(typeof(Template), [Engine.Template.Ending], file => file.Store.Template(file)),
         new(typeof(Texture), [".png", ".jpg"], file => Texture.FromFile(file.FullPath)),
         new(typeof(Sprite), [".png", ".jpg"], ReadSprite),
         new(typeof(Material), [".material.xml"], ReadMaterial),
@@ -18,6 +18,8 @@ internal static class AssetKinds
         new(typeof(AnimatorController), [".animator.xml"], ControllerReader.Read),
         new(typeof(TextAsset), [".xml", ".txt", ".json"], file => new TextAsset(file.Name, file.ReadText())),
     }.ToDictionary(kind => kind.Type);
+
+    public static AssetKind Template => Kinds[typeof(Template)];
 
     public static AssetKind? Of(Type type) => Kinds.GetValueOrDefault(type);
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -10,19 +11,21 @@ internal sealed class AssetStore
     private const string Pack = "Embeded/";
 
     private readonly Dictionary<string, string> _files = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<(Type, string), object?> _assets = [];
-    private readonly Dictionary<string, Template> _templates = [];
-    private readonly Dictionary<string, XElement?> _documents = [];
+    private readonly Lazy<ILookup<string, string>> _filesByName;
+    private readonly ConcurrentDictionary<(Type, string), object?> _assets = [];
+    private readonly ConcurrentDictionary<string, Template> _templates = [];
+    private readonly ConcurrentDictionary<string, Material?> _surfaces = [];
+    private readonly ConcurrentDictionary<string, XElement?> _documents = [];
     private readonly HashSet<Mistake> _reported = [];
     private readonly Action<Mistake> _report;
-    private readonly Dictionary<string, Material?> _surfaces = [];
-    private ILookup<string, string>? _filesByName;
     private Template[]? _allTemplates;
+    private volatile bool _closed;
 
     public AssetStore(string folder, Action<Mistake> report)
     {
         Folder = Locate(folder);
         _report = report;
+        _filesByName = new(() => _files.Values.OrderBy(path => path, StringComparer.Ordinal).ToLookup(path => Path.GetFileName(path), StringComparer.OrdinalIgnoreCase));
         if (!Directory.Exists(Folder)) return;
         foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
         {
@@ -32,6 +35,9 @@ internal sealed class AssetStore
     }
 
     public string Folder { get; }
+
+    /// <summary>Held by the thread that reads. What is read already can be had without it.</summary>
+    public Lock Reading { get; } = new();
 
     public IReadOnlyList<Template> Templates => _allTemplates ??=
     [
@@ -43,7 +49,7 @@ internal sealed class AssetStore
     {
         lock (_reported)
         {
-            if (!_reported.Add(mistake)) return;
+            if (_closed || !_reported.Add(mistake)) return;
         }
         _report(mistake);
     }
@@ -72,39 +78,47 @@ internal sealed class AssetStore
     {
         var kind = AssetKinds.Of(typeof(T))!;
         if (FindNamed(kind, name) is { } direct) return Get(kind, direct) as T;
-        _filesByName ??= _files.Values.OrderBy(path => path, StringComparer.Ordinal).ToLookup(path => Path.GetFileName(path), StringComparer.OrdinalIgnoreCase);
-        var path = kind.Endings.SelectMany(ending => _filesByName[name + ending]).FirstOrDefault();
-        return path == null ? null : Get(kind, new AssetFile(this, path, kind.Endings.First(path.EndsWith), "")) as T;
+        foreach (var ending in kind.Endings)
+        {
+            foreach (var path in _filesByName.Value[name + ending]) return Get(kind, new AssetFile(this, path, ending, "")) as T;
+        }
+        return null;
     }
 
     /// <summary>The look that a model file names: a material file, or else a lit surface of the pictures name_c (colour) and name_n (relief).</summary>
-    public Material? Surface(string name)
-    {
-        if (_surfaces.TryGetValue(name, out var known)) return known;
-        var surface = GetAnywhere<Material>(name);
-        if (surface == null && GetAnywhere<Texture>(name + "_c") is { } color)
-            surface = new Material(name) { Main = color, Normal = GetAnywhere<Texture>(name + "_n") };
-        return _surfaces[name] = surface;
-    }
+    public Material? Surface(string name) => _surfaces.GetOrAdd(name, FindSurface);
 
     /// <summary>Reads the asset once; null when it can't be read, which is then reported.</summary>
     public object? Get(AssetKind kind, AssetFile file)
     {
         var key = (kind.Type, $"{file.Path}#{file.Part}");
-        if (!_assets.TryGetValue(key, out var asset)) _assets[key] = asset = Read(kind, file);
-        return asset;
+        if (_assets.TryGetValue(key, out var asset)) return asset;
+        lock (Reading)
+        {
+            if (_closed || _assets.TryGetValue(key, out asset)) return asset;
+            return _assets[key] = Read(kind, file);
+        }
     }
 
-    public bool TryGetRead(AssetKind kind, AssetFile file, out object? asset) => _assets.TryGetValue((kind.Type, $"{file.Path}#{file.Part}"), out asset);
-
-    /// <summary>Takes over what another thread has read, unless it was needed sooner.</summary>
-    public object? Keep(AssetKind kind, AssetFile file, object? asset)
+    /// <summary>Reads an asset and all that it needs, if it is there.</summary>
+    public void Warm(AssetKind kind, string path)
     {
-        var key = (kind.Type, $"{file.Path}#{file.Part}");
-        return _assets.TryAdd(key, asset) ? asset : _assets[key];
+        if (Find(kind, path) is { } file && Get(kind, file) is Template template) _ = template.Plan;
     }
 
-    public static object? Read(AssetKind kind, AssetFile file)
+    public Template Template(AssetFile file) => _templates.GetOrAdd(file.Path, static (_, file) => new Template(file), file);
+
+    /// <summary>The root element, read once; null when the file is no sound XML.</summary>
+    public XElement? Xml(AssetFile file) => _documents.GetOrAdd(file.Path, static (_, file) => ReadXml(file), file);
+
+    /// <summary>What still waits to be read is not read any more.</summary>
+    public void Close()
+    {
+        _closed = true;
+        foreach (var template in _templates.Values) template.Close();
+    }
+
+    private static object? Read(AssetKind kind, AssetFile file)
     {
         try
         {
@@ -112,7 +126,21 @@ internal sealed class AssetStore
         }
         catch (Exception error)
         {
-            file.Report((error as System.Xml.XmlException)?.LineNumber ?? 0, $"Can't be read as {kind.Type.Name}: {error.Message}");
+            file.Report(0, $"Can't be read as {kind.Type.Name}: {error.Message}");
+            return null;
+        }
+    }
+
+    private static XElement? ReadXml(AssetFile file)
+    {
+        try
+        {
+            using var reader = XmlReader.Create(file.FullPath);
+            return XDocument.Load(reader, LoadOptions.SetLineInfo).Root;
+        }
+        catch (Exception error) when (error is XmlException or IOException)
+        {
+            file.Report((error as XmlException)?.LineNumber ?? 0, error.Message);
             return null;
         }
     }
@@ -128,30 +156,9 @@ internal sealed class AssetStore
         return Path.GetFullPath(folder);
     }
 
-    public Template Template(AssetFile file)
+    private Material? FindSurface(string name)
     {
-        if (!_templates.TryGetValue(file.Path, out var template)) _templates[file.Path] = template = new Template(file);
-        return template;
-    }
-
-    /// <summary>The root element, read once; null when the file is no sound XML.</summary>
-    public XElement? Xml(AssetFile file)
-    {
-        if (_documents.TryGetValue(file.Path, out var root)) return root;
-        try
-        {
-            using var reader = XmlReader.Create(file.FullPath);
-            root = XDocument.Load(reader, LoadOptions.SetLineInfo).Root;
-        }
-        catch (XmlException error)
-        {
-            file.Report(error.LineNumber, error.Message);
-        }
-        return _documents[file.Path] = root;
-    }
-
-    public void Close()
-    {
-        foreach (var template in _templates.Values) template.Close();
+        if (GetAnywhere<Material>(name) is { } material) return material;
+        return GetAnywhere<Texture>(name + "_c") is { } color ? new Material(name) { Main = color, Normal = GetAnywhere<Texture>(name + "_n") } : null;
     }
 }

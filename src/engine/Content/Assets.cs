@@ -5,6 +5,7 @@ public static class Assets
 {
     private static readonly HashSet<(Type, string)> Missed = [];
     private static AssetStore? _store;
+    private static Task _loads = Task.CompletedTask;
 
     /// <summary>All templates that can be read, sorted by path.</summary>
     public static IReadOnlyList<Template> Templates => _store?.Templates ?? [];
@@ -17,23 +18,20 @@ public static class Assets
     /// </summary>
     public static T? Get<T>(string path) where T : class => Get(typeof(T), path) as T;
 
-    /// <summary>The same, answered in a later frame.</summary>
+    /// <summary>The same, read by another thread and answered in a later frame. Answers come in the order of the calls.</summary>
     public static Loading<T> Load<T>(string path) where T : class
     {
         var loading = new Loading<T>();
-        if (_store is { } store && AssetKinds.Of(typeof(T)) is { OffThread: true } kind
-            && store.Find(kind, path) is { } file && !store.TryGetRead(kind, file, out _))
+        var store = _store;
+        _loads = _loads.ContinueWith(_ =>
         {
-            PendingCalls.Add(Task.Run(() =>
+            store?.Warm(AssetKinds.Of(typeof(T)) ?? AssetKinds.Template, path);
+            MainQueue.Post(() =>
             {
-                var asset = AssetStore.Read(kind, file);
-                MainQueue.Post(() => loading.Finish(store.Keep(kind, file, asset) as T));
-            }));
-        }
-        else
-        {
-            MainQueue.Post(() => loading.Finish(Get<T>(path)));
-        }
+                if (_store == store) loading.Finish(Get<T>(path));
+            });
+        }, TaskScheduler.Default);
+        PendingCalls.Add(_loads);
         return loading;
     }
 
@@ -43,11 +41,14 @@ public static class Assets
     {
         _store?.Close();
         _store = null;
+        // What was asked for and not read yet ends without reading.
+        _loads.Wait();
         Missed.Clear();
     }
 
     private static object? Get(Type type, string path)
     {
+        if (type == typeof(Font)) return Font.Named(path);
         if (_store == null) return null;
         if (AssetKinds.Of(type) is not { } kind) return (Get(typeof(Template), path) as Template)?.Master.Get(type);
         if (_store.Find(kind, path) is not { } file)

@@ -54,5 +54,39 @@ public class AssetTests : ContentFixture
         Assert.Equal("<a/>", loading.Value!.Text);
         Assert.True(missing.Done);
         Assert.Null(missing.Value);
+        Assert.Same(loading.Value, Assets.Get<TextAsset>("Configs/Local"));
+    }
+
+    [Fact]
+    public void Loads_are_answered_in_the_order_of_the_calls()
+    {
+        Write(("pfBig", $"<object name=\"pfBig\">{string.Concat(Enumerable.Repeat("<object name=\"a\"><Furniture weight=\"1\"/></object>", 2000))}</object>"),
+            ("pfSmall", """<object name="pfSmall"/>"""), ("a.txt", "a"));
+        var order = new List<string>();
+        var runner = new SceneObject("runner").Add<Hinge>();
+        runner.Run(Wait("big", Assets.Load<Template>("Embeded/pfBig")));
+        runner.Run(Wait("small", Assets.Load<Template>("Embeded/pfSmall")));
+        runner.Run(Wait("text", Assets.Load<TextAsset>("a")));
+        runner.Run(Wait("component", Assets.Load<Hinge>("Embeded/pfSmall")));
+        Host.Frame();
+        Assert.Equal(["big", "small", "text", "component"], order);
+
+        System.Collections.IEnumerator Wait(string name, IPending loading)
+        {
+            yield return loading;
+            order.Add(name);
+        }
+    }
+
+    [Fact]
+    public void Ending_in_the_middle_of_a_load_is_silent()
+    {
+        Write(("pfBig", $"<object name=\"pfBig\">{string.Concat(Enumerable.Repeat("<object name=\"a\"><Wrong/></object>", 2000))}</object>"));
+        var loading = Assets.Load<Template>("Embeded/pfBig");
+        Assets.Load<Template>("Embeded/pfNone");
+        Restart();
+        Frames(2);
+        Assert.False(loading.Done);
+        Assert.DoesNotContain(Complaints, complaint => complaint.Contains("pfNone"));
     }
 }
