@@ -184,6 +184,15 @@ public class TemplateTests : ContentFixture
     }
 
     [Fact]
+    public void A_switch_may_leave_out_its_Is()
+    {
+        Write(("pfArea", """<object name="pfArea"><BoxCollider trigger="true" size="1 2 3"/></object>"""));
+        var collider = Template("pfArea").Create().Get<BoxCollider>()!;
+        Assert.Equal((true, new Vector3(1, 2, 3)), (collider.IsTrigger, collider.Size));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void A_copy_wakes_whole_inside_the_call()
     {
         Recorder.Calls.Clear();

@@ -22,6 +22,9 @@ internal sealed class MemberTable
             foreach (var field in t.GetFields(own).Where(f => f.Name[0] != '<')) _members.TryAdd(field.Name.TrimStart('_'), Member.Of(field));
             foreach (var property in properties.Where(p => p.SetMethod == null)) _members.TryAdd(property.Name, Member.Of(property));
         }
+        // "IsTrigger" is written "trigger".
+        foreach (var (name, member) in _members.Where(entry => entry.Value.Type == typeof(bool) && entry.Key.StartsWith("Is", StringComparison.Ordinal)).ToList())
+            _members.TryAdd(name[2..], member);
     }
 
     public static MemberTable Of(Type type) => Tables.GetOrAdd(type, t => new MemberTable(t));
