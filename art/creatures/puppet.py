@@ -1,0 +1,130 @@
+"""A skeleton that is posed in plain numbers: turns about the figure's own axes, feet and hands placed by inverse kinematics.
+
+The figure faces -y. Turns are degrees (x+ bends forward, y+ leans to its left, z+ turns to its left) on top of the parent's.
+"""
+import math
+import bpy
+from mathutils import Euler, Matrix, Quaternion, Vector
+
+FRAMES = 30                                                  # a second
+
+
+class Pose:
+    def __init__(self, **turns):
+        self.turns, self.shift, self.limbs, self.held = {}, Vector((0, 0, 0)), [], {}
+        self.add(**turns)
+
+    def add(self, **turns):
+        """arm_L=(x, y, z); later turns of one bone are added."""
+        for name, turn in turns.items():
+            bone = name[:-2] + '.' + name[-1] if name[-2:] in ('_L', '_R') else name
+            self.turns[bone] = tuple(a + b for a, b in zip(self.turns.get(bone, (0, 0, 0)), turn))
+        return self
+
+    def hold(self, bone, turn):
+        """Turns a bone against the world, whatever its parents do."""
+        self.held[bone] = turn
+        return self
+
+    def reach(self, upper, lower, end, target, pole, turn=None, on=None):
+        """Bends upper and lower so that end starts at target; pole = where the joint points; turn = absolute turn of end.
+
+        With on, a bone that comes earlier, the target is a place of the rest pose that moves with that bone.
+        """
+        self.limbs.append((upper, lower, end, Vector(target), Vector(pole), turn, on))
+        return self
+
+
+def turned(turn):
+    return Euler([math.radians(a) for a in turn], 'YXZ').to_quaternion()       # lower an arm first, then swing it
+
+
+def frame(x, normal):
+    x, normal = x.normalized(), normal.normalized()
+    return Matrix((x, normal.cross(x), normal)).transposed()
+
+
+class Puppet:
+    def __init__(self, name, bones):
+        """bones: (name, head, tail, parent), parents first."""
+        data = bpy.data.armatures.new(name)
+        self.object = bpy.data.objects.new(name, data)
+        bpy.context.collection.objects.link(self.object)
+        bpy.context.view_layer.objects.active = self.object
+        bpy.ops.object.mode_set(mode='EDIT')
+        for bone, head, tail, parent in bones:
+            edit = data.edit_bones.new(bone)
+            edit.head, edit.tail = head, tail
+            if parent:
+                edit.parent = data.edit_bones[parent]
+        bpy.ops.object.mode_set(mode='OBJECT')
+        self.bones = [(bone, parent) for bone, _, _, parent in bones]
+        self.head = {bone: Vector(head) for bone, head, _, _ in bones}
+        self.rest = {b.name: b.matrix_local.to_quaternion() for b in data.bones}
+
+    def solve(self, pose):
+        """Absolute turn and head position of every bone."""
+        turn, place = {}, {}
+        fixed = {bone: turned(own) for bone, own in pose.held.items()}
+        limbs = {upper: rest for upper, *rest in pose.limbs}
+        for bone, parent in self.bones:
+            if parent:
+                place[bone] = place[parent] + turn[parent] @ (self.head[bone] - self.head[parent])
+            else:
+                place[bone] = self.head[bone] + pose.shift
+            if bone in limbs:
+                lower, end, target, pole, end_turn, on = limbs[bone]
+                if on:
+                    target = place[on] + turn[on] @ (target - self.head[on])
+                fixed.update(self._bend(bone, place[bone], lower, end, target, pole, end_turn))
+            own = turned(pose.turns.get(bone, (0, 0, 0)))
+            turn[bone] = fixed.get(bone) or (turn[parent] @ own if parent else own)
+        return turn, place
+
+    def _bend(self, upper, start, lower, end, target, pole, end_turn):
+        first, second = self.head[lower] - self.head[upper], self.head[end] - self.head[lower]
+        a, b = first.length, second.length
+        way = target - start
+        length = min(max(way.length, abs(a - b) + .01), (a + b) * .9995)
+        way.normalize()
+        out = (pole - pole.dot(way) * way).normalized()
+        cosine = (a * a + length * length - b * b) / (2 * a * length)
+        joint = start + way * (a * cosine) + out * (a * math.sqrt(max(0, 1 - cosine * cosine)))
+        tip = start + way * length
+        rest_normal, normal = first.cross(second), (joint - start).cross(tip - joint)
+        result = {}
+        for bone, before, after in ((upper, first, joint - start), (lower, second, tip - joint)):
+            result[bone] = (frame(after, normal) @ frame(before, rest_normal).transposed()).to_quaternion()
+        if end_turn is not None:
+            result[end] = turned(end_turn)
+        return result
+
+    def clip(self, name, seconds, pose_at, loop=True):
+        """Samples pose_at(0..1) into a clip of its own."""
+        count = round(seconds * FRAMES)
+        action = bpy.data.actions.new(name)
+        self.object.animation_data_create().action = action
+        before = {}
+        for index in range(count + 1):
+            pose = pose_at(0 if loop and index == count else index / count)
+            turn, _ = self.solve(pose)
+            for bone, parent in self.bones:
+                own = (turn[parent].inverted() @ turn[bone]) if parent else turn[bone]
+                rest = self.rest[bone]
+                rotation = rest.inverted() @ own @ rest
+                if bone in before and rotation.dot(before[bone]) < 0:
+                    rotation.negate()
+                before[bone] = rotation
+                target = self.object.pose.bones[bone]
+                target.rotation_mode = 'QUATERNION'
+                target.rotation_quaternion = rotation
+                target.keyframe_insert('rotation_quaternion', frame=index)
+            root = self.object.pose.bones[self.bones[0][0]]
+            root.location = self.rest[root.name].inverted() @ pose.shift
+            root.keyframe_insert('location', frame=index)
+        track = self.object.animation_data.nla_tracks.new()
+        track.name = name
+        track.strips.new(name, 0, action).name = name
+        self.object.animation_data.action = None             # else the last clip is exported twice
+        for bone in self.object.pose.bones:
+            bone.rotation_quaternion, bone.location = Quaternion(), Vector()
