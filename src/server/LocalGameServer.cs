@@ -145,7 +145,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = Front.DrainedBody;
+            kestrel.Limits.MaxRequestBodySize = Forms.DrainedBody;
             kestrel.Listen(IPAddress.Loopback, port);
         });
         return builder.Build();

@@ -56,7 +56,8 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
     {
         try
         {
-            return Json.Read<Secrets>(File.ReadAllText(file)) is { DeviceSecret.Length: > 0, SignKey.Length: > 0, PasswordKey.Length: > 0 } known ? known : null;
+            var known = Json.Read<Secrets>(File.ReadAllText(file));
+            return known is { DeviceSecret.Length: > 0, SignKey.Length: > 0, PasswordKey.Length: > 0 } ? known : null;
         }
         catch (JsonException)
         {

@@ -52,13 +52,14 @@ public sealed record ServerOptions
         {
             var name = rest.Current;
             string Value() => rest.MoveNext() ? rest.Current : throw new ArgumentException($"{name} needs a value.");
+            ArgumentException Bad(string needed) => new($"{name} needs {needed}.");
             switch (name)
             {
                 case "--data":
                     options = options with { DataFolder = Path.GetFullPath(Value()) };
                     break;
                 case "--port":
-                    options = options with { Port = ushort.TryParse(Value(), out var port) ? port : throw new ArgumentException("--port needs a number from 0 to 65535.") };
+                    options = options with { Port = ushort.TryParse(Value(), out var port) ? port : throw Bad("a number up to 65535") };
                     break;
                 case "--admin":
                     options = options with { Admin = true };
@@ -67,7 +68,8 @@ public sealed record ServerOptions
                     options = options with { DevAccounts = true };
                     break;
                 case "--season":
-                    options = options with { Season = Enum.TryParse<SeasonMode>(Value(), true, out var season) && Enum.IsDefined(season) ? season : throw new ArgumentException("--season is yearly, on or off.") };
+                    var isSeason = Enum.TryParse<SeasonMode>(Value(), ignoreCase: true, out var season) && Enum.IsDefined(season);
+                    options = options with { Season = isSeason ? season : throw Bad("yearly, on or off") };
                     break;
                 case "--protect":
                     options = options with { Protect = true };
@@ -76,7 +78,7 @@ public sealed record ServerOptions
                     options = options with { Udp = true };
                     break;
                 case "--min-version":
-                    options = options with { MinVersion = Version.TryParse(Value(), out var version) ? version : throw new ArgumentException("--min-version needs a version such as 1.0.0.") };
+                    options = options with { MinVersion = Version.TryParse(Value(), out var version) ? version : throw Bad("a version such as 1.0.0") };
                     break;
                 default:
                     others.Add(name);

@@ -10,7 +10,14 @@ public sealed class OptionsTests
             out var others);
         Assert.Equal(new ServerOptions
         {
-            Port = 1234, Season = SeasonMode.On, DataFolder = Path.GetFullPath("/tmp/x"), Admin = true, DevAccounts = true, Protect = true, Udp = true, MinVersion = new Version(1, 2),
+            Port = 1234,
+            Season = SeasonMode.On,
+            DataFolder = Path.GetFullPath("/tmp/x"),
+            Admin = true,
+            DevAccounts = true,
+            Protect = true,
+            Udp = true,
+            MinVersion = new Version(1, 2),
         }, options);
         Assert.Equal(["--fullscreen", "--server", "a"], others);
     }

@@ -77,7 +77,13 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
         if (!Secrets.Same(secrets.Password(user), call.Text("password")))
             return new { resultCode = LoginResult.WrongPassword };
         SetRole(call, user);
-        return new { resultCode = LoginResult.Ok, token = Tokens.Issue(call.Db, user, call.Now), authUser = Credentials(call, user), accountTypes = Kinds(call, user) };
+        return new
+        {
+            resultCode = LoginResult.Ok,
+            token = Tokens.Issue(call.Db, user, call.Now),
+            authUser = Credentials(call, user),
+            accountTypes = Kinds(call, user),
+        };
     }
 
     private object Attach(Call call)
@@ -129,7 +135,13 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
     private object Welcome(Call call, long user)
     {
         SetRole(call, user);
-        return new { resultCode = Result.Ok, authUser = Credentials(call, user), accountTypes = Kinds(call, user), tokenInfo = Tokens.Issue(call.Db, user, call.Now) };
+        return new
+        {
+            resultCode = Result.Ok,
+            authUser = Credentials(call, user),
+            accountTypes = Kinds(call, user),
+            tokenInfo = Tokens.Issue(call.Db, user, call.Now),
+        };
     }
 
     private object Credentials(Call call, long user) => new

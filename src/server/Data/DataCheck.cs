@@ -35,7 +35,7 @@ internal sealed class DataCheck
         try
         {
             var features = JsonDocument.Parse(File.ReadAllText(Path.Combine(folder, "features.json"))).RootElement;
-            _words["feature"] = [.. features.GetProperty("featureFlags").EnumerateArray().Select(f => f.GetProperty("id").GetString()!)];
+            _words["feature"] = [.. features.GetProperty("featureFlags").EnumerateArray().Select(flag => flag.GetProperty("id").GetString()!)];
             XElement.Load(Path.Combine(folder, "config.xml"));
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or IOException or XmlException)
@@ -77,7 +77,8 @@ internal sealed class DataCheck
         _words["item"] = Ids("shop", "shopItem");
         foreach (var type in new[] { "skin", "decor" })
             _words[type] = [.. _files["shop"].Descendants("shopItem").Where(i => Text(i, "type") == type).Select(i => Text(i, "id"))];
-        _words["tool"] = [.. _files["objectPrefab"].Elements().Select(p => Text(p, "path")).Where(path => path.StartsWith("World/Tool/")).Select(path => path.Split('/')[^1])];
+        var templates = _files["objectPrefab"].Elements().Select(prefab => Text(prefab, "path").Split('/'));
+        _words["tool"] = [.. templates.Where(path => path is ["World", "Tool", _]).Select(path => path[^1])];
     }
 
     private void CheckElement(string file, XElement element)
@@ -162,7 +163,8 @@ internal sealed class DataCheck
             foreach (var twice in _files[file].Descendants(element).GroupBy(e => Text(e, attribute)).Where(group => group.Count() > 1))
                 _mistakes.Add($"{file}: {attribute} {twice.Key} comes twice");
         }
-        foreach (var twice in _files["gameAdvices"].Elements("object").GroupBy(o => Text(o, "objectId") is { Length: > 0 } id ? id : Text(o, "objectType")).Where(group => group.Count() > 1))
+        var objects = _files["gameAdvices"].Elements("object").GroupBy(o => Text(o, "objectId") is { Length: > 0 } id ? id : Text(o, "objectType"));
+        foreach (var twice in objects.Where(group => group.Count() > 1))
             _mistakes.Add($"gameAdvices: {twice.Key} comes twice");
     }
 
@@ -185,7 +187,8 @@ internal sealed class DataCheck
         MustHave("boosts", _files["boosts"].Elements().Select(b => Text(b, "id")), [.. items["boost"], "boostShop"]);
         MustHave("room", _files["room"].Elements().Select(d => Text(d, "decorId")), items["decor"]);
         MustHave("spawnScenario: monsters", Conditions("spawnScenario", "monsterSkin"), items["skin"]);
-        MustHave("objectPrefab", _words["prefab"], _files["boosts"].Descendants("param").Where(p => Text(p, "name") == "tool").Select(p => Text(p, "value")));
+        var boostTools = _files["boosts"].Descendants("param").Where(p => Text(p, "name") == "tool");
+        MustHave("objectPrefab", _words["prefab"], boostTools.Select(p => Text(p, "value")));
         MustHave("billingProducts", _words["product"], ["vip"]);
         MustHave("ad", _files["ad"].Elements().Select(a => Text(a, "adRewardType")), ["money"]);
     }
@@ -220,19 +223,28 @@ internal sealed class DataCheck
         foreach (var section in _files["spawnScenario"].Elements().Elements())
             MustHave($"spawnScenario {Text(section.Parent!, "id")}: {section.Name}", section.Elements().Select(s => Text(s, "prefabId")), ["player", "monster"]);
 
-        // A quest asks for nothing that can't be found or can't happen.
-        var spawned = _files["spawnScenario"].Elements().First(s => Text(s, "id") == "scenario1").Descendants("spawnDescriptor").Select(s => Text(s, "prefabId")).ToHashSet();
-        var paths = _files["objectPrefab"].Elements().ToLookup(p => Text(p, "path").Split('/')[^1], p => Text(p, "id"));
-        var needed = _files["suggestRules"].Descendants("suggestStep").Select(s => Text(s, "toolId")).Concat(_files["craft"].Descendants("ingredient").Select(i => Text(i, "id")));
-        foreach (var tool in needed.Where(tool => tool.Length > 0 && !paths[tool].Any(spawned.Contains)).Distinct())
+        CheckQuests();
+    }
+
+    /// <summary>Quests, hints and recipes ask for nothing that can't be found or can't happen.</summary>
+    private void CheckQuests()
+    {
+        var hints = _files["suggestRules"].Descendants("suggestStep").ToList();
+        var scenario = _files["spawnScenario"].Elements().First(s => Text(s, "id") == "scenario1");
+        var spawned = scenario.Descendants("spawnDescriptor").Select(s => Text(s, "prefabId")).ToHashSet();
+        var prefabs = _files["objectPrefab"].Elements().ToLookup(p => Text(p, "path").Split('/')[^1], p => Text(p, "id"));
+        var needed = hints.Select(s => Text(s, "toolId")).Concat(_files["craft"].Descendants("ingredient").Select(i => Text(i, "id")));
+        foreach (var tool in needed.Where(tool => tool.Length > 0 && !prefabs[tool].Any(spawned.Contains)).Distinct())
             _mistakes.Add($"spawnScenario: {tool} is needed but lies nowhere");
-        var reachable = _files["stateObject"].Descendants("transaction").Select(t => Text(t, "to")).ToHashSet();
-        MustHave("stateObject: states", reachable, _files["quests"].Descendants("questStep").Concat(_files["suggestRules"].Descendants("suggestStep")).Select(s => Text(s, "state")).Where(s => s.Length > 0));
+
+        var reachable = _files["stateObject"].Descendants("transaction").Select(t => Text(t, "to"));
+        var awaited = _files["quests"].Descendants("questStep").Concat(hints).Select(s => Text(s, "state")).Where(s => s.Length > 0);
+        MustHave("stateObject: states", reachable, awaited);
 
         var main = _files["quests"].Elements().Where(q => Text(q, "main") == "true").ToList();
         if (main.Any(q => Text(q, "id") is not ("mainDoor" or "pump")) || main.All(q => Text(q, "difficulty") != "practice"))
             _mistakes.Add("quests: every level needs a way out, and only the door and the pump have an ending");
-        if (!_files["suggestRules"].Descendants("suggestStep").Any())
+        if (hints.Count == 0)
             _mistakes.Add("suggestRules: there is no hint at all");
     }
 

@@ -9,7 +9,6 @@ internal static partial class TextCheck
     private const string Main = "En";
 
     private static readonly string[] Files = ["Ui", "ToolAdvices", "ObjectAdvices"];
-    private static readonly Dictionary<string, int> PluralForms = new() { ["En"] = 2, ["Ru"] = 3, ["Cz"] = 3, ["Pl"] = 3, ["Lv"] = 3, ["De"] = 2, ["Es"] = 2, ["Pt"] = 2, ["Fr"] = 2, ["Tr"] = 1 };
 
     public static List<string> Run(string contentFolder, IEnumerable<string> keys)
     {
@@ -28,8 +27,8 @@ internal static partial class TextCheck
                     mistakes.Add($"{Path.GetFileName(path)} is missing");
                     continue;
                 }
-                var root = XElement.Load(path, LoadOptions.PreserveWhitespace).Elements("lang").Single(l => (string?)l.Attribute("name") == language.ToLowerInvariant());
-                foreach (var entry in root.Elements())
+                var file = XElement.Load(path, LoadOptions.PreserveWhitespace);
+                foreach (var entry in file.Elements("lang").Where(l => (string?)l.Attribute("name") == language.ToLowerInvariant()).Elements())
                 {
                     var key = (string)entry.Attribute("key")!;
                     var forms = entry.Name == "message" ? [entry.Value] : entry.Elements("form").Select(form => form.Value).ToArray();
@@ -37,8 +36,8 @@ internal static partial class TextCheck
                         mistakes.Add($"{language}: {key} comes twice");
                     if (forms.Length == 0 || forms.Any(string.IsNullOrWhiteSpace))
                         mistakes.Add($"{language}: {key} is empty");
-                    if (entry.Name == "plural" && forms.Length != PluralForms[language])
-                        mistakes.Add($"{language}: {key} needs {PluralForms[language]} forms");
+                    if (entry.Name == "plural" && forms.Length != PluralForms(language))
+                        mistakes.Add($"{language}: {key} needs {PluralForms(language)} forms");
                 }
             }
         }
@@ -54,6 +53,13 @@ internal static partial class TextCheck
         }
         return mistakes;
     }
+
+    private static int PluralForms(string language) => language switch
+    {
+        "Ru" or "Cz" or "Pl" or "Lv" => 3,
+        "Tr" => 1,
+        _ => 2,
+    };
 
     private static HashSet<string> Blanks(string[] forms) => [.. forms.SelectMany(form => Blank().Matches(form)).Select(match => match.Value)];
 

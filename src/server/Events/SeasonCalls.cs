@@ -17,7 +17,9 @@ internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
     /// <summary>Sets a player's progress as it stands, for testers.</summary>
     public bool Set(Db db, long user, int progress, int level, long now)
     {
-        if (calendar.Latest(db, now) is not { } season || !season.IsRunning(now) || progress < 0 || data.SeasonLevels.All(l => l.Id != level))
+        if (calendar.Latest(db, now) is not { } season || !season.IsRunning(now))
+            return false;
+        if (progress < 0 || data.SeasonLevels.All(l => l.Id != level))
             return false;
         Save(db, user, season, new State(level, progress, Tree(level)));
         return true;

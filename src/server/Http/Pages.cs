@@ -7,10 +7,20 @@ internal sealed class Pages(Func<string, string> configuration)
 {
     private readonly Dictionary<string, Page> _pages = new()
     {
-        ["page/support"] = Html("Support", "Something is broken, or you are stuck? The file server.log in the game's data folder tells what happened last. Send it along with your question."),
-        ["page/agreement"] = Html("Terms of use", "Play as long as you like. Everything you earn or unlock belongs to this copy of the game and has no value in money."),
-        ["page/privacy"] = Html("Privacy", "The game keeps your progress on this computer only. Nothing is sent over the internet. Delete the game's data folder to remove every trace."),
-        ["page/store"] = Html("A newer version", "Your game is older than its server. Get the latest version from the place where you got this one."),
+        ["page/support"] = Html("Support", """
+            Something is broken, or you are stuck? The file server.log in the game's data folder tells what happened last.
+            Send it along with your question.
+            """),
+        ["page/agreement"] = Html("Terms of use", """
+            Play as long as you like. Everything you earn or unlock belongs to this copy of the game and has no value in money.
+            """),
+        ["page/privacy"] = Html("Privacy", """
+            The game keeps your progress on this computer only. Nothing is sent over the internet.
+            Delete the game's data folder to remove every trace.
+            """),
+        ["page/store"] = Html("A newer version", """
+            Your game is older than its server. Get the latest version from the place where you got this one.
+            """),
     };
 
     /// <param name="path">Without the "/" at its start.</param>

@@ -17,7 +17,8 @@ internal sealed class AdvertCalls(GameData data)
 
     private static object? Create(Call call)
     {
-        call.Db.Change("INSERT OR IGNORE INTO ad_view VALUES (?1, ?2, ?3, ?4, ?5)", call.Text("viewId", ViewIdLength), call.UserId, call.Id("adId"), Open, call.Now);
+        call.Db.Change("INSERT OR IGNORE INTO ad_view VALUES (?1, ?2, ?3, ?4, ?5)",
+            call.Text("viewId", ViewIdLength), call.UserId, call.Id("adId"), Open, call.Now);
         return null;
     }
 

@@ -14,7 +14,8 @@ internal sealed class ProgressCalls(EventLog events)
         calls.Add("buttons/add", CallKind.Once, AddButtons);
         calls.Add("completedLevel/load", CallKind.Read, call => new
         {
-            completedLevels = call.Db.List("SELECT difficulty FROM completed_level WHERE user_id = ?1 ORDER BY difficulty", row => row.GetInt32(0), call.UserId),
+            completedLevels = call.Db.List("SELECT difficulty FROM completed_level WHERE user_id = ?1 ORDER BY difficulty",
+                row => row.GetInt32(0), call.UserId),
         });
         calls.Add("completedLevel/add", CallKind.Write, AddLevel);
         calls.Add("spawnScenario/load", CallKind.Read, call => new

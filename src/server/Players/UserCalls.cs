@@ -14,7 +14,8 @@ internal sealed partial class UserCalls(Acquaintances acquaintances)
 
     private object Get(Call call)
     {
-        var asked = long.TryParse(call.Id("userId"), NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : throw Call.Bad("userId", "is no id");
+        if (!long.TryParse(call.Id("userId"), NumberStyles.None, CultureInfo.InvariantCulture, out var asked))
+            throw Call.Bad("userId", "is no id");
         return acquaintances.MayAsk(call.UserId, asked, call.Now)
             ? Profile(call, asked, withVip: false)
             : throw new Refusal(ErrorCode.NotAllowed, "that is somebody else");

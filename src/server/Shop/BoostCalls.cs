@@ -28,7 +28,9 @@ internal sealed class BoostCalls(GameData data, Inventory inventory)
     {
         var id = call.Id("boostId");
         var applied = Applied(call);
-        if (applied.Count >= Slots || applied.Contains(id) || !data.Shop.TryGetValue(id, out var item) || item.Type != ItemType.Boost || !inventory.Has(call.Db, call.UserId, id))
+        if (applied.Count >= Slots || applied.Contains(id))
+            return false;
+        if (!data.Shop.TryGetValue(id, out var item) || item.Type != ItemType.Boost || !inventory.Has(call.Db, call.UserId, id))
             return false;
         call.Db.Change("INSERT INTO boost SELECT ?1, ?2, COALESCE(MAX(position), 0) + 1 FROM boost WHERE user_id = ?1", call.UserId, id);
         return true;

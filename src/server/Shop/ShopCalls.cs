@@ -14,7 +14,8 @@ internal sealed class ShopCalls(GameData data)
         calls.Add("shop/buySkin", CallKind.Once, call => Buy(call, ItemType.Skin));
         calls.Add("shop/buyDecor", CallKind.Once, call => Buy(call, ItemType.Decor));
         calls.Add("shop/buyBoost", CallKind.Once, call => Buy(call, ItemType.Boost));
-        calls.Add("shop/buyLife", CallKind.Once, call => call.Id("lifeId") == data.BonusLife.Id && Money.Take(call.Db, call.UserId, data.BonusLife.Price));
+        calls.Add("shop/buyLife", CallKind.Once, call =>
+            call.Id("lifeId") == data.BonusLife.Id && Money.Take(call.Db, call.UserId, data.BonusLife.Price));
     }
 
     private object Buy(Call call, ItemType type)

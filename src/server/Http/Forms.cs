@@ -1,0 +1,42 @@
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+
+namespace GameServer;
+
+/// <summary>Reads what was sent, within limits, and turns every failure into a refusal.</summary>
+internal static class Forms
+{
+    /// <summary>What is taken and dropped of a body that is too large, so that its sender gets to see the answer.</summary>
+    public const long DrainedBody = 64 << 20;
+
+    private const long LargestBody = 6 << 20;
+
+    private static readonly FormOptions Limits = new() { ValueCountLimit = 64, KeyLengthLimit = Call.IdLength, ValueLengthLimit = 4 << 20 };
+
+    public static async Task<IFormCollection> Read(HttpContext http)
+    {
+        var request = http.Request;
+        if (request.ContentLength > LargestBody)
+            throw TooLarge();
+        http.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LargestBody;
+        if (request.ContentLength is null or 0 && request.ContentType == null)
+            return FormCollection.Empty;
+        if (!request.HasFormContentType || request.ContentType!.StartsWith("multipart", StringComparison.OrdinalIgnoreCase))
+            throw new Refusal(ErrorCode.BadField, "the body is no form");
+        try
+        {
+            return await request.ReadFormAsync(Limits, http.RequestAborted);
+        }
+        // The first is the form reader's word for each of its limits.
+        catch (Exception e) when (e is InvalidDataException or BadHttpRequestException { StatusCode: StatusCodes.Status413PayloadTooLarge })
+        {
+            throw TooLarge();
+        }
+        catch (IOException)
+        {
+            throw new Refusal(ErrorCode.BadField, "the body can't be read");
+        }
+    }
+
+    private static Refusal TooLarge() => new(ErrorCode.TooLarge, "the call is too large");
+}
