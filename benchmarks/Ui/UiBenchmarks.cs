@@ -1,0 +1,90 @@
+using System.Numerics;
+using BenchmarkDotNet.Attributes;
+using Engine;
+
+namespace Benchmarks.Ui;
+
+/// <summary>A screen of 500 graphics, 250 of them texts.</summary>
+[MemoryDiagnoser]
+public class UiBenchmarks
+{
+    private readonly List<UiHit> _hits = [];
+    private readonly List<PlainText> _texts = [];
+    private EngineHost _host = null!;
+    private RectTransform _panel = null!;
+    private int _count;
+
+    [GlobalSetup]
+    public void Build()
+    {
+        _host = new EngineHost(new HostOptions { DataFolder = Directory.CreateTempSubdirectory("ui").FullName, Draw = new Nobody() });
+        var canvas = Child(null);
+        canvas.Object.Add<CanvasScaler>();
+        canvas.Object.Add<Canvas>();
+        canvas.Object.Add<UiRaycaster>();
+        for (var column = 0; column < 10; column++)
+        {
+            _panel = Child(canvas);
+            _panel.SizeDelta = new Vector2(180, 1000);
+            _panel.AnchoredPosition = new Vector2(column * 190 - 860, 0);
+            _panel.Object.Add<Column>().Gap = 2;
+            for (var row = 0; row < 25; row++) AddRow(_panel, row);
+        }
+        _host.Frame();
+    }
+
+    [GlobalCleanup]
+    public void End() => _host.Dispose();
+
+    [Benchmark(Baseline = true)]
+    public void QuietFrame() => _host.Frame();
+
+    [Benchmark]
+    public int HitTest()
+    {
+        UiInput.HitsAt(new Vector2(_count++ % 1280, 360), _hits);
+        return _hits.Count;
+    }
+
+    /// <summary>One label of a panel has another text.</summary>
+    [Benchmark]
+    public void ChangedLabel()
+    {
+        _texts[7].Text = _count++ % 2 == 0 ? "Changed" : "Changed again";
+        _host.Frame();
+    }
+
+    /// <summary>A panel of 50 graphics slides.</summary>
+    [Benchmark]
+    public void MovedPanel()
+    {
+        _panel.AnchoredPosition += new Vector2(_count++ % 2 == 0 ? 1 : -1, 0);
+        _host.Frame();
+    }
+
+    private static RectTransform Child(RectTransform? parent)
+    {
+        var rect = (RectTransform)new SceneObject("x", true).Transform;
+        rect.SetParent(parent, false);
+        return rect;
+    }
+
+    private void AddRow(RectTransform panel, int row)
+    {
+        var back = Child(panel);
+        back.Object.Add<Image>().Color = new Rgba(0.2f, 0.2f, 0.2f);
+        back.Object.Add<LayoutElement>().PreferredHeight = 36;
+        var label = Child(back);
+        label.Stretch();
+        var text = label.Object.Add<PlainText>();
+        (text.Text, text.Size) = ($"Label {row}", 20);
+        _texts.Add(text);
+    }
+
+    private sealed class Nobody : IDrawBackend
+    {
+        public void Draw(FrameView view)
+        {
+        }
+    }
+}
