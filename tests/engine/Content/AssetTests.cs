@@ -37,10 +37,12 @@ public class AssetTests : ContentFixture
     [Fact]
     public void A_broken_file_is_null_and_harms_no_other()
     {
-        Write(("pfBroken", "<object name='x'>"), ("pfUser", """<object name="pfUser"><use template="pfBroken" name="b"/><Hinge/></object>"""));
+        Write(("pfBroken", "<object name='x'>"), ("pfUser", """<object name="pfUser"><use template="pfBroken" name="b"/><Hinge/></object>"""),
+            ("pfVariant", """<use template="pfBroken" name="pfVariant"><Hinge/></use>"""));
         Assert.Null(Assets.Get<Template>("Embeded/pfBroken"));
         Assert.Contains("pfBroken.template.xml(1)", Complaints[0]);
         Assert.NotNull(Template("pfUser").Create().Get<Hinge>());
+        Assert.NotNull(Template("pfVariant").Create().Get<Hinge>());
     }
 
     [Fact]

@@ -175,6 +175,16 @@ public class TemplateTests : ContentFixture
     }
 
     [Fact]
+    public void A_template_can_be_another_one_with_changes()
+    {
+        Write(("pfTrap", """<object name="pfTrap"><Furniture weight="2" Handle="Jaw"/><object name="Jaw"/></object>"""),
+            ("pfBigTrap", """<use template="pfTrap" name="pfBigTrap"><Furniture weight="9"/><at path="Jaw" layer="4"/></use>"""));
+        var trap = Template("pfBigTrap").Create();
+        Assert.Equal(("pfBigTrap(Clone)", 9f, 4), (trap.Name, trap.Get<Furniture>()!.Weight, trap.Children[0].Layer));
+        Assert.Same(trap.Children[0], trap.Get<Furniture>()!.Handle);
+    }
+
+    [Fact]
     public void A_needed_component_is_there_once_and_takes_its_fields()
     {
         Write(("pfWindow", """<object name="pfWindow"><Shutter/><Hinge enabled="false"/></object>"""));

@@ -67,7 +67,7 @@ internal sealed class TreeReader
             scope.Report(element, $"{name} uses itself.");
             return into;
         }
-        return ReadFile(file, into);
+        return ReadFile(file, into) ?? into;
     }
 
     /// <summary>Lays the attributes, components and objects of an element over an object.</summary>
@@ -191,6 +191,7 @@ internal sealed class TreeReader
         {
             if (plan.Get(needed) != null) continue;
             if (needed.IsAssignableTo(typeof(Transform))) scope.Report(element, $"{type.Name} needs a <Rect> above it.");
+            else if (needed.IsAbstract) scope.Report(element, $"{type.Name} needs a {needed.Name} above it.");
             else if (AddComponent(plan, needed, element, scope) is { } added) added.Implied = true;
         }
         var component = new ComponentPlan(type, scope.PlaceOf(element));
