@@ -1,0 +1,49 @@
+using System.Diagnostics;
+
+namespace Noxel.Program.Tests;
+
+public class ProgramTests
+{
+    [Theory]
+    [InlineData("DISPLAY", null)]
+    [InlineData("MESA_GL_VERSION_OVERRIDE", "2.1")]
+    public void A_machine_that_cant_show_the_game_gets_one_sentence(string variable, string? value)
+    {
+        using var screen = value == null ? null : new VirtualScreen();
+        using var program = Start(screen?.Display, variable, value);
+        var said = program.StandardError.ReadToEnd().Trim();
+        Assert.True(program.WaitForExit(60_000));
+        Assert.Equal(1, program.ExitCode);
+        Assert.Equal("The game can't open its window: it needs a screen and a graphics card with OpenGL 3.3 or newer.", said);
+    }
+
+    [Fact]
+    public void The_game_opens_its_window_and_ends_with_it()
+    {
+        using var screen = new VirtualScreen();
+        using var program = Start(screen.Display, "NOXEL", null);
+        program.ErrorDataReceived += static (_, _) => { };
+        program.BeginErrorReadLine();
+        var window = screen.Do("search --sync --name Noxel");
+        screen.AskToClose(nint.Parse(window));
+        Assert.True(program.WaitForExit(60_000));
+        Assert.Equal(0, program.ExitCode);
+    }
+
+    private static Process Start(string? display, string variable, string? value)
+    {
+        var start = new ProcessStartInfo("dotnet", typeof(Program).Assembly.Location)
+        {
+            RedirectStandardError = true,
+            RedirectStandardOutput = true,
+            WorkingDirectory = Path.GetTempPath(),
+        };
+        start.Environment["DISPLAY"] = display;
+        start.Environment[variable] = value;
+        start.Environment["HOME"] = Directory.CreateTempSubdirectory("window-test").FullName;
+        var program = Process.Start(start)!;
+        program.OutputDataReceived += static (_, _) => { };
+        program.BeginOutputReadLine();
+        return program;
+    }
+}

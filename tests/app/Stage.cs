@@ -1,0 +1,97 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+
+namespace Noxel.Program.Tests;
+
+/// <summary>A window on a virtual screen that shows a lit room and a page of interface.</summary>
+public sealed class Stage : IDisposable
+{
+    private readonly VirtualScreen _screen = new();
+    private readonly RaylibWindow _window;
+    private readonly RaylibDraw _draw;
+    private readonly EngineHost _host;
+    private readonly string _data = Directory.CreateTempSubdirectory("window-test").FullName;
+
+    public Stage()
+    {
+        _window = RaylibWindow.Open("window-test");
+        _draw = new RaylibDraw();
+        _host = new EngineHost(new HostOptions { Draw = _draw, Input = new RaylibInput(), DataFolder = _data, ContentFolder = _data, Seed = 1 });
+        Window = _screen.Do("search --name window-test");
+        // Nobody else hands out the keyboard on a bare screen.
+        _screen.Do($"windowfocus {Window}");
+        BuildRoom();
+        BuildPage();
+    }
+
+    public string Window { get; }
+
+    public void Do(string command) => _screen.Do(command);
+
+    public void AskToClose() => _screen.AskToClose(nint.Parse(Window));
+
+    /// <summary>Runs frames until the test is true; a slow machine gets its time.</summary>
+    public bool Until(Func<bool> done)
+    {
+        var clock = Stopwatch.StartNew();
+        while (!done())
+        {
+            if (clock.Elapsed.TotalSeconds > 30) return false;
+            _host.Frame();
+        }
+        return true;
+    }
+
+    public Picture TakePicture()
+    {
+        Texture? picture = null;
+        _host.Frame();
+        _draw.NextPicture = texture => picture = texture;
+        _host.Frame();
+        return new Picture(picture!);
+    }
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _window.Dispose();
+        _screen.Dispose();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    /// <summary>Three metres ahead stands a wall; a lamp lights its left, a column hides nothing of it.</summary>
+    private static void BuildRoom()
+    {
+        var eye = new SceneObject("Eye").Add<Camera>();
+        eye.Main = true;
+        var wall = new SceneObject("Wall").Add<MeshRenderer>();
+        wall.Mesh = Mesh.Box(Vector3.Zero, new Vector3(10, 10, 0.2f));
+        wall.Materials = [new Material("chalk")];
+        wall.Transform.Position = new Vector3(0, 0, 3);
+        var lamp = new SceneObject("Lamp").Add<Light>();
+        lamp.Transform.Position = new Vector3(-1.2f, 0, 2.2f);
+        lamp.Range = 2;
+    }
+
+    /// <summary>A green panel in the lower left corner, and a white title over the middle.</summary>
+    private static void BuildPage()
+    {
+        var page = new SceneObject("Page", ui: true);
+        page.Add<Canvas>();
+        var panel = Place("Panel", page, 0, 0, 200, 100).Add<Image>();
+        panel.Color = new Rgba(0, 1, 0);
+        var title = Place("Title", page, 440, 300, 400, 120).Add<PlainText>();
+        (title.Text, title.Size, title.Align) = ("HUNTED", 80, TextAnchor.MiddleCenter);
+    }
+
+    private static SceneObject Place(string name, SceneObject parent, float x, float y, float width, float height)
+    {
+        var o = new SceneObject(name, ui: true);
+        o.Transform.SetParent(parent.Transform, false);
+        var rect = (RectTransform)o.Transform;
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = Vector2.Zero;
+        (rect.AnchoredPosition, rect.SizeDelta) = (new Vector2(x, y), new Vector2(width, height));
+        return o;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+
+namespace Noxel.Program.Tests;
+
+public class WindowTests(Stage stage) : IClassFixture<Stage>
+{
+    [Fact]
+    public void The_window_shows_a_lit_room_with_the_interface_on_top()
+    {
+        var picture = stage.TakePicture();
+        Assert.Equal((1280, 720), (picture.Width, picture.Height));
+        // The lamp lights the wall on the left and does not reach the right.
+        var (left, right) = (picture.Brightness(300, 500, 100, 60), picture.Brightness(1050, 500, 100, 60));
+        Assert.True(left > 150 && right < 80, $"left {left:F0}, right {right:F0}");
+        Assert.Equal((0, 255, 0), picture.At(100, 50));
+        Assert.NotEqual((0, 255, 0), picture.At(100, 110));
+        // Letters cover a part of their box and nothing beside it.
+        Assert.InRange(picture.White(440, 300, 400, 120), 0.05, 0.5);
+        Assert.Equal(0, picture.White(860, 300, 300, 120));
+    }
+
+    [Fact]
+    public void Keys_letters_and_the_mouse_arrive()
+    {
+        stage.Do($"mousemove --window {stage.Window} 400 200");
+        Assert.True(stage.Until(() => Vector2.Distance(Pointer.Position, new Vector2(400, 520)) < 2));
+        stage.Do("keydown w");
+        Assert.True(stage.Until(() => Keys.IsDown(Key.W) && Keys.Axis("Vertical") == 1));
+        stage.Do("keyup w");
+        Assert.True(stage.Until(() => !Keys.IsDown(Key.W)));
+        stage.Do("mousedown 1");
+        Assert.True(stage.Until(() => Keys.IsDown(Key.MouseLeft)));
+        stage.Do("mouseup 1");
+        Assert.True(stage.Until(() => !Keys.IsDown(Key.MouseLeft)));
+
+        var typed = "";
+        stage.Do("key --delay 50 shift+g r udiaeresis ssharp e");
+        Assert.True(stage.Until(() => (typed += Keys.Typed).EndsWith("e", StringComparison.Ordinal)), typed);
+        Assert.Equal("Grüße", typed);
+    }
+
+    [Fact]
+    public void Another_size_gives_another_picture()
+    {
+        stage.Do($"windowsize --sync {stage.Window} 1000 640");
+        Assert.True(stage.Until(() => Display.Width == 1000 && Display.Height == 640));
+        var picture = stage.TakePicture();
+        Assert.Equal((1000, 640), (picture.Width, picture.Height));
+        Assert.Equal((0, 255, 0), picture.At(100, 50));
+        stage.Do($"windowsize --sync {stage.Window} 1280 720");
+        Assert.True(stage.Until(() => Display.Width == 1280 && Display.Height == 720));
+    }
+}
