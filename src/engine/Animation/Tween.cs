@@ -50,7 +50,11 @@ public sealed class Tween
     public static Tween Preferred(LayoutElement target, Vector2 size, float seconds)
     {
         var from = new Vector2(target.PreferredWidth, target.PreferredHeight);
-        return Value(target, 0, 1, seconds, t => (target.PreferredWidth, target.PreferredHeight) = (from.X + (size.X - from.X) * t, from.Y + (size.Y - from.Y) * t));
+        return Value(target, 0, 1, seconds, t =>
+        {
+            var now = from + (size - from) * t;
+            (target.PreferredWidth, target.PreferredHeight) = (now.X, now.Y);
+        });
     }
 
     public static void KillAll(EngineObject target)

@@ -15,8 +15,6 @@ internal sealed record AssetFile(AssetStore Store, string Path, string Ending, s
 
     public string ReadText() => File.ReadAllText(FullPath);
 
-    public byte[] ReadBytes() => File.ReadAllBytes(FullPath);
-
     public void Report(int line, string text) => Store.Report(new Mistake(Path, line, text));
 
     public void Report(XObject at, string text) => Report(LineOf(at), text);

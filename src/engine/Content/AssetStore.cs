@@ -25,7 +25,7 @@ internal sealed class AssetStore
     {
         Folder = Locate(folder);
         _report = report;
-        _filesByName = new(() => _files.Values.OrderBy(path => path, StringComparer.Ordinal).ToLookup(path => Path.GetFileName(path), StringComparer.OrdinalIgnoreCase));
+        _filesByName = new(() => _files.Values.Order(StringComparer.Ordinal).ToLookup(path => Path.GetFileName(path), StringComparer.OrdinalIgnoreCase));
         if (!Directory.Exists(Folder)) return;
         foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
         {
@@ -41,7 +41,8 @@ internal sealed class AssetStore
 
     public IReadOnlyList<Template> Templates => _allTemplates ??=
     [
-        .. FilesWith(Engine.Template.Ending).Select(Template).Where(template => template.Plan != null).OrderBy(template => template.Path, StringComparer.Ordinal),
+        .. FilesWith(Engine.Template.Ending).Select(Template)
+            .Where(template => template.Plan != null).OrderBy(template => template.Path, StringComparer.Ordinal),
     ];
 
     /// <summary>Each mistake is reported once, however many files lead to it.</summary>

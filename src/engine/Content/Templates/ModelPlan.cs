@@ -16,7 +16,8 @@ internal sealed class ModelPlan(FilePlace place, Func<string, Material?> materia
             // A node taken out of a file without its skeleton stays as it was modelled.
             if (source.Skin is not { } skin || !skin.Joints.All(_objects.ContainsKey)) continue;
             if (o.Get(typeof(SkinnedRenderer)) is not { } renderer) continue;
-            Set(renderer, nameof(SkinnedRenderer.Joints), new ListValue(typeof(Transform), false, [.. skin.Joints.Select(joint => Link(_objects[joint].Components[0]))]));
+            var joints = skin.Joints.Select(joint => Link(_objects[joint].Components[0]));
+            Set(renderer, nameof(SkinnedRenderer.Joints), new ListValue(typeof(Transform), false, [.. joints]));
             Set(renderer, nameof(SkinnedRenderer.InverseBind), new FixedValue(skin.InverseBind));
         }
     }
@@ -63,7 +64,7 @@ internal sealed class ModelPlan(FilePlace place, Func<string, Material?> materia
     /// <summary>A glowing part beside a lamp is its shade and dims with it.</summary>
     private void FindShades(ModelNode parent)
     {
-        var shades = parent.Children.Where(child => child.Mesh != null && child.Materials is [{ } first, ..] && materialOf(first)?.Kind == MaterialKind.Glow).ToList();
+        var shades = parent.Children.Where(IsShade).ToList();
         if (shades.Count == 0) return;
         foreach (var child in parent.Children.Where(child => child.Lamp != null))
         {
@@ -71,6 +72,9 @@ internal sealed class ModelPlan(FilePlace place, Func<string, Material?> materia
             Set(_objects[child].Get(typeof(Light))!, nameof(Light.Shade), Link(_objects[shade].Get(typeof(Renderer))!));
         }
     }
+
+    private bool IsShade(ModelNode node) =>
+        node.Mesh != null && node.Materials is [{ } first, ..] && materialOf(first)?.Kind == MaterialKind.Glow;
 
     private ComponentPlan Add(ObjectPlan plan, Type type)
     {

@@ -128,7 +128,9 @@ internal static class ValueReader
     private static Type? ItemType(Type type)
     {
         if (type.IsArray) return type.GetElementType();
-        return type.IsGenericType && type.IsAssignableFrom(typeof(List<>).MakeGenericType(type.GetGenericArguments()[0])) ? type.GetGenericArguments()[0] : null;
+        if (!type.IsGenericType) return null;
+        var itemType = type.GetGenericArguments()[0];
+        return type.IsAssignableFrom(typeof(List<>).MakeGenericType(itemType)) ? itemType : null;
     }
 
     private static bool IsRecord(Type type) =>

@@ -23,8 +23,10 @@ internal sealed class MemberTable
             foreach (var property in properties.Where(p => p.SetMethod == null)) _members.TryAdd(property.Name, Member.Of(property));
         }
         // "IsTrigger" is written "trigger".
-        foreach (var (name, member) in _members.Where(entry => entry.Value.Type == typeof(bool) && entry.Key.StartsWith("Is", StringComparison.Ordinal)).ToList())
-            _members.TryAdd(name[2..], member);
+        foreach (var (name, member) in _members.ToArray())
+        {
+            if (member.Type == typeof(bool) && name.StartsWith("Is", StringComparison.Ordinal)) _members.TryAdd(name[2..], member);
+        }
     }
 
     public static MemberTable Of(Type type) => Tables.GetOrAdd(type, t => new MemberTable(t));

@@ -43,7 +43,8 @@ internal sealed class NamedCall
         {
             foreach (var method in MethodsOf(t, name))
             {
-                if (method.ReturnType == typeof(void) && method.GetParameters() is [{ } parameter] && parameter.ParameterType.IsAssignableFrom(argument)) return method;
+                if (method.ReturnType != typeof(void) || method.GetParameters() is not [{ } parameter]) continue;
+                if (parameter.ParameterType.IsAssignableFrom(argument)) return method;
             }
         }
         return null;
