@@ -103,6 +103,7 @@ public class Canvas : SceneComponent
     {
         if (running) CanvasTree.Canvases.Add(this);
         else CanvasTree.Canvases.Remove(this);
-        CanvasTree.Touch();
+        // The window may have changed while it was away.
+        Refit();
     }
 }

@@ -5,21 +5,22 @@ namespace Engine;
 /// <summary>Shows the chosen option, and all of them in a list that opens on a click.</summary>
 public class Dropdown : Selectable, IPointerClick
 {
-    private int _value;
+    private int _wanted;
     private SceneObject? _list;
 
     public List<Option> Options { get; } = [];
 
+    /// <summary>A value set before the options counts once they are there.</summary>
     public int Value
     {
-        get => _value;
+        get => Options.Count == 0 ? _wanted : Math.Clamp(_wanted, 0, Options.Count - 1);
         set
         {
-            value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
-            if (_value == value) return;
-            _value = value;
+            var before = Value;
+            _wanted = value;
+            if (Value == before) return;
             Refresh();
-            OnChanged.Raise(value);
+            OnChanged.Raise(Value);
         }
     }
 
@@ -40,7 +41,7 @@ public class Dropdown : Selectable, IPointerClick
     /// <summary>Shows the chosen option again after the options have changed.</summary>
     public void Refresh()
     {
-        var option = _value < Options.Count ? Options[_value] : new Option();
+        var option = Value >= 0 && Value < Options.Count ? Options[Value] : new Option();
         if (Caption != null) Caption.Text = option.Text ?? "";
         if (CaptionImage == null) return;
         CaptionImage.OverrideSprite = option.Sprite;
@@ -62,9 +63,8 @@ public class Dropdown : Selectable, IPointerClick
 
     public void Close()
     {
-        if (_list == null) return;
-        SceneObject.Destroy(_list);
-        _list = null;
+        if (!IsOpen) return;
+        DropList();
         UiInput.Selected = Object;
     }
 
@@ -81,12 +81,18 @@ public class Dropdown : Selectable, IPointerClick
     {
         base.OnRunning(running);
         if (running) Refresh();
-        else if (_list != null) Close();
+        else DropList();
     }
 
     internal void Choose(int value)
     {
         Close();
         Value = value;
+    }
+
+    private void DropList()
+    {
+        EngineObject.Destroy(_list);
+        _list = null;
     }
 }

@@ -12,6 +12,7 @@ public class InputField : Selectable, IPointerClick
     private TextGraphic? _label;
     private Image? _caret;
     private int _at;
+    private float _shift;
     private float _typedTime;
 
     public string Text
@@ -45,16 +46,11 @@ public class InputField : Selectable, IPointerClick
         }
     }
 
-    /// <summary>Shows dots in place of the letters.</summary>
-    public bool Secret { get; set; }
-
     public bool Editing { get; private set; }
 
     /// <summary>Raised for each typed character too.</summary>
     public UiEvent<string> OnChanged { get; } = new();
     public UiEvent<string> OnEndEdit { get; } = new();
-
-    private string Shown => Secret ? new string('•', _text.Length) : _text;
 
     /// <summary>Takes the keyboard.</summary>
     public void Select()
@@ -99,8 +95,13 @@ public class InputField : Selectable, IPointerClick
     internal override void OnRunning(bool running)
     {
         base.OnRunning(running);
-        if (running) Show();
-        else End();
+        if (!running)
+        {
+            Guard.Call(End, this);
+            return;
+        }
+        if (Object.Get<ClipArea>() == null) Object.Add<ClipArea>();
+        Show();
     }
 
     private void Begin()
@@ -115,6 +116,7 @@ public class InputField : Selectable, IPointerClick
     {
         if (!Editing) return;
         Editing = Keys.Typing = false;
+        Shift(0);
         Show();
         OnEndEdit.Raise(_text);
     }
@@ -134,13 +136,13 @@ public class InputField : Selectable, IPointerClick
     private void Show()
     {
         if (Object is null) return;
-        if (Label is { } label) label.Text = Shown;
+        if (Label is { } label) label.Text = _text;
         if (_placeholder != null) _placeholder.Enabled = _text.Length == 0;
         if (!Editing && _caret != null) _caret.Enabled = false;
         else if (Editing) PlaceCaret();
     }
 
-    private float CaretX(int at) => Label?.Measure(Shown[..at] + "|") is { } layout ? layout.Characters[^1].X : 0;
+    private float CaretX(int at) => Label?.Measure(_text[..at] + "|") is { } layout ? layout.Characters[^1].X : 0;
 
     private int CaretAt(Vector2 pixel)
     {
@@ -161,7 +163,17 @@ public class InputField : Selectable, IPointerClick
         _caret.Enabled = (Clock.RealTime - _typedTime) % (2 * BlinkSeconds) < BlinkSeconds;
         var caret = _caret.Rectangle!;
         caret.SizeDelta = new Vector2(MathF.Max(2, label.Size / 12), label.Size * 1.2f);
-        caret.AnchoredPosition = new Vector2(CaretX(_at), 0);
+        var x = CaretX(_at);
+        caret.AnchoredPosition = new Vector2(x, 0);
+        // A text that is longer than the field slides, so that the caret stays in view.
+        Shift(Math.Max(Math.Min(_shift, x), Math.Max(0, x + caret.SizeDelta.X - rect.Size.X)));
+    }
+
+    private void Shift(float by)
+    {
+        if (by == _shift || Label?.Rectangle is not { } rect) return;
+        rect.AnchoredPosition += new Vector2(_shift - by, 0);
+        _shift = by;
     }
 
     private static Image NewCaret(RectTransform label)

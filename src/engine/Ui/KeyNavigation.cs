@@ -9,6 +9,9 @@ internal static class KeyNavigation
 
     private static readonly (Key Key, int X, int Y)[] Arrows = [(Key.Left, -1, 0), (Key.Right, 1, 0), (Key.Up, 0, 1), (Key.Down, 0, -1)];
 
+    /// <summary>The player chooses by keys: the selected control is shown.</summary>
+    public static bool InUse { get; set; }
+
     public static void Process()
     {
         var selected = UiInput.Selected?.Get<Selectable>();
@@ -32,7 +35,9 @@ internal static class KeyNavigation
 
     private static void Select(Selectable? next)
     {
-        if (next != null) UiInput.Selected = next.Object;
+        if (next == null) return;
+        InUse = true;
+        UiInput.Selected = next.Object;
     }
 
     private static Selectable? Following(Selectable? from, int step)

@@ -72,7 +72,8 @@ public class PointerModule : SceneComponent
     private static void Press(PointerEvent e, SceneObject? over)
     {
         (e.Down, e.MayClick, e.Dragging, e.UseThreshold, e.PressPosition) = (true, true, false, true, e.Position);
-        if (UiInput.HandlerOf<Selectable>(over) is var selectable && selectable != UiInput.Selected) UiInput.Selected = selectable;
+        KeyNavigation.InUse = false;
+        UiInput.Selected = UiInput.HandlerOf<Selectable>(over);
         e.ClickTarget = UiInput.HandlerOf<IPointerClick>(over);
         e.Pressed = UiInput.HandlerOf<IPointerDown>(over) ?? e.ClickTarget;
         e.DragTarget = UiInput.HandlerOf<IDrag>(over);

@@ -17,10 +17,17 @@ public class ScrollView : SceneComponent, IInitializePotentialDrag, IBeginDrag, 
     public RectTransform Viewport
     {
         get => _viewport ?? (RectTransform)Transform;
-        set => _viewport = value;
+        set
+        {
+            _viewport = value;
+            if (Object is not null && Running) Clip();
+        }
     }
 
     public RectTransform? Content { get; set; }
+
+    /// <summary>Shows in its parent which part of the height is visible; hidden while all of it is.</summary>
+    public RectTransform? Bar { get; set; }
 
     /// <summary>1 = the top; also when the content fits.</summary>
     public float Vertical
@@ -83,7 +90,7 @@ public class ScrollView : SceneComponent, IInitializePotentialDrag, IBeginDrag, 
         if (running) UiSystem.ScrollViews.Add(this);
         else UiSystem.ScrollViews.Remove(this);
         (_speed, _dragged) = (Vector2.Zero, false);
-        if (running && Viewport.Object.Get<ClipArea>() == null) Viewport.Object.Add<ClipArea>();
+        if (running) Clip();
     }
 
     /// <summary>Glides on after a drag, and keeps the content at the viewport's edges when sizes have changed.</summary>
@@ -103,6 +110,23 @@ public class ScrollView : SceneComponent, IInitializePotentialDrag, IBeginDrag, 
             if (_speed.Length() < SlowestGlide) _speed = Vector2.Zero;
         }
         Move(way);
+        PlaceBar();
+    }
+
+    private void Clip()
+    {
+        if (Viewport.Object.Get<ClipArea>() == null) Viewport.Object.Add<ClipArea>();
+    }
+
+    private void PlaceBar()
+    {
+        if (Bar is not { Alive: true } bar) return;
+        var hidden = Hidden.Y;
+        bar.Object.Active = hidden > 0.5f;
+        if (hidden <= 0.5f) return;
+        var share = Viewport.Size.Y / (Viewport.Size.Y + hidden);
+        var bottom = Vertical * (1 - share);
+        (bar.AnchorMin, bar.AnchorMax) = (bar.AnchorMin with { Y = bottom }, bar.AnchorMax with { Y = bottom + share });
     }
 
     private void Move(Vector2 way)

@@ -35,7 +35,7 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
     public Rgba SelectedTint { get; set; } = new(1.15f, 1.15f, 1.15f);
     public Rgba DisabledTint { get; set; } = new(0.6f, 0.6f, 0.6f, 0.6f);
 
-    private Rgba Tint => !_interactable ? DisabledTint : _pressed ? PressedTint : _hovered ? HoverTint : _selected ? SelectedTint : NormalTint;
+    private Rgba Tint => !_interactable ? DisabledTint : _pressed ? PressedTint : _hovered ? HoverTint : _selected && KeyNavigation.InUse ? SelectedTint : NormalTint;
 
     public virtual void OnPointerEnter(PointerEvent e) => Change(ref _hovered, true);
 
@@ -59,7 +59,7 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
     {
         if (running) KeyNavigation.Selectables.Add(this);
         else KeyNavigation.Selectables.Remove(this);
-        if (!running && ReferenceEquals(UiInput.Selected, Object)) UiInput.Selected = null;
+        if (!running && ReferenceEquals(UiInput.Selected, Object)) Guard.Call(() => UiInput.Selected = null, this);
         (_hovered, _pressed, _fresh) = (false, false, running);
         Refresh();
     }

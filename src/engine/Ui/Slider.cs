@@ -7,42 +7,26 @@ public class Slider : Selectable, IInitializePotentialDrag, IDrag
 {
     private const int KeySteps = 20;
 
-    private float _min, _max = 1, _value;
+    private float _min, _max = 1, _wanted;
     private RectTransform? _bar, _handle;
 
     public float Min
     {
         get => _min;
-        set
-        {
-            _min = value;
-            Value = _value;
-            Place();
-        }
+        set => Change(ref _min, value);
     }
 
     public float Max
     {
         get => _max;
-        set
-        {
-            _max = value;
-            Value = _value;
-            Place();
-        }
+        set => Change(ref _max, value);
     }
 
+    /// <summary>A value set before the ends that allow it counts once they are there.</summary>
     public float Value
     {
-        get => _value;
-        set
-        {
-            value = Math.Max(_min, Math.Min(_max, WholeNumbers ? MathF.Round(value) : value));
-            if (_value == value) return;
-            _value = value;
-            Place();
-            OnChanged.Raise(value);
-        }
+        get => Math.Max(_min, Math.Min(_max, WholeNumbers ? MathF.Round(_wanted) : _wanted));
+        set => Change(ref _wanted, value);
     }
 
     public bool WholeNumbers { get; set; }
@@ -99,9 +83,18 @@ public class Slider : Selectable, IInitializePotentialDrag, IDrag
         Value = _min + (_max - _min) * Math.Clamp((x - rect.Left) / rect.Width, 0, 1);
     }
 
+    private void Change(ref float field, float to)
+    {
+        var before = Value;
+        field = to;
+        var now = Value;
+        Place();
+        if (now != before) OnChanged.Raise(now);
+    }
+
     private void Place()
     {
-        var share = _max > _min ? (_value - _min) / (_max - _min) : 0;
+        var share = _max > _min ? (Value - _min) / (_max - _min) : 0;
         if (_bar != null) _bar.AnchorMax = _bar.AnchorMax with { X = share };
         if (_handle != null) (_handle.AnchorMin, _handle.AnchorMax) = (_handle.AnchorMin with { X = share }, _handle.AnchorMax with { X = share });
     }

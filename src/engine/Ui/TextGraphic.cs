@@ -167,7 +167,8 @@ public abstract class TextGraphic : Graphic
 
     private static readonly TextLayout Scratch = new();
 
-    private float WrapWidth => _wrap && Rectangle is { } rectangle ? rectangle.Size.X : float.PositiveInfinity;
+    // A label that has no place yet does not wrap.
+    private float WrapWidth => _wrap && Rectangle is { Size.X: > 0 } rectangle ? rectangle.Size.X : float.PositiveInfinity;
 
     private void DrawText(UiMesh mesh, RectangleF rect, Vector2 offset, Rgba color, float pixelsPerUnit)
     {

@@ -82,6 +82,36 @@ public class ControlTests : UiFixture
     }
 
     [Fact]
+    public void The_caret_of_a_long_text_stays_in_view()
+    {
+        var field = New<Image>("field", Root, 100, 100, 200, 40).Object.Add<InputField>();
+        var label = New<PlainText>("label", (RectTransform)field.Transform, 10, 0, 180, 40);
+        field.Text = "a text that is much longer than its field";
+        field.Select();
+        Frames(1);
+        var caret = (RectTransform)label.Object.Children[0].Transform;
+        Assert.InRange(caret.Position.X, 280, 290);
+        Strike(Key.Home);
+        Assert.Equal(110, caret.Position.X, 1);
+        Strike(Key.End);
+        Strike(Key.Enter);
+        Assert.Equal(110, label.Transform.Position.X, 1);
+    }
+
+    [Fact]
+    public void Values_may_come_before_what_allows_them()
+    {
+        var slider = New<Slider>("slider", Root, 0, 0, 100, 20);
+        slider.Value = 50;
+        slider.Max = 100;
+        Assert.Equal(50, slider.Value);
+        var dropdown = New<Dropdown>("dropdown", Root, 0, 0, 100, 20);
+        dropdown.Value = 1;
+        dropdown.Options.AddRange([new Option("a"), new Option("b")]);
+        Assert.Equal(1, dropdown.Value);
+    }
+
+    [Fact]
     public void A_dropdown_opens_above_its_canvas_and_closes_with_a_choice()
     {
         var heard = new List<int>();
