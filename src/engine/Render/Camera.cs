@@ -38,7 +38,7 @@ public class Camera : SceneComponent
     {
         var seen = Vector3.Transform(world - Transform.Position, Quaternion.Conjugate(Transform.Rotation));
         var depth = seen.Z == 0 ? 1e-6f : seen.Z;
-        var place = new Vector2(seen.X, seen.Y) / (depth * Slope);
+        var place = new Vector2(seen.X, seen.Y) / (depth * View().Slope);
         return new Vector3((place + Vector2.One) * Size / 2, seen.Z);
     }
 
@@ -46,7 +46,7 @@ public class Camera : SceneComponent
     public Vector3 ToWorld(Vector3 pixelAndDepth)
     {
         var place = new Vector2(pixelAndDepth.X, pixelAndDepth.Y) / Size * 2 - Vector2.One;
-        var seen = new Vector3(place * Slope * pixelAndDepth.Z, pixelAndDepth.Z);
+        var seen = new Vector3(place * View().Slope * pixelAndDepth.Z, pixelAndDepth.Z);
         return Transform.Position + Vector3.Transform(seen, Transform.Rotation);
     }
 
@@ -67,15 +67,6 @@ public class Camera : SceneComponent
     internal static void RaiseAfterDraw(Camera camera) => Raise(AfterDraw, camera);
 
     internal static void Reset() => BeforeDraw = AfterDraw = null;
-
-    private Vector2 Slope
-    {
-        get
-        {
-            var up = MathF.Tan(Fov * MathF.PI / 360);
-            return new Vector2(up * Size.X / Size.Y, up);
-        }
-    }
 
     private static void Raise(Action<Camera>? listeners, Camera camera)
     {

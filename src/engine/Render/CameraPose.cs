@@ -7,6 +7,16 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
 {
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
+    /// <summary>How far the picture's edges lie beside the middle, at one metre's depth.</summary>
+    public Vector2 Slope
+    {
+        get
+        {
+            var up = MathF.Tan(Fov * MathF.PI / 360);
+            return new Vector2(up * Aspect, up);
+        }
+    }
+
     public Matrix4x4 ViewMatrix =>
         Matrix4x4.CreateTranslation(-Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Rotation)) * Matrix4x4.CreateScale(1, 1, -1);
 
@@ -26,12 +36,11 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
 
     public void Planes(Span<Plane> planes)
     {
-        var up = MathF.Tan(Fov * MathF.PI / 360);
-        var side = up * Aspect;
-        planes[0] = Through(Position, new Vector3(1, 0, side));
-        planes[1] = Through(Position, new Vector3(-1, 0, side));
-        planes[2] = Through(Position, new Vector3(0, 1, up));
-        planes[3] = Through(Position, new Vector3(0, -1, up));
+        var slope = Slope;
+        planes[0] = Through(Position, new Vector3(1, 0, slope.X));
+        planes[1] = Through(Position, new Vector3(-1, 0, slope.X));
+        planes[2] = Through(Position, new Vector3(0, 1, slope.Y));
+        planes[3] = Through(Position, new Vector3(0, -1, slope.Y));
         planes[4] = Through(Position + Forward * Near, Vector3.UnitZ);
         planes[5] = Through(Position + Forward * Far, -Vector3.UnitZ);
     }
@@ -48,7 +57,8 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
         return true;
     }
 
-    private Plane Through(Vector3 point, Vector3 normal)
+    /// <summary>A plane whose normal is given as the camera sees it.</summary>
+    public Plane Through(Vector3 point, Vector3 normal)
     {
         normal = Vector3.Transform(Vector3.Normalize(normal), Rotation);
         return new Plane(normal, -Vector3.Dot(normal, point));

@@ -12,7 +12,7 @@ internal sealed class DrawSystem : HostSystem
     private readonly List<Camera> _cameras = [];
     private readonly List<Renderer> _renderers = [];
     private readonly List<Light> _lights = [];
-    private readonly List<BakedLight> _rooms = [];
+    private readonly List<BakedLight> _bakedLights = [];
     private readonly StepBlend _blend = new();
     private readonly Plane[] _planes = new Plane[6];
     private readonly List<CameraView> _views = [];
@@ -26,6 +26,8 @@ internal sealed class DrawSystem : HostSystem
 
     public static DrawSystem? Current { get; private set; }
 
+    public RoomSight Rooms { get; } = new();
+
     /// <summary>A minimised window shows nothing.</summary>
     public static bool Hidden { get; set; }
 
@@ -35,7 +37,7 @@ internal sealed class DrawSystem : HostSystem
 
     public void Change(Light light, bool running) => Change(_lights, light, running);
 
-    public void Change(BakedLight room, bool running) => Change(_rooms, room, running);
+    public void Change(BakedLight light, bool running) => Change(_bakedLights, light, running);
 
     public Camera? MainCamera()
     {
@@ -82,7 +84,7 @@ internal sealed class DrawSystem : HostSystem
     {
         (view.Width, view.Height, view.Time) = (Display.Width, Display.Height, Clock.RealTime);
         _blend.Blend(EngineHost.Current?.StepShare ?? 1);
-        foreach (var room in _rooms) room.Follow();
+        foreach (var light in _bakedLights) light.Follow();
         view.Cameras.Clear();
         for (var i = 0; i < _cameras.Count; i++)
         {
@@ -130,13 +132,14 @@ internal sealed class DrawSystem : HostSystem
 
     private void FindItems(CameraView view)
     {
+        Rooms.Look(view.Pose);
         view.Pose.Planes(_planes);
         var used = 0;
         foreach (var renderer in _renderers)
         {
             if (renderer.Mesh == null || (view.LayerMask >> renderer.Object.Layer & 1) == 0) continue;
             var bounds = renderer.Bounds;
-            if (!CameraPose.Sees(_planes, bounds)) continue;
+            if (!CameraPose.Sees(_planes, bounds) || !Rooms.Sees(renderer.Object, bounds)) continue;
             var item = view.Take(used++);
             item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
             item.Distance = Vector3.Distance(Vector3.Clamp(view.Pose.Position, bounds.Min, bounds.Max), view.Pose.Position);
@@ -150,7 +153,7 @@ internal sealed class DrawSystem : HostSystem
         foreach (var renderer in _renderers)
         {
             if (renderer.Mesh == null || (ThrowsNoShadow >> renderer.Object.Layer & 1) != 0 || (view.LayerMask >> renderer.Object.Layer & 1) == 0) continue;
-            if (!CameraPose.Sees(_planes, renderer.Bounds)) continue;
+            if (!CameraPose.Sees(_planes, renderer.Bounds) || !Rooms.Sees(renderer.Object, renderer.Bounds)) continue;
             var item = view.Take(used++);
             item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
             view.ShadowItems.Add(item);
@@ -185,9 +188,9 @@ internal sealed class DrawSystem : HostSystem
     {
         Array.Clear(item.Sides);
         var weight = 0f;
-        foreach (var room in _rooms)
+        foreach (var light in _bakedLights)
         {
-            if (room.Grid is { } grid) weight += grid.Add(room.Transform.ToLocal(point), item.Sides);
+            if (light.Grid is { } grid) weight += grid.Add(light.Transform.ToLocal(point), item.Sides);
         }
         item.Probed = weight > 0;
         if (weight <= 1) return;

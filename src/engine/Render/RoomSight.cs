@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Finds out which rooms a camera sees through open doors, and in which part of its picture.</summary>
+internal sealed class RoomSight
+{
+    // How far an opening may stand from the rooms that it joins, in metres.
+    private const float Gap = 0.15f;
+
+    // Nearer than this, an opening fills the picture.
+    private const float Close = 0.4f;
+    private const int MostRoomsAway = 8;
+
+    private readonly List<RoomShape> _rooms = [];
+    private readonly List<RoomOpening> _openings = [];
+    private readonly Dictionary<RoomShape, List<(RoomOpening Opening, RoomShape Beyond)>> _ways = [];
+    private readonly Dictionary<RoomShape, View> _seen = [];
+    private CameraPose _pose;
+    private readonly List<RoomShape> _path = [];
+    private bool _joined;
+
+    /// <summary>A part of the picture, from -1 to 1.</summary>
+    private readonly record struct View(Vector2 Min, Vector2 Max)
+    {
+        public static readonly View Whole = new(-Vector2.One, Vector2.One);
+
+        public bool Empty => Min.X >= Max.X || Min.Y >= Max.Y;
+
+        public View Within(View other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+
+        public View With(View other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
+
+        /// <summary>Whether a box may lie in this part of the picture.</summary>
+        public bool Holds(in Bounds box, in CameraPose pose)
+        {
+            var slope = pose.Slope;
+            Span<Plane> sides =
+            [
+                pose.Through(pose.Position, new Vector3(1, 0, -Min.X * slope.X)), pose.Through(pose.Position, new Vector3(-1, 0, Max.X * slope.X)),
+                pose.Through(pose.Position, new Vector3(0, 1, -Min.Y * slope.Y)), pose.Through(pose.Position, new Vector3(0, -1, Max.Y * slope.Y)),
+            ];
+            return CameraPose.Sees(sides, box);
+        }
+    }
+
+    /// <summary>False when the camera stands in no room: then everything may be seen.</summary>
+    public bool Limited { get; private set; }
+
+    public void Change(RoomShape room, bool running)
+    {
+        if (running) _rooms.Add(room);
+        else _rooms.Remove(room);
+        _joined = false;
+    }
+
+    public void Change(RoomOpening opening, bool running)
+    {
+        if (running) _openings.Add(opening);
+        else _openings.Remove(opening);
+        _joined = false;
+    }
+
+    public void Look(in CameraPose pose)
+    {
+        if (!_joined) Join();
+        _seen.Clear();
+        _pose = pose;
+        Limited = false;
+        if (RoomAt(pose.Position) is not { } room) return;
+        Limited = true;
+        Look(room, View.Whole, pose);
+    }
+
+    public RoomShape? RoomAt(Vector3 point)
+    {
+        foreach (var room in _rooms)
+        {
+            if (room.Contains(point)) return room;
+        }
+        return null;
+    }
+
+    /// <summary>The room whose object the renderer stands below.</summary>
+    public RoomShape? RoomOf(SceneObject o)
+    {
+        if (_rooms.Count == 0) return null;
+        for (var at = o; at is not null; at = at.Parent)
+        {
+            foreach (var component in at.Components)
+            {
+                if (component is RoomShape room) return room;
+            }
+        }
+        return null;
+    }
+
+    public bool Sees(SceneObject o, in Bounds bounds)
+    {
+        if (!Limited) return true;
+        if (RoomOf(o) is { } own) return _seen.TryGetValue(own, out var view) && view.Holds(bounds, _pose);
+        var anywhere = false;
+        foreach (var room in _rooms)
+        {
+            if (!room.Touches(bounds)) continue;
+            if (_seen.ContainsKey(room)) return true;
+            anywhere = true;
+        }
+        return !anywhere;
+    }
+
+    private void Look(RoomShape room, View view, in CameraPose pose)
+    {
+        _seen[room] = _seen.TryGetValue(room, out var known) ? known.With(view) : view;
+        if (_path.Count == MostRoomsAway || !_ways.TryGetValue(room, out var ways)) return;
+        _path.Add(room);
+        foreach (var (opening, beyond) in ways)
+        {
+            if (!opening.Open || _path.Contains(beyond)) continue;
+            var part = PartOf(opening.Box, pose).Within(view);
+            if (!part.Empty) Look(beyond, part, pose);
+        }
+        _path.RemoveAt(_path.Count - 1);
+    }
+
+    private static View PartOf(in Bounds box, in CameraPose pose)
+    {
+        if (Vector3.Distance(Vector3.Clamp(pose.Position, box.Min, box.Max), pose.Position) < Close) return View.Whole;
+        var slope = pose.Slope;
+        var turn = Quaternion.Conjugate(pose.Rotation);
+        var part = new View(new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var (before, behind) = (false, false);
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var point = new Vector3((corner & 1) == 0 ? box.Min.X : box.Max.X, (corner & 2) == 0 ? box.Min.Y : box.Max.Y, (corner & 4) == 0 ? box.Min.Z : box.Max.Z);
+            var seen = Vector3.Transform(point - pose.Position, turn);
+            if (seen.Z < 0.05f)
+            {
+                behind = true;
+                continue;
+            }
+            before = true;
+            var place = new Vector2(seen.X, seen.Y) / (slope * seen.Z);
+            part = part.With(new View(place, place));
+        }
+        // Partly beside the camera: its edges in the picture can't be told from the corners.
+        return before && behind ? View.Whole : before ? part : new View(Vector2.One, -Vector2.One);
+    }
+
+    private void Join()
+    {
+        _joined = true;
+        _ways.Clear();
+        foreach (var room in _rooms) _ways[room] = [];
+        foreach (var opening in _openings)
+        {
+            var box = opening.Box;
+            box = new Bounds(box.Min - new Vector3(Gap), box.Max + new Vector3(Gap));
+            var joined = _rooms.FindAll(room => room.Touches(box));
+            foreach (var room in joined)
+            {
+                foreach (var beyond in joined)
+                {
+                    if (room != beyond) _ways[room].Add((opening, beyond));
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+/// <summary>A hall with a kitchen to its right and a cellar behind the kitchen's door, seen from above like this: hall | kitchen | cellar.</summary>
+public class RoomSightTests : HostFixture
+{
+    private readonly RoomSight _rooms;
+    private readonly RoomOpening _door;
+    private readonly SceneObject _hall, _kitchen, _cellar;
+
+    public RoomSightTests()
+    {
+        _rooms = DrawSystem.Current!.Rooms;
+        _hall = Room("Hall", 0);
+        _kitchen = Room("Kitchen", 4.2f);
+        _cellar = Room("Cellar", 8.4f);
+        Opening("Arch", 4.1f);
+        _door = Opening("Door", 8.3f);
+        _door.Leaf = new SceneObject("Leaf").Transform;
+    }
+
+    [Theory]
+    [InlineData(90, "Hall Kitchen")]
+    [InlineData(-90, "Hall")]
+    [InlineData(30, "Hall")]
+    public void Rooms_show_where_an_opening_is_in_the_picture(float turn, string seen) => Assert.Equal(seen, SeenFrom(turn));
+
+    [Fact]
+    public void A_door_hides_what_is_behind_it_until_it_turns()
+    {
+        _door.Leaf!.LocalEuler = new Vector3(0, 5, 0);
+        Assert.Equal("Hall Kitchen Cellar", SeenFrom(90));
+        _door.Leaf.LocalEuler = Vector3.Zero;
+        Assert.Equal("Hall Kitchen", SeenFrom(90));
+    }
+
+    [Fact]
+    public void Who_walks_into_a_hidden_room_is_hidden_and_outside_everything_shows()
+    {
+        var monster = new SceneObject("Monster");
+        SeenFrom(90);
+        Assert.False(_rooms.Sees(monster, Bounds.Around(new Vector3(10, 1, 2), Vector3.One)));
+        Assert.True(_rooms.Sees(monster, Bounds.Around(new Vector3(8.3f, 1, 2), Vector3.One)));
+        _rooms.Look(new CameraPose(new Vector3(0, 50, 0), Quaternion.Identity, 60, 1, 0.1f, 60));
+        Assert.True(_rooms.Sees(_cellar, Bounds.Around(new Vector3(10, 1, 2), Vector3.One)));
+    }
+
+    private string SeenFrom(float turn)
+    {
+        _rooms.Look(new CameraPose(new Vector3(1, 1.5f, 2), Angles.FromEuler(0, turn, 0), 60, 1, 0.1f, 60));
+        return string.Join(" ", new[] { _hall, _kitchen, _cellar }.Where(room =>
+            _rooms.Sees(room, new Bounds(room.Transform.Position, room.Transform.Position + new Vector3(4, 3, 4)))).Select(room => room.Name));
+    }
+
+    private static SceneObject Room(string name, float x)
+    {
+        var room = new SceneObject(name);
+        room.Transform.Position = new Vector3(x, 0, 0);
+        room.Add<RoomShape>().Areas.Add(new Bounds(Vector3.Zero, new Vector3(4, 3, 4)));
+        return room;
+    }
+
+    private static RoomOpening Opening(string name, float x)
+    {
+        var opening = new SceneObject(name).Add<RoomOpening>();
+        opening.Transform.Position = new Vector3(x, 1, 2);
+        opening.Size = new Vector3(0.2f, 2, 1);
+        return opening;
+    }
+}
