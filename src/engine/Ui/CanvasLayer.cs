@@ -90,12 +90,14 @@ internal sealed class CanvasLayer(Canvas canvas)
             if (entry.Area is { Width: <= 0 } or { Height: <= 0 }) continue;
 
             var start = 0;
-            foreach (var (texture, end) in mesh.Parts)
+            foreach (var (picture, end) in mesh.Parts)
             {
+                // Plain surfaces go along with the letters around them.
+                var texture = picture ?? (GlyphAtlas.Holds(batch?.Texture) ? batch!.Texture : GlyphAtlas.Page);
                 if (batch == null || !ReferenceEquals(batch.Texture, texture) || !ReferenceEquals(batch.Material, graphic.Material) || batch.Clip != entry.Area)
                     batch = Open(texture, graphic.Material, entry.Area);
                 foreach (var vertex in mesh.Vertices[start..end])
-                    batch.Vertices.Add(vertex with { Position = Vector2.Transform(vertex.Position, placed) });
+                    batch.Vertices.Add(new UiVertex(Vector2.Transform(vertex.Position, placed), picture == null ? GlyphAtlas.White : vertex.Uv, vertex.Color));
                 start = end;
             }
         }

@@ -66,6 +66,8 @@ public class DrawingTests : UiFixture
         Paint("page");
 
         Assert.Empty(Complaints);
+        // One picture of a panel, all letters and plain surfaces in one piece, but for what is clipped.
+        Assert.InRange(Painter.Batches, 3, 8);
         Assert.True(wrapped.Layout.Lines.Count >= 3);
         // The list is clipped: bright rows inside, background right below its edge.
         Assert.True(Near(new Rgba(0.2f, 0.3f, 0.35f), Painter.At(690, 720 - 325)) || Near(new Rgba(0.12f, 0.13f, 0.16f), Painter.At(690, 720 - 325)));

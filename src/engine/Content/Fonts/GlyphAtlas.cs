@@ -19,6 +19,19 @@ internal static unsafe class GlyphAtlas
     private static readonly List<Texture> Pages = [];
     private static int _page = -1, _x, _y, _rowHeight;
 
+    /// <summary>Where each page is plain white, so that surfaces without a picture can be drawn together with texts.</summary>
+    public static readonly Vector2 White = new(1f / PageSize);
+
+    /// <summary>The page that is being filled.</summary>
+    public static Texture Page
+    {
+        get
+        {
+            if (_page < 0) TurnPage();
+            return Pages[_page];
+        }
+    }
+
     /// <summary>Grows when all glyphs have moved, so that texts must be built anew.</summary>
     public static int Generation { get; private set; }
 
@@ -31,6 +44,8 @@ internal static unsafe class GlyphAtlas
         Glyphs[key] = glyph;
         return glyph;
     }
+
+    public static bool Holds(Texture? texture) => texture != null && Pages.Contains(texture);
 
     private static Glyph Draw(Font font, char value, int size, int phase)
     {
@@ -98,7 +113,7 @@ internal static unsafe class GlyphAtlas
     /// <summary>When all pages are full, the first one is used again, and all letters are drawn anew when they are needed.</summary>
     private static void TurnPage()
     {
-        (_x, _y, _rowHeight) = (1, 1, 0);
+        (_x, _y, _rowHeight) = (3, 3, 0);
         if (++_page == MostPages)
         {
             _page = 0;
@@ -109,6 +124,7 @@ internal static unsafe class GlyphAtlas
         // White all over: only the opacity draws letters, so their edges never mix with black.
         var pixels = Pages[_page].Pixels;
         for (var i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (255, 255, 255, 0);
+        foreach (var corner in (ReadOnlySpan<int>)[0, 1, PageSize, PageSize + 1]) pixels[corner * 4 + 3] = 255;
     }
 
     private static int Floor(int value, int by) => (int)MathF.Floor((float)value / by);
