@@ -9,7 +9,7 @@ public abstract class HostFixture : IDisposable
     protected HostFixture(DateTime? startTime = null)
     {
         DataFolder = Directory.CreateTempSubdirectory("framework-test").FullName;
-        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, ContentFolder = ContentFolder, Seed = 1, StartTime = startTime });
+        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, ContentFolder = ContentFolder, Seed = 1, StartTime = startTime, Input = Hands });
         Root = new SceneObject("_app_");
         Container = Root.Add<IoCContainer>();
         AppContext.Container = Container;
@@ -19,6 +19,9 @@ public abstract class HostFixture : IDisposable
     protected virtual string ContentFolder => DataFolder;
     protected string DataFolder { get; }
     protected EngineHost Host { get; }
+
+    /// <summary>Mouse and keyboard.</summary>
+    protected HeadlessInput Hands { get; } = new();
     protected SceneObject Root { get; }
     protected IoCContainer Container { get; }
 

@@ -33,7 +33,7 @@ public sealed class TypeMeta
     {
         var meta = new TypeMeta(type) { Constructor = FindConstructor(type) };
         meta.AddMembers((level, flags) => level.GetFields(flags));
-        meta.AddMembers((level, flags) => level.GetProperties(flags).Select(Writable));
+        meta.AddMembers((level, flags) => level.GetProperties(flags));
         return meta;
     }
 
@@ -47,10 +47,6 @@ public sealed class TypeMeta
         }
         return null;
     }
-
-    /// <summary>A private setter of a base class is only seen from that class.</summary>
-    private static PropertyInfo Writable(PropertyInfo property) =>
-        property.CanWrite ? property : property.DeclaringType!.GetProperty(property.Name, Visible | BindingFlags.DeclaredOnly) ?? property;
 
     private void AddMembers(Func<Type, BindingFlags, IEnumerable<MemberInfo>> read)
     {
