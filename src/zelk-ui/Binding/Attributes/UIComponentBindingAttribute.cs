@@ -1,0 +1,20 @@
+namespace ZelkUI.Binding.Attributes;
+
+/// <summary>
+/// The member gets the component of its type from the child of this name, or from the view's root without a name.
+/// With <paramref name="bind"/> the child first becomes the view of a controller of that type.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class UIComponentBindingAttribute(string? name, bool bind) : Attribute
+{
+    public UIComponentBindingAttribute() : this(null, false)
+    {
+    }
+
+    public UIComponentBindingAttribute(string name) : this(name, false)
+    {
+    }
+
+    public string? Name { get; } = name;
+    public bool Bind { get; } = bind;
+}

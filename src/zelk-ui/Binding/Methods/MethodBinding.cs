@@ -1,0 +1,22 @@
+using System.Reflection;
+using Engine;
+using ZelkCommons.Extension;
+
+namespace ZelkUI.Binding.Method;
+
+/// <summary>Makes a controller's method the handler of an input of its view.</summary>
+public abstract class MethodBinding(string? name, MethodInfo method)
+{
+    /// <summary>None means the view's root.</summary>
+    public string? Name { get; } = name;
+    public MethodInfo MethodInfo { get; } = method;
+
+    /// <summary>The listener goes with the part of the view that raises the event.</summary>
+    public abstract void Bind(SceneComponent controller, SceneObject prefab);
+
+    protected SceneObject FindBindingTarget(SceneObject prefab) => Name == null ? prefab : prefab.GetChildRecursive(Name, true)
+        ?? throw new NullReferenceException($"target not found = {Name} in prefab = {prefab.Name}");
+
+    protected void Call(SceneComponent controller, params object?[] arguments) =>
+        MethodInfo.Invoke(controller, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+}

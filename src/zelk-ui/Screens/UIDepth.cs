@@ -1,0 +1,9 @@
+using Engine;
+
+namespace ZelkUI.Screens.Ui;
+
+/// <summary>Where a view stands among its siblings: a larger depth is further back.</summary>
+public sealed class UIDepth : SceneComponent
+{
+    public int Depth { get; set; }
+}

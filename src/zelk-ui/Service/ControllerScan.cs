@@ -1,0 +1,28 @@
+using System.Reflection;
+using ZelkUI.Binding;
+using ZelkUI.Binding.Attributes;
+
+namespace ZelkUI.Core.Service;
+
+/// <summary>Finds the controllers of the kit and of each assembly that is built on it.</summary>
+internal static class ControllerScan
+{
+    public static Dictionary<Type, PrefabBinding> Run()
+    {
+        var found = new Dictionary<Type, PrefabBinding>();
+        foreach (var type in AppDomain.CurrentDomain.GetAssemblies().Where(UsesKit).SelectMany(assembly => assembly.GetTypes()))
+        {
+            if (!type.IsDefined(typeof(UIControllerAttribute), inherit: true)) continue;
+            var binding = new PrefabBinding(type);
+            binding.Extract();
+            found[type] = binding;
+        }
+        return found;
+    }
+
+    private static bool UsesKit(Assembly assembly)
+    {
+        var kit = typeof(ControllerScan).Assembly;
+        return assembly == kit || assembly.GetReferencedAssemblies().Any(reference => reference.Name == kit.GetName().Name);
+    }
+}

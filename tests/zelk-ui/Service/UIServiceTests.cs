@@ -1,0 +1,136 @@
+using Engine;
+using ZelkCommons.Event;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Core.Event;
+using ZelkUI.Core.Exception;
+using ZelkUI.Core.Model;
+
+namespace ZelkUI.Tests.Service;
+
+public class UIServiceTests : KitFixture
+{
+    private readonly List<string> _events = [];
+
+    public UIServiceTests()
+    {
+        Ui.AddListener(UILoadEvent.LOADING_STARTED, (GameEvent _) => _events.Add("start"));
+        Ui.AddListener(UILoadEvent.LOADING_FINISHED, (GameEvent _) => _events.Add("end"));
+    }
+
+    protected override Dictionary<string, string> Content => new()
+    {
+        ["pfItem"] = """<object name="pfItem"><Rect size="10 10"/></object>""",
+    };
+
+    [Fact]
+    public void Views_asked_for_during_a_load_come_with_it_each_with_its_own_parameters()
+    {
+        var texts = new List<string>();
+        Ui.Create<Item>(UiModel.Create<Item>("first")).Then(item => { texts.Add(item.Text + Ui.Loading); });
+        Ui.Create<Item>(UiModel.Create<Item>("second")).Then(item => { texts.Add(item.Text); });
+        Assert.True(Ui.Loading);
+        Assert.True(Host.RunUntil(() => texts.Count == 2, 1));
+        Assert.Equal(["firstFalse", "second"], texts);
+        Assert.Single(LogLines.Texts, line => line.Contains("Will load resource"));
+
+        Ui.Create<Item>(UiModel.Create<Item>("third").Name("Third")).Then(item => { texts.Add(item.Text + item.Name); });
+        Assert.Equal("thirdThird", texts[^1]);
+    }
+
+    [Fact]
+    public void A_list_gives_its_views_in_order_and_says_when_all_are_there()
+    {
+        var calls = new List<string>();
+        var box = new SceneObject("Box", true);
+        Ui.Create(UiCollectionModel.Create<Item>(new[] { 7, 8, 9 })
+            .ControllerParamConverter<int>(number => ["#" + number])
+            .Container(box)
+            .Name<int>(number => "Item" + number)
+            .LoadItemCallback<Item, int>((item, index, number) => calls.Add($"{item.Name} {item.Text} {index} {number}"))
+            .LoadAllCallback(() => calls.Add("all")));
+        Assert.True(Host.RunUntil(() => calls.Contains("all"), 1));
+        Assert.Equal(["Item7 #7 0 7", "Item8 #8 1 8", "Item9 #9 2 9", "all"], calls);
+        Assert.Equal(["Item7", "Item8", "Item9"], box.Children.Select(child => child.Name));
+        Assert.Equal(["start", "start", "start", "start", "end", "end", "end", "end"], _events);
+
+        _events.Clear();
+        var done = false;
+        Ui.Create(UiCollectionModel.Create<Item>(null)).Then(() => { done = true; });
+        Assert.True(done);
+        Assert.Empty(_events);
+    }
+
+    [Fact]
+    public void A_view_whose_start_fails_leaves_nothing_behind_and_stops_nobody_else()
+    {
+        var roots = Roots;
+        var (failed, sound) = (Ui.Create<Item>(UiModel.Create<Item>("fail")), Ui.Create<Item>(UiModel.Create<Item>("sound")));
+        Assert.Equal("no", Wait(failed).Error!.Message);
+        var item = Wait(sound).Value!;
+        Assert.Equal("sound", item.Text);
+        Assert.Equal([.. roots, "pfItem"], Roots);
+    }
+
+    [Fact]
+    public void A_view_without_a_template_is_refused()
+    {
+        var (first, second) = (Ui.Create(UiModel.Create<Lost>()), Ui.Create(UiModel.Create<Lost>()));
+        Assert.IsType<InvalidOperationException>(Wait(first).Error);
+        Assert.IsType<InvalidOperationException>(Wait(second).Error);
+        Assert.Equal((null, null), Wait(Ui.CreateWithoutController("pfLost@embeded")));
+        Assert.False(Ui.Loading);
+    }
+
+    [Fact]
+    public void A_view_whose_container_is_gone_is_cancelled()
+    {
+        var (roots, box) = (Roots, new SceneObject("Box", true));
+        var view = Ui.Create(UiModel.Create<Item>("late").Container(box));
+        EngineObject.DestroyNow(box);
+        var error = Assert.IsType<UICreateCanceledException>(Wait(view).Error);
+        Assert.Equal("Target container '' destroyed at load item 'Item' complete", error.Message);
+        Assert.Equal(["start", "end"], _events);
+        Assert.Equal(roots, Roots);
+    }
+
+    [Fact]
+    public void What_a_screen_asked_for_does_not_appear_in_the_next_one()
+    {
+        Screens.LoadScreen<Screen>();
+        var panel = Ui.Create(UiModel.Create<Item>("panel").Container(ContainerType.SAFE_AREA));
+        var free = Ui.Create(UiModel.Create<Item>("free"));
+        var notice = Ui.Create(UiModel.Create<Item>("notice").Container(ContainerType.OVERLAY));
+        Screens.LoadScreen<Screen>();
+        Assert.IsType<UICreateCanceledException>(Wait(panel).Error);
+        Assert.IsType<UICreateCanceledException>(Wait(free).Error);
+        Assert.Equal("Overlay", Wait(notice).Value!.Object.Parent!.Name);
+        Assert.Single(Scenes.FindAll<Item>());
+    }
+
+    [Fact]
+    public void Objects_made_by_code_become_views_too()
+    {
+        var made = new SceneObject("Made(Clone)(Clone)", true);
+        Ui.InitUI(made);
+        Assert.Equal("Made", made.Name);
+        Assert.NotNull(made.Get<GameEventDispatcher>());
+        Assert.Equal("text", Ui.AttachController<Item>(made, "text").Text);
+        Assert.Null(Ui.AttachController(typeof(Canvas), made));
+        Assert.Contains("Warn: No controller for type 'Canvas'", LogLines.Texts);
+    }
+
+    [UIController("pfItem@embeded")]
+    private sealed class Item : SceneComponent
+    {
+        public string Text { get; private set; } = "";
+
+        [UICreated]
+        private void Init(string text) => Text = text == "fail" ? throw new InvalidOperationException("no") : text;
+    }
+
+    [UIController("pfLost@embeded")]
+    private sealed class Lost : SceneComponent;
+
+    [UIController("Screen")]
+    private sealed class Screen : SceneComponent;
+}
