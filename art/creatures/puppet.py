@@ -3,10 +3,38 @@
 The figure faces -y. Turns are degrees (x+ bends forward, y+ leans to its left, z+ turns to its left) on top of the parent's.
 """
 import math
+
 import bpy
 from mathutils import Euler, Matrix, Quaternion, Vector
 
+from creatures.clay import ramp
+
 FRAMES = 30                                                  # a second
+
+
+def wave(t, times=1, late=0):
+    return math.sin(math.tau * (t * times - late))
+
+
+def bump(t, at, width):
+    return math.exp(-((t - at) / width) ** 2)
+
+
+def rise(t, start, end):
+    return float(ramp(t, start, end))
+
+
+def step(t, reach_front, reach_back, stance, lift):
+    """One foot: place of its ball along the way, height and pitch. On the ground it moves back at an even speed."""
+    if t < stance:
+        share = t / stance
+        return -reach_front + (reach_front + reach_back) * share, 0, 52 * rise(share, .55, 1)
+    share = (t - stance) / (1 - stance)
+    speed = (reach_front + reach_back) / stance * (1 - stance)
+    h = share
+    along = ((2 * h ** 3 - 3 * h ** 2 + 1) * reach_back + (h ** 3 - 2 * h ** 2 + h) * speed
+             - (-2 * h ** 3 + 3 * h ** 2) * reach_front + (h ** 3 - h ** 2) * speed)
+    return along, lift * math.sin(math.pi * share) ** 1.3, 52 * (1 - rise(share, 0, .55)) - 10 * bump(share, .75, .18)
 
 
 class Pose:

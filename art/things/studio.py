@@ -9,6 +9,7 @@ from mathutils import Vector
 from PIL import Image
 
 from kit import CONTENT
+from things.materials import PLAIN, linear
 
 numpy.bool = bool                                            # Blender's importer wants what numpy has dropped
 GLOWING = {'monsterEye': (1, .45, .10), 'shade': (1, .50, .16), 'flame': (1, .40, .08)}
@@ -57,6 +58,9 @@ def dress(material):
         shader.inputs['Emission Strength'].default_value = 3
     if name == 'glass':
         shader.inputs['Alpha'].default_value, shader.inputs['Roughness'].default_value = .25, .05
+    if name in PLAIN:
+        colour, rough = PLAIN[name]
+        shader.inputs['Base Color'].default_value, shader.inputs['Roughness'].default_value = (*linear(colour), 1), rough
     found = glob.glob(os.path.join(CONTENT, '**', name + '_c.png'), recursive=True)
     if not found:
         return

@@ -1,0 +1,28 @@
+"""Plain surfaces that need no picture: colour and roughness. Vertex tints vary them."""
+import os
+
+from kit import CONTENT
+
+PLAIN = {   # name: (colour as the screen shows it, roughness)
+    'bone': ('#CDBB93', .30), 'brass': ('#A07A3C', .32), 'copper': ('#94573A', .34), 'rubber': ('#22201F', .62), 'plastic': ('#2B2A2C', .38),
+    'wax': ('#D9C9A0', .42), 'felt': ('#8A7A66', .95), 'silver': ('#A9ABAD', .24), 'coal': ('#141211', .80), 'ratEye': ('#0A0606', .05),
+    'ceramic': ('#D6D0C0', .14), 'paper': ('#C9B98F', .85), 'string': ('#8C7448', .9),
+}
+FOLDER = os.path.join(CONTENT, 'World', 'Materials')
+
+
+def write():
+    os.makedirs(FOLDER, exist_ok=True)
+    for name, (colour, rough) in PLAIN.items():
+        with open(os.path.join(FOLDER, name + '.material.xml'), 'w') as file:
+            file.write(f'<material shader="lit" color="{colour}FF"><set name="_Roughness" value="{rough}"/></material>\n')
+
+
+def linear(colour):
+    """#RRGGBB in linear light."""
+    parts = (int(colour[i:i + 2], 16) / 255 for i in (1, 3, 5))
+    return tuple(p / 12.92 if p <= .04045 else ((p + .055) / 1.055) ** 2.4 for p in parts)
+
+
+if __name__ == '__main__':
+    write()
