@@ -122,7 +122,7 @@ internal sealed class DrawSystem : HostSystem
             var position = transform.Position + _blend.ShiftOf(transform);
             var color = new Vector3(light.Color.R, light.Color.G, light.Color.B) * light.Intensity;
             var spot = light.Kind == LightKind.Spot;
-            view.Lamps.Add(new Lamp(position, transform.Forward, color, light.Range, spot ? light.Angle : 0, light.Baked, light.Shadow));
+            view.Lamps.Add(new Lamp(position, transform.Forward, color, light.Range, spot ? light.Angle : 0, light.Baked, Rooms.RoomAt(position)));
             var distance = Vector3.DistanceSquared(position, view.Pose.Position);
             if (!spot || !light.Shadow || distance >= nearest) continue;
             nearest = distance;
@@ -143,7 +143,7 @@ internal sealed class DrawSystem : HostSystem
             var item = view.Take(used++);
             item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
             item.Distance = Vector3.Distance(Vector3.Clamp(view.Pose.Position, bounds.Min, bounds.Max), view.Pose.Position);
-            ChooseLamps(view, item, bounds);
+            ChooseLamps(view, item, bounds, Rooms.RoomOf(renderer.Object) ?? Rooms.RoomAt(bounds.Center));
             if (renderer.LightmapIndex < 0) Probe(item, bounds.Center);
             view.Items.Add(item);
         }
@@ -164,7 +164,7 @@ internal sealed class DrawSystem : HostSystem
     internal static CameraPose ShadowPose(in Lamp lamp) =>
         new(lamp.Position, Angles.Look(lamp.Direction), Math.Min(lamp.Angle * 1.25f, 150), 1, 0.05f, Math.Max(lamp.Range, 1));
 
-    private static void ChooseLamps(CameraView view, DrawItem item, in Bounds bounds)
+    private void ChooseLamps(CameraView view, DrawItem item, in Bounds bounds, RoomShape? room)
     {
         Span<float> strengths = stackalloc float[DrawItem.MostLamps];
         var count = 0;
@@ -173,7 +173,7 @@ internal sealed class DrawSystem : HostSystem
             if (i == view.Flashlight) continue;
             var lamp = view.Lamps[i];
             var distance = Vector3.DistanceSquared(Vector3.Clamp(lamp.Position, bounds.Min, bounds.Max), lamp.Position);
-            if (distance > lamp.Range * lamp.Range) continue;
+            if (distance > lamp.Range * lamp.Range || !Rooms.Joined(room, lamp.Room)) continue;
             var strength = (lamp.Color.X + lamp.Color.Y + lamp.Color.Z) / (distance + 0.05f);
             if (count == DrawItem.MostLamps && strength <= strengths[count - 1]) continue;
             var place = count < DrawItem.MostLamps ? count++ : count - 1;

@@ -95,6 +95,18 @@ internal sealed class RoomSight
         return null;
     }
 
+    /// <summary>Whether light gets from one room into the other: no lamp shines through a wall.</summary>
+    public bool Joined(RoomShape? a, RoomShape? b)
+    {
+        if (a is null || b is null || ReferenceEquals(a, b)) return true;
+        if (!_ways.TryGetValue(a, out var ways)) return false;
+        foreach (var (opening, beyond) in ways)
+        {
+            if (ReferenceEquals(beyond, b) && opening.Open) return true;
+        }
+        return false;
+    }
+
     public bool Sees(SceneObject o, in Bounds bounds)
     {
         if (!Limited) return true;
