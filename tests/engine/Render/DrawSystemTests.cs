@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class DrawSystemTests : HostFixture
+{
+    private SceneCatcher? _catcher;
+    private readonly Camera _eye;
+
+    public DrawSystemTests()
+    {
+        _eye = new SceneObject("Eye").Add<Camera>();
+        _eye.Main = true;
+    }
+
+    protected override IDrawBackend Draw => _catcher ??= new SceneCatcher();
+
+    [Fact]
+    public void What_moves_in_steps_is_drawn_between_them()
+    {
+        var runner = Box("Runner", new Vector3(0, 0, 5)).Object;
+        runner.Add<Body>().Kinematic = true;
+        runner.Add<StepRunner>();
+        Host.Frame();
+        Host.Frame();
+        // Half way between the second step and the third, which has not been taken yet.
+        Host.Frame(0.01);
+        Assert.Equal(0.2f, runner.Transform.Position.X, 1e-4f);
+        Assert.Equal(0.15f, _catcher!.Item("Runner").World.Translation.X, 1e-4f);
+
+        runner.Transform.Position = new Vector3(1, 0, 5);
+        Host.Frame(0);
+        Assert.Equal(1, _catcher.Item("Runner").World.Translation.X, 1e-4f);
+    }
+
+    [Fact]
+    public void Each_thing_gets_the_lamps_that_light_it_most()
+    {
+        Box("Near", new Vector3(0, 0, 3));
+        for (var i = 0; i < 12; i++)
+        {
+            var lamp = new SceneObject($"Lamp{i}").Add<Light>();
+            lamp.Transform.Position = new Vector3(i, 2, 3);
+            lamp.Range = i == 11 ? 50 : 9;
+            lamp.Intensity = i == 11 ? 500 : 1;
+        }
+        Host.Frame();
+        var item = _catcher!.Item("Near");
+        Assert.Equal([11, 0, 1, 2, 3, 4, 5, 6], item.Lamps[..item.LampCount].Select(lamp => (int)_catcher.Window.Lamps[lamp].Position.X));
+    }
+
+    [Fact]
+    public void Only_what_is_in_sight_and_on_the_cameras_layers_is_drawn()
+    {
+        Box("Ahead", new Vector3(0, 0, 5));
+        Box("Behind", new Vector3(0, 0, -5));
+        Box("Waypoint", new Vector3(0, 0, 5)).Object.Layer = 9;
+        Box("Hidden", new Vector3(0, 0, 5)).Enabled = false;
+        Host.Frame();
+        Assert.Equal(["Ahead"], _catcher!.Window.Items.Select(item => item.Renderer.Name));
+    }
+
+    [Fact]
+    public void A_security_camera_draws_into_its_picture_what_it_shows_around_its_drawing()
+    {
+        var box = Box("Box", new Vector3(0, 0, 5));
+        box.Enabled = false;
+        var security = new SceneObject("Security").Add<Camera>();
+        security.Target = new RenderTexture(64, 64);
+        Camera.BeforeDraw += camera => box.Enabled = camera == security;
+        Camera.AfterDraw += _ => box.Enabled = false;
+        Host.Frame();
+        Assert.Equal([1, 0], _catcher!.Last!.Cameras.Select(camera => camera.Items.Count));
+        security.Object.Active = false;
+        Host.Frame();
+        Assert.Single(_catcher.Last.Cameras);
+    }
+
+    [Fact]
+    public void A_frame_full_of_things_makes_no_garbage()
+    {
+        var joint = new SceneObject("Joint").Transform;
+        for (var i = 0; i < 100; i++)
+        {
+            var box = Box("Box", new Vector3(i % 10 - 5, i / 10 - 5, 12));
+            box.Object.Add<Body>().Kinematic = true;
+            if (i % 10 != 0) continue;
+            var skinned = box.Object.Add<SkinnedRenderer>();
+            (skinned.Mesh, skinned.Joints, skinned.InverseBind) = (box.Mesh, [joint, joint], [Matrix4x4.Identity, Matrix4x4.Identity]);
+            new SceneObject("Lamp").Add<Light>().Transform.Position = box.Transform.Position;
+        }
+        Frames(30);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(30);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static MeshRenderer Box(string name, Vector3 place)
+    {
+        var renderer = new SceneObject(name).Add<MeshRenderer>();
+        renderer.Mesh = Mesh.Box(Vector3.Zero, Vector3.One);
+        renderer.Transform.Position = place;
+        return renderer;
+    }
+
+    private sealed class StepRunner : SceneComponent
+    {
+        protected override void OnPhysicsStep() => Transform.Position += new Vector3(0.1f, 0, 0);
+    }
+}
