@@ -23,9 +23,9 @@ public sealed class KillTests
         {
             using var server = new ServerProcess(folder.Path, "--admin");
             // Some die while they start.
-            if (kill % 10 == 9)
+            if (kill % 10 == 0)
             {
-                await Task.Delay(random.Next(200));
+                await Task.Delay(random.Next(500));
                 continue;
             }
             var address = (await server.Address())!;
