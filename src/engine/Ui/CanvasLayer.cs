@@ -7,7 +7,7 @@ namespace Engine;
 internal sealed class CanvasLayer(Canvas canvas)
 {
     // Texts on objects are seen from near and far; they are drawn this finely.
-    private const float PixelsPerWorldUnit = 2;
+    private const float PixelsPerWorldUnit = 1;
 
     private readonly List<Entry> _entries = [];
     private readonly List<UiBatch> _batches = [];

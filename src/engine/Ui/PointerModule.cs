@@ -7,13 +7,7 @@ public class PointerModule : SceneComponent
 {
     private static readonly Key[] ButtonKeys = [Key.MouseLeft, Key.MouseRight, Key.MouseMiddle];
 
-    private readonly PointerEvent[] _pointers =
-    [
-        new() { Button = PointerButton.Left },
-        new() { Button = PointerButton.Right },
-        new() { Button = PointerButton.Middle },
-    ];
-
+    private readonly PointerEvent[] _pointers = [new(), new(), new()];
     private readonly List<UiHit> _hits = [];
     private SceneObject? _entered, _left;
     private Vector2 _position;
@@ -37,7 +31,12 @@ public class PointerModule : SceneComponent
         var over = _hits.Count > 0 ? _hits[0].Object : null;
         _pointers[0].Position = _position;
         Enter(over);
-        for (var i = 0; i < _pointers.Length; i++) Process(_pointers[i], ButtonKeys[i], over, moved);
+        for (var i = 0; i < _pointers.Length; i++)
+        {
+            // Handlers may have written into the event.
+            _pointers[i].Button = (PointerButton)i;
+            Process(_pointers[i], ButtonKeys[i], over, moved);
+        }
         if (Pointer.Wheel != 0) Scroll(over);
         KeyNavigation.Process();
     }

@@ -183,7 +183,11 @@ public class RectTransform : Transform
         SizeDelta = delta;
     }
 
-    internal override void OnRunning(bool running) => LayoutQueue.ChildrenChanged(Parent);
+    internal override void OnRunning(bool running)
+    {
+        _lastParent = Parent;
+        LayoutQueue.ChildrenChanged(_lastParent);
+    }
 
     internal override void OnTreeChanged()
     {

@@ -92,6 +92,23 @@ public class DrawingTests : UiFixture
     }
 
     [Fact]
+    public void A_canvas_on_an_object_measures_in_millimetres_and_takes_no_hits()
+    {
+        var wall = new SceneObject("wall").Transform;
+        (wall.Position, wall.Euler) = (new Vector3(5, 1, 2), new Vector3(0, 90, 0));
+        var note = New("note", null, 0, 0, 400, 200);
+        note.SetParent(wall, false);
+        note.Pivot = new Vector2(0.5f);
+        note.Object.Add<Canvas>().Mode = CanvasMode.World;
+        note.Object.Add<UiRaycaster>();
+        note.Object.Add<Image>();
+        Paint("world");
+        Assert.Equal(6, Painter.InScene.Count);
+        Assert.All(Painter.InScene, corner => Assert.Equal((5, 0.1f, 0.2f), (MathF.Round(corner.X, 3), MathF.Round(MathF.Abs(corner.Y - 1), 3), MathF.Round(MathF.Abs(corner.Z - 2), 3))));
+        Assert.Empty(UiInput.HitsAt(new Vector2(5, 1)));
+    }
+
+    [Fact]
     public void Quiet_frames_and_mouse_looks_make_no_garbage()
     {
         var rows = New("rows", Root, 0, 0, 600, 700);

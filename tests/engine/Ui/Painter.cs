@@ -13,6 +13,9 @@ public sealed class Painter : IDrawBackend
     public int Width { get; private set; }
     public int Height { get; private set; }
     public int Batches { get; private set; }
+
+    /// <summary>Where the corners of texts on objects lie in the scene.</summary>
+    public List<Vector3> InScene { get; } = [];
     public bool Off { get; set; }
 
     /// <summary>Takes the triangles, but draws none.</summary>
@@ -27,7 +30,11 @@ public sealed class Painter : IDrawBackend
         for (var i = 0; i < _pixels.Length; i += 4) Write(i, Background);
         foreach (var batch in view.Ui)
         {
-            if (batch.World != null) continue;
+            if (batch.World is { } world)
+            {
+                foreach (var vertex in batch.Vertices) InScene.Add(Vector3.Transform(new Vector3(vertex.Position, 0), world));
+                continue;
+            }
             var area = new RectangleF(0, 0, Width, Height);
             if (batch.Clip is { } clip) area = RectangleF.Intersect(area, clip);
             for (var i = 0; i < batch.Vertices.Count; i += 3) Triangle(batch, i, area);
