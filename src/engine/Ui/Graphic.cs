@@ -37,7 +37,7 @@ public abstract class Graphic : SceneComponent
         set => Change(ref _rendererAlpha, value);
     }
 
-    public RectTransform? Rectangle => Transform as RectTransform;
+    public RectTransform? Rectangle => Object?.Transform as RectTransform;
 
     /// <summary>What a button or a toggle adds to the colour to answer the pointer.</summary>
     internal Rgba Tint

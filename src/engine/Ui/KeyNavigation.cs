@@ -17,7 +17,7 @@ internal static class KeyNavigation
         var selected = UiInput.Selected?.Get<Selectable>();
         if (selected is InputField { Editing: true } field)
         {
-            field.ReadKeys();
+            Guard.Call(field.ReadKeys, field);
             if (field.Editing || !Keys.Struck(Key.Tab)) return;
         }
         if (Keys.Typing) return;
@@ -37,7 +37,7 @@ internal static class KeyNavigation
     {
         if (next == null) return;
         InUse = true;
-        UiInput.Selected = next.Object;
+        Guard.Call(() => UiInput.Selected = next.Object, next);
     }
 
     private static Selectable? Following(Selectable? from, int step)

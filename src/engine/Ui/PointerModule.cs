@@ -72,7 +72,7 @@ public class PointerModule : SceneComponent
     {
         (e.Down, e.MayClick, e.Dragging, e.UseThreshold, e.PressPosition) = (true, true, false, true, e.Position);
         KeyNavigation.InUse = false;
-        UiInput.Selected = UiInput.HandlerOf<Selectable>(over);
+        Guard.Call(() => UiInput.Selected = UiInput.HandlerOf<Selectable>(over), over);
         e.ClickTarget = UiInput.HandlerOf<IPointerClick>(over);
         e.Pressed = UiInput.HandlerOf<IPointerDown>(over) ?? e.ClickTarget;
         e.DragTarget = UiInput.HandlerOf<IDrag>(over);

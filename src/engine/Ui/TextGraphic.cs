@@ -197,6 +197,8 @@ public abstract class TextGraphic : Graphic
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        SetLayoutDirty();
+        // While a template is read or copied, nobody listens yet; all is told when the label is enabled.
+        if (Object is { Outside: false }) SetLayoutDirty();
+        else _stale = true;
     }
 }

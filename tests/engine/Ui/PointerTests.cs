@@ -131,10 +131,13 @@ public class PointerTests : UiFixture
         var clicks = 0;
         NewButton("bad", Root, 0, 0, () => throw new InvalidOperationException("bad click"));
         NewButton("good", Root, 200, 0, () => clicks++);
+        var field = New<Image>("field", Root, 400, 0, 100, 50).Object.Add<InputField>();
+        field.OnEndEdit.Add(_ => throw new InvalidOperationException("bad end"));
         ClickAt(10, 10);
+        ClickAt(410, 10);
         ClickAt(210, 10);
         Assert.Equal(1, clicks);
-        Assert.Contains("bad click", Assert.Single(Complaints));
+        Assert.Collection(Complaints, text => Assert.Contains("bad click", text), text => Assert.Contains("bad end", text));
     }
 
     [Fact]
