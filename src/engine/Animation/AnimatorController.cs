@@ -17,6 +17,8 @@ public sealed class AnimatorController
     internal IReadOnlyList<ClipState> States { get; }
     internal ClipState Start { get; }
 
+    public bool HasState(string name) => States.Any(state => state.Name == name);
+
     /// <summary>-1 for an unknown parameter.</summary>
     internal int PlaceOf(int id) => _places.GetValueOrDefault(id, -1);
 }
