@@ -5,6 +5,7 @@ using ZelkCommons.Resources.DataSource;
 using ZelkCommons.Resources.ResourcePacks;
 using ZelkCommons.Sound.DataSource;
 using ZelkUI.Core.Service;
+using ZelkUI.IoC;
 using ZelkUI.Screens.Service;
 
 namespace ZelkUI.Tests;
@@ -26,9 +27,7 @@ public abstract class KitFixture : HostFixture
         Container.RegisterSingleton<IResourcePackService, HardResourcePackService>();
         Container.RegisterSingleton<IResourceDataSource, ResourceDataSource>();
         Container.RegisterSingleton<ISoundDataSource, NullSoundDataSource>();
-        Container.RegisterSingleton<UIService>();
-        Container.RegisterSingleton<ScreenStructureManager>();
-        Container.RegisterSingleton<ScreenManager>();
+        Container.RegisterModule(new ZelkUIModule());
         Ui = Container.Resolve<UIService>();
         Screens = Container.Resolve<ScreenManager>();
         Structure = Container.Resolve<ScreenStructureManager>();
@@ -46,9 +45,12 @@ public abstract class KitFixture : HostFixture
         get
         {
             var folder = Path.Combine(DataFolder, "content", "Embeded");
-            Directory.CreateDirectory(folder);
             foreach (var (name, text) in Content)
-                File.WriteAllText(Path.Combine(folder, name.Contains('.') ? name : name + ".template.xml"), text);
+            {
+                var file = Path.Combine(folder, name.Contains('.') ? name : name + ".template.xml");
+                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+                File.WriteAllText(file, text);
+            }
             return Path.GetDirectoryName(folder)!;
         }
     }

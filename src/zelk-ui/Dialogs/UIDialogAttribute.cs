@@ -1,0 +1,13 @@
+namespace ZelkUI.Dialog.Attributes;
+
+/// <summary>Changes how a dialog opens; without it the dialog shows itself as soon as it is loaded.</summary>
+/// <param name="autoShow">Off: the dialog waits, unseen, until it is marked complete.</param>
+/// <param name="openState">The state of the view's animator in which it opens; none for "open".</param>
+/// <param name="closeState">The state in which it closes; none for "close".</param>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class UIDialogAttribute(bool autoShow, string? openState = null, string? closeState = null) : Attribute
+{
+    public bool AutoShow { get; } = autoShow;
+    public string? OpenState { get; } = openState;
+    public string? CloseState { get; } = closeState;
+}

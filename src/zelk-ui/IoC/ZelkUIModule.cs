@@ -1,0 +1,34 @@
+using Engine;
+using IoC.Api;
+using IoC.Scope;
+using ZelkUI.Core.Service;
+using ZelkUI.Dialog.Service;
+using ZelkUI.Screens.Service;
+using ZelkUI.Screens.Ui;
+
+namespace ZelkUI.IoC;
+
+/// <summary>Views, screens and dialogs, for programs that don't register them on their own.</summary>
+public sealed class ZelkUIModule : IIoCModule
+{
+    public const string DIALOG_CONTAINER_NAME = "DialogContainer";
+    public const int DIALOG_CONTAINER_DEPTH = 4;
+
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<ScreenStructureManager>();
+        container.RegisterSingleton<UIService>();
+        container.RegisterSingleton<ScreenManager>();
+        container.RegisterSingleton<DialogManager>(CreateDialogManager, null, ScopeType.SCREEN);
+    }
+
+    private static DialogManager CreateDialogManager()
+    {
+        var holder = new SceneObject(DIALOG_CONTAINER_NAME, true);
+        holder.Add<UIDepth>().Depth = DIALOG_CONTAINER_DEPTH;
+        ((RectTransform)holder.Transform).Stretch();
+        var manager = holder.Add<DialogManager>();
+        AppContext.Resolve<ScreenStructureManager>().AttachToAspect21Screen(holder, ScreenStructureManager.DEFAULT_DEPTH);
+        return manager;
+    }
+}

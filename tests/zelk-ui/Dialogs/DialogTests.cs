@@ -1,0 +1,193 @@
+using Engine;
+using ZelkUI.Dialog.Service;
+using ZelkUI.Dialog.Ui;
+
+namespace ZelkUI.Tests.Dialogs;
+
+public class DialogTests : DialogFixture
+{
+    private static readonly object?[] NoNext = [null];
+
+    [Fact]
+    public void Nested_dialogs_open_and_close_by_clicks_and_leave_nothing_behind()
+    {
+        Host.Frame();
+        var before = Everything();
+        Dialogs.Show<Plain>(typeof(Moving));
+        var first = Opened<Plain>();
+        Click(Stage.Button);
+        Assert.Equal(0, Stage.Clicks);
+        Click(first.Next);
+        var second = Opened<Moving>();
+        Assert.Equal((3, 5), (OrderOf(first), OrderOf(second)));
+        Assert.Equal([2, 4], Scenes.FindAll<UIFog>().Select(OrderOf).Order());
+        Assert.True(Dialogs.IsDialogTop(typeof(Moving)));
+
+        Click(second.CloseButton);
+        Assert.True(Locked);
+        Assert.True(Host.RunUntil(() => !Dialogs.HasDialog<Moving>(), 1));
+        Click(first.CloseButton);
+        AllClosed();
+        Frames(20);
+        Assert.Equal(["+Plain", "+Moving", "-Moving", "-Plain"], Events);
+        Assert.Equal(before, Everything().Where(part => !part.StartsWith("InputLockFog", StringComparison.Ordinal)));
+        Click(Stage.Button);
+        Assert.Equal(1, Stage.Clicks);
+    }
+
+    [Fact]
+    public void Shown_dialogs_wait_for_each_other()
+    {
+        Dialogs.Show<Plain>(NoNext);
+        Dialogs.Show<Moving>(NoNext);
+        Dialogs.Show<NoClose>(NoNext);
+        Dialogs.Hide(Opened<Plain>());
+        Opened<Moving>();
+        Dialogs.HideAll();
+        AllClosed();
+        Frames(10);
+        Assert.Equal(["+Plain", "-Plain", "+Moving", "-Moving"], Events);
+    }
+
+    [Theory]
+    [InlineData(typeof(Plain), 0.1)]
+    [InlineData(typeof(Moving), 1)]
+    [InlineData(typeof(NoClose), 1)]
+    [InlineData(typeof(Endless), 4)]
+    public void A_dialog_closes_in_the_paused_game_whatever_its_animator_can_do(Type type, double seconds)
+    {
+        Clock.TimeScale = 0;
+        Dialogs.Show(type, NoNext);
+        Assert.True(Host.RunUntil(() => Dialogs.IsDialogReady(type) && !Locked, 1));
+        Dialogs.Hide(Dialogs.GetDialog(type)!);
+        Assert.True(Host.RunUntil(() => !Dialogs.HasAnyDialog() && !Locked, seconds));
+        Frames(2);
+        Assert.Empty(Scenes.FindAll<UIDialog>());
+        Assert.Empty(Scenes.FindAll<UIFog>());
+    }
+
+    [Fact]
+    public void A_dialog_hidden_while_it_loads_never_shows()
+    {
+        Dialogs.Show<Moving>(NoNext);
+        Dialogs.HideAll();
+        Assert.Equal(["+Moving", "-Moving"], Events);
+        Frames(10);
+        Assert.False(Locked || Dialogs.Loading);
+        Assert.Empty(Scenes.FindAll<TestDialog>());
+        Assert.Empty(Scenes.FindAll<UIFog>());
+    }
+
+    [Fact]
+    public void A_dialog_that_cannot_be_made_holds_up_nobody()
+    {
+        var unhandled = new List<Exception>();
+        Action<object, Exception> listener = (_, error) => unhandled.Add(error);
+        Promise.Unhandled += listener;
+        Dialogs.ShowModal<Plain>(NoNext);
+        Opened<Plain>();
+        Dialogs.ShowModal<Broken>(NoNext);
+        AllClosed();
+        Promise.Unhandled -= listener;
+        Assert.Equal("Can't open dialog of type Broken", Assert.IsType<DialogOpenException>(Assert.Single(unhandled)).Message);
+        Assert.Equal(["+Plain", "-Plain"], Events);
+        Dialogs.Show<Plain>(NoNext);
+        Dialogs.Hide(Opened<Plain>());
+        AllClosed();
+    }
+
+    [Fact]
+    public void A_dialog_whose_fog_is_missing_opens_without_one()
+    {
+        Dialogs.Show<Fogless>(NoNext);
+        Dialogs.Hide(Opened<Fogless>());
+        AllClosed();
+    }
+
+    [Fact]
+    public void A_parked_dialog_waits_for_its_mark_or_goes_unseen()
+    {
+        Dialogs.Show<Parked>(NoNext);
+        Frames(10);
+        var view = Scenes.FindFirst<Parked>()!;
+        Assert.Equal(10000, ((RectTransform)view.Transform).AnchoredPosition.X);
+        Assert.True(Locked && Dialogs.HasDialog<Parked>() && !Dialogs.IsDialogReady(typeof(Parked)));
+        Dialogs.MarkComplete(view.Object);
+        Assert.Equal(0, ((RectTransform)view.Transform).AnchoredPosition.X);
+        Dialogs.Hide(Opened<Parked>());
+        AllClosed();
+
+        Dialogs.Show<Parked>(NoNext);
+        Frames(10);
+        Dialogs.HideAll();
+        AllClosed();
+        Assert.False(Dialogs.Loading);
+        Assert.Equal(["+Parked", "-Parked", "+Parked", "-Parked"], Events);
+    }
+
+    [Fact]
+    public void Muted_dialogs_vanish_and_others_wait_until_they_are_unmuted()
+    {
+        Dialogs.ShowModal<Plain>(NoNext);
+        Dialogs.ShowModal<Moving>(NoNext);
+        var (plain, moving) = (Opened<Plain>(), Opened<Moving>());
+        Dialogs.MuteDialogs([typeof(Plain)]);
+        Assert.Equal((true, false), (plain.Object.Get<Canvas>()!.Enabled, moving.Object.Get<Canvas>()!.Enabled));
+        Dialogs.ShowModal<NoClose>(NoNext);
+        Assert.False(Dialogs.HasDialog<NoClose>());
+        Dialogs.Hide(moving);
+        Assert.False(Dialogs.HasDialog<Moving>());
+        Dialogs.UnMuteDialogs();
+        Opened<NoClose>();
+        Dialogs.HideAll();
+        AllClosed();
+    }
+
+    [Fact]
+    public void What_is_no_dialog_is_not_hidden()
+    {
+        Assert.Throws<ArgumentNullException>(() => Dialogs.Hide((SceneObject)null!));
+        Dialogs.Hide(Stage.Button);
+        Dialogs.Show<Plain>(NoNext);
+        var closed = Opened<Plain>();
+        Dialogs.Hide(closed);
+        AllClosed();
+        Frames(1);
+        Dialogs.Hide(closed);
+        Assert.Equal(2, LogLines.Texts.Count(line => line.StartsWith("Warn: Trying hide dialog but UIDialog not found.", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void A_screen_takes_its_dialogs_along_whatever_they_are_doing()
+    {
+        Host.Frame();
+        var before = Everything();
+        Dialogs.Show<Plain>(NoNext);
+        Opened<Plain>();
+        Dialogs.ShowModal<Moving>(NoNext);
+        Opened<Moving>();
+        Dialogs.Hide(Dialogs.GetDialog<Moving>()!);
+        Host.Frame();
+        Dialogs.ShowModal<Endless>(NoNext);
+        Dialogs.Show<NoClose>(NoNext);
+        ChangeScreen();
+        Frames(200);
+        Assert.Equal(before, Everything());
+        Assert.DoesNotContain(LogLines.Texts, line => line.StartsWith("Error", StringComparison.Ordinal));
+        Click(Stage.Button);
+        Assert.Equal(1, Stage.Clicks);
+    }
+
+    [Fact]
+    public void The_lock_covers_the_sides_of_a_wide_window_too()
+    {
+        (Hands.Window.Width, Hands.Window.Height) = (3440, 1440);
+        Frames(2);
+        Dialogs.Show<Parked>(NoNext);
+        Hands.ClickAt(new(10, 10));
+        Frames(2);
+        Assert.Equal(0, Stage.Clicks);
+    }
+
+    private static int OrderOf(SceneComponent view) => view.Object.Get<Canvas>()!.SortingOrder;
+}
