@@ -33,7 +33,11 @@ internal sealed class DrawSystem : HostSystem
 
     public void Change(Camera camera, bool running) => Change(_cameras, camera, running);
 
-    public void Change(Renderer renderer, bool running) => Change(_renderers, renderer, running);
+    public void Change(Renderer renderer, bool running)
+    {
+        Change(_renderers, renderer, running);
+        if (running) FrameView.Next?.Arrived.Add(renderer);
+    }
 
     public void Change(Light light, bool running) => Change(_lights, light, running);
 
@@ -60,6 +64,7 @@ internal sealed class DrawSystem : HostSystem
         {
             Fill(view);
             _backend.Draw(view);
+            view.Arrived.Clear();
         }
         view.Ui.Clear();
     }

@@ -15,6 +15,9 @@ public sealed class FrameView
     /// <summary>Those that draw into pictures come first, the window's camera last.</summary>
     public List<CameraView> Cameras { get; } = [];
 
+    /// <summary>Renderers that have become active since the last picture, in sight or not: time to load what they need.</summary>
+    internal List<Renderer> Arrived { get; } = [];
+
     /// <summary>Canvases as ready triangles, in drawing order.</summary>
     public List<UiBatch> Ui { get; } = [];
 }

@@ -6,6 +6,7 @@ public class Texture
     private readonly string? _path;
     private byte[]? _pixels;
     private Texture? _shown;
+    private Task<byte[]?>? _reading;
 
     /// <summary>A picture made by code: four bytes a pixel, the top row first.</summary>
     public Texture(int width, int height, byte[]? pixels = null)
@@ -25,7 +26,19 @@ public class Texture
     public bool Mipmaps { get; set; } = true;
 
     /// <summary>Four bytes a pixel, the top row first. Say <see cref="Change"/> after writing into them.</summary>
-    public byte[] Pixels => _pixels ??= ReadFile() ?? new byte[Width * Height * 4];
+    public byte[] Pixels
+    {
+        get
+        {
+            if (_pixels != null) return _pixels;
+            _pixels = (_reading != null ? _reading.Result : ReadFile()) ?? new byte[Width * Height * 4];
+            _reading = null;
+            return _pixels;
+        }
+    }
+
+    /// <summary>False while another thread still decodes the file.</summary>
+    internal bool Ready => _reading is not { IsCompleted: false };
 
     /// <summary>Grows with each change of the pixels.</summary>
     internal int Version { get; private set; }
@@ -55,6 +68,12 @@ public class Texture
 
     /// <summary>The pixels were written; the next picture shows them.</summary>
     public void Change() => Version++;
+
+    /// <summary>Begins to decode the file on another thread, since the pixels will be needed soon.</summary>
+    internal void Expect()
+    {
+        if (_pixels == null && _path != null) _reading ??= Task.Run(ReadFile);
+    }
 
     /// <summary>Takes over another picture, or becomes empty.</summary>
     internal void Show(Texture? other)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Raylib_cs;
 
 namespace Engine;
@@ -5,9 +6,10 @@ namespace Engine;
 /// <summary>Meshes and pictures that lie in the card's memory. They leave it when nobody holds the original any more.</summary>
 internal sealed class GpuStore : IDisposable
 {
-    private const int CheckedEachFrame = 4;
+    private const int CheckedEachFrame = 4, MillisecondsEachFrame = 4;
 
     private readonly List<(WeakReference Original, IDisposable Copy)> _held = [];
+    private readonly Queue<Texture> _expected = [];
     private int _next;
 
     public GpuMesh Mesh(Mesh mesh)
@@ -35,6 +37,28 @@ internal sealed class GpuStore : IDisposable
         if (texture.Uploaded is not GpuTarget copy)
             texture.Uploaded = copy = Hold(texture, new GpuTarget(texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, false));
         return copy;
+    }
+
+    /// <summary>Loads what a thing needs over the next frames, or the game would halt when the player first turns to it.</summary>
+    public void Expect(Renderer renderer)
+    {
+        if (renderer.Mesh is { } mesh) Mesh(mesh);
+        foreach (var material in renderer.Materials)
+        {
+            Expect(material.Main);
+            Expect(material.Normal);
+        }
+    }
+
+    /// <summary>Uploads expected pictures that are decoded, for a part of the frame.</summary>
+    public void LoadExpected()
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (_expected.TryPeek(out var texture) && texture.Ready && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MillisecondsEachFrame)
+        {
+            _expected.Dequeue();
+            Bind(0, texture, repeat: true);
+        }
     }
 
     /// <summary>Looks at a few of them in each frame.</summary>
@@ -66,6 +90,13 @@ internal sealed class GpuStore : IDisposable
             copy.Dispose();
         }
         _held.Clear();
+    }
+
+    private void Expect(Texture? texture)
+    {
+        if (texture is null or RenderTexture or { Uploaded: not null }) return;
+        texture.Expect();
+        _expected.Enqueue(texture);
     }
 
     private T Hold<T>(object original, T copy) where T : IDisposable

@@ -5,6 +5,11 @@ namespace Engine;
 /// <summary>A picture in the card's memory.</summary>
 internal sealed unsafe class GpuTexture : IDisposable
 {
+    private static readonly string[] SoftwareCards = ["llvmpipe", "softpipe", "SWR", "Basic Render"];
+
+    // Keeps floors sharp into the distance. A processor that stands in for the graphics card would need seconds for it.
+    private static readonly int Sharpness = SoftwareCards.Any(DeviceFacts.GraphicsName.Contains) ? 1 : 8;
+
     private uint _id;
     private int _version, _width, _height;
     private bool _repeats;
@@ -26,6 +31,7 @@ internal sealed unsafe class GpuTexture : IDisposable
         fixed (byte* pixels = texture.Pixels) _id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(_id, Rlgl.TEXTURE_MIN_FILTER, texture.Mipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(_id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        if (texture.Mipmaps && Sharpness > 1) Rlgl.TextureParameters(_id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, Sharpness);
         SetRepeat(false);
         Finish(texture);
     }

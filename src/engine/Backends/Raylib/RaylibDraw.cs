@@ -29,6 +29,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     {
         _frame++;
         _surfaces.Calls = _surfaces.Triangles = 0;
+        foreach (var renderer in view.Arrived) _store.Expect(renderer);
         Raylib.BeginDrawing();
         Rlgl.ClearColor(0, 0, 0, 255);
         var window = false;
@@ -53,6 +54,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         }
         Raylib.EndDrawing();
         RaylibWindow.Polled = true;
+        _store.LoadExpected();
         _store.Sweep();
         DropUnusedCanvases();
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
@@ -23,7 +24,7 @@ public sealed unsafe class RaylibWindow : IDisposable
     {
         try
         {
-            Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+            Raylib.SetTraceLogLevel(TraceLogLevel.Info);
             Raylib.SetTraceLogCallback(&Hear);
             var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
             if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
@@ -31,6 +32,7 @@ public sealed unsafe class RaylibWindow : IDisposable
             _opening = true;
             Raylib.InitWindow(width, height, title);
             _opening = false;
+            Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         }
         catch (DllNotFoundException)
         {
@@ -46,13 +48,22 @@ public sealed unsafe class RaylibWindow : IDisposable
 
     /// <summary>Without a window the library runs on into a crash, so its complaint is the last moment to say something.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Hear(int level, sbyte* text, sbyte* values)
+    private static void Hear(int kind, sbyte* text, sbyte* values)
     {
         if (!_opening) return;
         var line = Logging.GetLogMessage((nint)text, (nint)values);
         if (FatalLines.Any(line.Contains))
             Refuse("The game can't open its window: it needs a screen and a graphics card with OpenGL 3.3 or newer.");
+        if (Fact(line, "Renderer:") is { } name) DeviceFacts.GraphicsName = name;
+        if (Fact(line, "Vendor:") is { } vendor) DeviceFacts.GraphicsVendor = vendor;
+        if (Fact(line, "Version:") is { } version) DeviceFacts.GraphicsVersion = version;
+        if (Fact(line, "GLSL:") is { } level && float.TryParse(level.Split(' ')[0], CultureInfo.InvariantCulture, out var number))
+            DeviceFacts.ShaderLevel = (int)MathF.Round(number * 10);
     }
+
+    /// <summary>The library tells about the graphics card in lines such as "    > Vendor:   Somebody".</summary>
+    private static string? Fact(string line, string name) =>
+        line.TrimStart(' ', '>') is { } text && text.StartsWith(name, StringComparison.Ordinal) ? text[name.Length..].Trim() : null;
 
     private static void Refuse(string sentence)
     {
