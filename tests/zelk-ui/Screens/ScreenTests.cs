@@ -20,7 +20,10 @@ public class ScreenTests : KitFixture
         Screens.AddAllEventListener((GameEvent evt) => _events.Add(evt.Name));
     }
 
-    protected override Dictionary<string, string> Content => [];
+    protected override Dictionary<string, string> Content => new()
+    {
+        ["UI/Debug/pfSafeArea"] = """<object name="pfSafeArea"><Rect size="0 0"/><Image/></object>""",
+    };
 
     [Fact]
     public void Each_screen_has_its_own_tree_and_services()
@@ -106,6 +109,29 @@ public class ScreenTests : KitFixture
         Near(new Vector2((safeWidth - aspectWidth) / 2, 0), layout.AspectAreaScreenOffsetRight);
         Near(new Vector2(width, height), new Vector2(layout.FullScreenRect.Width, layout.FullScreenRect.Height));
         Assert.Equal(Scenes.Find("Overlay")!.Get<Canvas>()!.ScaleFactor, Structure.ScreenUiContainer!.Get<Canvas>()!.ScaleFactor, 4);
+    }
+
+    [Fact]
+    public void Developers_can_see_the_safe_area()
+    {
+        Screens.LoadScreen<Menu>("x");
+        new SceneObject("debugger").Add<SafeAreaDebugger>();
+        Strike(Key.LeftShift);
+        Strike(Key.LeftControl);
+        var area = (RectTransform)Structure.ScreenUiContainer!.Children.Single(child => child.Name == "pfSafeArea").Transform;
+        Near(new Vector2(1920, 1080) * 0.9f, area.Size);
+        Strike(Key.LeftControl);
+        Assert.True(area == null);
+    }
+
+    private void Strike(Key with)
+    {
+        Hands.Press(with);
+        Hands.Press(Key.Space);
+        Host.Frame();
+        Hands.Release(with);
+        Hands.Release(Key.Space);
+        Frames(5);
     }
 
     private static void Near(Vector2 expected, Vector2 actual) =>
