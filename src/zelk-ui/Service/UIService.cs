@@ -108,35 +108,13 @@ public sealed class UIService : GameEventDispatcher
         CreateWithoutController(prefab).Done(view => callback(view));
 
     public IPromise CreateCollectionWithoutController<TP>(string prefab, IReadOnlyList<TP> initParams,
-        LoadUICollectionWithoutControllerCallback<TP> configureCallback)
-    {
-        Dispatch(new UILoadEvent(UILoadEvent.LOADING_STARTED));
-        return Promise.All(initParams.Select((item, index) => CreateWithoutController(prefab)
-                .Then(view => configureCallback(view, new ItemData<TP>(index, item)))).ToArray())
-            .Then(() => Dispatch(new UILoadEvent(UILoadEvent.LOADING_FINISHED)));
-    }
+        LoadUICollectionWithoutControllerCallback<TP> configureCallback) => CreateCollection(prefab, initParams, configureCallback, null);
 
     public void CreateCollectionWithoutController<TP>(string prefab, IReadOnlyList<TP> initParams,
         LoadUICollectionWithoutControllerCallback<TP> configureCallback, Action allCompleteCallback)
     {
-        if (initParams.Count == 0)
-        {
-            allCompleteCallback();
-            return;
-        }
-        Dispatch(new UILoadEvent(UILoadEvent.LOADING_STARTED));
-        var arrived = 0;
-        for (var i = 0; i < initParams.Count; i++)
-        {
-            var item = new ItemData<TP>(i, initParams[i]);
-            CreateWithoutController(prefab, view =>
-            {
-                configureCallback(view, item);
-                if (++arrived < initParams.Count) return;
-                allCompleteCallback();
-                Dispatch(new UILoadEvent(UILoadEvent.LOADING_FINISHED));
-            });
-        }
+        if (initParams.Count == 0) allCompleteCallback();
+        else CreateCollection(prefab, initParams, configureCallback, allCompleteCallback).Done();
     }
 
     /// <summary>Makes an existing object the view of a controller. None when the class is no interface controller.</summary>
@@ -165,6 +143,18 @@ public sealed class UIService : GameEventDispatcher
             .Name(data.NameCallback?.Invoke(item));
         model.Data.LoadCallback = controller => data.LoadItemCallback?.Invoke(controller, index, item);
         return model;
+    }
+
+    private IPromise CreateCollection<TP>(string prefab, IReadOnlyList<TP> items,
+        LoadUICollectionWithoutControllerCallback<TP> configureCallback, Action? allCompleteCallback)
+    {
+        Dispatch(new UILoadEvent(UILoadEvent.LOADING_STARTED));
+        return Promise.All(items.Select((item, index) => CreateWithoutController(prefab)
+            .Then(view => configureCallback(view, new ItemData<TP>(index, item))))).Then(() =>
+        {
+            allCompleteCallback?.Invoke();
+            Dispatch(new UILoadEvent(UILoadEvent.LOADING_FINISHED));
+        });
     }
 
     /// <summary>What a screen asked for must not appear in the next one.</summary>

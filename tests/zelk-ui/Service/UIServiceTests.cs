@@ -61,6 +61,20 @@ public class UIServiceTests : KitFixture
     }
 
     [Fact]
+    public void Views_without_a_controller_come_in_lists_too()
+    {
+        var calls = new List<string>();
+        Ui.CreateCollectionWithoutController("pfItem@embeded", ["a", "b"],
+            (view, item) => calls.Add($"{view!.Name} {item.Index} {item.Param}"), () => calls.Add("all"));
+        Assert.True(Host.RunUntil(() => calls.Contains("all"), 1));
+        Assert.Equal(["pfItem 0 a", "pfItem 1 b", "all"], calls);
+        _events.Clear();
+        Ui.CreateCollectionWithoutController<int>("pfItem@embeded", [], (_, _) => { }, () => calls.Add("none"));
+        Assert.Equal("none", calls[^1]);
+        Assert.Empty(_events);
+    }
+
+    [Fact]
     public void A_view_whose_start_fails_leaves_nothing_behind_and_stops_nobody_else()
     {
         var roots = Roots;
