@@ -6,12 +6,14 @@ namespace Noxel.Program.Tests;
 /// <summary>A screen that nobody sees, with hands that move its mouse and press its keys.</summary>
 public sealed partial class VirtualScreen : IDisposable
 {
+    public const int Width = 1600, Height = 1000;
+
     private readonly Process _server;
     private readonly string? _outerDisplay = Environment.GetEnvironmentVariable("DISPLAY");
 
     public VirtualScreen()
     {
-        _server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1600x1000x24 -nolisten tcp -noreset")
+        _server = Process.Start(new ProcessStartInfo("Xvfb", $"-displayfd 1 -screen 0 {Width}x{Height}x24 -nolisten tcp -noreset")
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -51,4 +51,18 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
         stage.Do($"windowsize --sync {stage.Window} 1280 720");
         Assert.True(stage.Until(() => Display.Width == 1280 && Display.Height == 720));
     }
+
+    [Fact]
+    public void Alt_and_Enter_fill_the_screen_and_give_it_back()
+    {
+        stage.Do("keydown alt keydown Return");
+        Assert.True(stage.Until(() => Display.Width == VirtualScreen.Width && Display.Height == VirtualScreen.Height));
+        Assert.False(Keys.IsDown(Key.Enter));
+        stage.Do("keyup Return");
+        Assert.True(stage.Until(() => !Keys.IsDown(Key.Enter)));
+        stage.Do("keydown Return");
+        Assert.True(stage.Until(() => Display.Width == 1280 && Display.Height == 720));
+        stage.Do("keyup Return keyup alt");
+        Assert.True(stage.Until(() => !Keys.IsDown(Key.LeftAlt)));
+    }
 }

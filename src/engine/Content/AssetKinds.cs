@@ -7,6 +7,7 @@ internal static class AssetKinds
     {
         new(typeof(Template), [Engine.Template.Ending], file => file.Store.Template(file)),
         new(typeof(Texture), [".png", ".jpg"], file => Texture.FromFile(file.FullPath)),
+        new(typeof(RenderTexture), [".png"], ReadTarget),
         new(typeof(Sprite), [".png", ".jpg"], ReadSprite),
         new(typeof(Material), [".material.xml"], ReadMaterial),
         new(typeof(PostProfile), [".post.xml"], file => file.Store.Xml(file) is { } xml ? PostProfile.Read(file.Name, xml) : null),
@@ -29,6 +30,10 @@ internal static class AssetKinds
 
     private static Sprite? ReadSprite(AssetFile file) =>
         file.Store.Get(Kinds[typeof(Texture)], file) is Texture texture ? new Sprite(texture) { Name = file.Name } : null;
+
+    /// <summary>A camera whose target has a picture's name shows on every surface with that picture.</summary>
+    private static RenderTexture? ReadTarget(AssetFile file) => file.Store.Get(Kinds[typeof(Texture)], file) is Texture still
+        ? still.Live ??= new RenderTexture(still.Width, still.Height) { Name = file.Name } : null;
 
     private static Material? ReadMaterial(AssetFile file) =>
         file.Store.Xml(file) is { } xml ? Material.Read(file.Name, xml, name => Named<Texture>(file, name)) : null;

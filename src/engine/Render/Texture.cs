@@ -40,6 +40,9 @@ public class Texture
     /// <summary>False while another thread still decodes the file.</summary>
     internal bool Ready => _reading is not { IsCompleted: false };
 
+    /// <summary>What a camera draws in place of this picture, for monitors.</summary>
+    internal RenderTexture? Live { get; set; }
+
     /// <summary>Grows with each change of the pixels.</summary>
     internal int Version { get; private set; }
 

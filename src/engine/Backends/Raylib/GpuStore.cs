@@ -22,6 +22,7 @@ internal sealed class GpuStore : IDisposable
     public void Bind(int slot, Texture? texture, bool repeat)
     {
         Rlgl.ActiveTextureSlot(slot);
+        if (texture?.Live is { Uploaded: not null } live) texture = live;
         if (texture == null) Rlgl.EnableTexture(Rlgl.GetTextureIdDefault());
         // Before a camera has drawn into it there is nothing to see.
         else if (texture is RenderTexture) Rlgl.EnableTexture((texture.Uploaded as GpuTarget)?.Color ?? 0);

@@ -7,14 +7,19 @@ namespace Engine;
 /// <summary>Mouse and keyboard of the window.</summary>
 public sealed class RaylibInput : IInputBackend
 {
-    private static readonly (Key Key, KeyboardKey Code)[] KeyCodes = [.. Enum.GetValues<Key>().Select(key => (key, Code(key))).Where(pair => pair.Item2 != KeyboardKey.Null)];
+    private static readonly (Key Key, KeyboardKey Code)[] KeyCodes =
+    [
+        .. Enum.GetValues<Key>().Select(key => (key, Code(key))).Where(pair => pair.Item2 != KeyboardKey.Null),
+        .. Enumerable.Range(0, 10).Select(digit => (Key.Digit0 + digit, KeyboardKey.Kp0 + digit)),
+        (Key.Enter, KeyboardKey.KpEnter),
+    ];
     private static readonly (Key Key, MouseButton Code)[] Buttons =
         [(Key.MouseLeft, MouseButton.Left), (Key.MouseRight, MouseButton.Right), (Key.MouseMiddle, MouseButton.Middle)];
 
     private readonly InputState _state = new();
     private readonly StringBuilder _typed = new();
     private Vector2 _pointer;
-    private bool _captured, _skipMovement = true;
+    private bool _captured, _enterTaken, _skipMovement = true;
 
     public InputState Read()
     {
@@ -28,12 +33,7 @@ public sealed class RaylibInput : IInputBackend
         ReadWindow();
         ReadKeys();
         ReadPointer();
-        if ((_state.Held.Contains(Key.LeftAlt) || _state.Held.Contains(Key.RightAlt)) && _state.Pressed.Remove(Key.Enter))
-        {
-            _state.Held.Remove(Key.Enter);
-            Raylib.ToggleBorderlessWindowed();
-            _skipMovement = true;
-        }
+        WatchFullScreenKeys();
         return _state;
     }
 
@@ -43,6 +43,20 @@ public sealed class RaylibInput : IInputBackend
         _skipMovement = true;
         if (on) Raylib.DisableCursor();
         else Raylib.EnableCursor();
+    }
+
+    /// <summary>Alt and Enter fill the screen or give it back. The game hears nothing of that Enter.</summary>
+    private void WatchFullScreenKeys()
+    {
+        if (_state.Pressed.Contains(Key.Enter) && (_state.Held.Contains(Key.LeftAlt) || _state.Held.Contains(Key.RightAlt)))
+        {
+            Raylib.ToggleBorderlessWindowed();
+            _skipMovement = _enterTaken = true;
+        }
+        if (!_enterTaken) return;
+        _enterTaken = _state.Held.Remove(Key.Enter);
+        _state.Pressed.Remove(Key.Enter);
+        _state.Repeated.Remove(Key.Enter);
     }
 
     private void ReadWindow()
