@@ -9,6 +9,7 @@ public readonly record struct MeshPart(int First, int Count);
 public sealed class Mesh
 {
     private Bounds? _bounds;
+    private Mesh? _rounded;
 
     public string Name { get; init; } = "";
     public required Vector3[] Vertices { get; init; }
@@ -31,6 +32,11 @@ public sealed class Mesh
     public IReadOnlyList<MeshPart> Parts { get => field ??= [new MeshPart(0, Indices.Length)]; init; }
 
     public Bounds Bounds => _bounds ??= FindBounds();
+
+    /// <summary>
+    /// The same mesh with one normal at each place, so that it stays closed when it is blown up. Made when first asked for.
+    /// </summary>
+    internal Mesh Rounded => _rounded ??= Round();
 
     /// <summary>What the drawing backend keeps for this mesh.</summary>
     internal object? Uploaded { get; set; }
@@ -56,6 +62,25 @@ public sealed class Mesh
             indices.AddRange([first, first + 2, first + 1, first, first + 3, first + 2]);
         }
         return new Mesh { Name = "Box", Vertices = [.. vertices], Normals = [.. normals], Uv = [.. uv], Indices = [.. indices] };
+    }
+
+    private Mesh Round()
+    {
+        var outward = new Dictionary<Vector3, Vector3>();
+        for (var i = 0; i < Indices.Length; i += 3)
+        {
+            var (a, b, c) = (Vertices[Indices[i]], Vertices[Indices[i + 1]], Vertices[Indices[i + 2]]);
+            var side = Vector3.Cross(c - a, b - a);
+            if (Angles.IsZero(side * 1000)) continue;
+            // Without a length, or the side with more triangles would win.
+            side = Vector3.Normalize(side);
+            foreach (var corner in new[] { a, b, c }) outward[corner] = outward.GetValueOrDefault(corner) + side;
+        }
+        return new Mesh
+        {
+            Name = Name, Vertices = Vertices, Indices = Indices, Bones = Bones, BoneWeights = BoneWeights,
+            Normals = [.. Vertices.Select(vertex => outward.GetValueOrDefault(vertex, Vector3.UnitY))],
+        };
     }
 
     private Bounds FindBounds()

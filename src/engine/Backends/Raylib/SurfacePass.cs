@@ -136,11 +136,11 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
     private void DrawFurther(DrawItem item)
     {
         if (Place(item, _still, _skinned) is not { } program) return;
-        var mesh = store.Mesh(item.Renderer.Mesh!);
-        for (var i = mesh.PartCount; i < item.Renderer.Materials.Count; i++)
+        for (var i = item.Renderer.Mesh!.Parts.Count; i < item.Renderer.Materials.Count; i++)
         {
             var material = item.Renderer.Materials[i];
             var outline = material.Kind == MaterialKind.Outline;
+            var mesh = store.Mesh(outline ? item.Renderer.Mesh.Rounded : item.Renderer.Mesh);
             if (outline)
             {
                 program.Set("rim", material.Number("_Width", 3) * _rimOfPixel);

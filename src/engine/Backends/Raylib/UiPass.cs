@@ -45,7 +45,7 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
         foreach (var batch in frame.Ui)
         {
             if (batch.World is not { } world || (view.LayerMask >> batch.Layer & 1) == 0) continue;
-            if (!begun) Begin(0.8f);
+            if (!begun) Begin(0.3f);
             begun = true;
             Rlgl.EnableDepthTest();
             Rlgl.DisableDepthMask();
