@@ -9,8 +9,22 @@ internal static class LocalPrefs
 {
     public static JsonSerializerSettings CreateSettings() => new() { ContractResolver = new DefaultContractResolver() };
 
-    public static T? Read<T>(string key, JsonSerializerSettings settings) where T : class =>
-        KeyStore.Text(key) is { Length: > 0 } json ? JsonConvert.DeserializeObject<T>(json, settings) : null;
+    /// <summary>A damaged text is put aside under another key and counts as none: it must not stop the game for good.</summary>
+    public static T? Read<T>(string key, JsonSerializerSettings settings) where T : class
+    {
+        if (KeyStore.Text(key) is not { Length: > 0 } json) return null;
+        try
+        {
+            return JsonConvert.DeserializeObject<T>(json, settings);
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"The record '{key}' is damaged and starts anew: {error.Message}");
+            KeyStore.Set(key + ".bad", json);
+            Delete(key);
+            return null;
+        }
+    }
 
     public static void Write<T>(string key, T? model, JsonSerializerSettings settings) where T : class
     {

@@ -14,7 +14,18 @@ public class ProtectedSingleRepository<T>(string key) : ISingleModelRepository<T
     public T? Get()
     {
         MovePlainRecord();
-        return SecretStore.Text(key) is { Length: > 0 } json ? JsonConvert.DeserializeObject<T>(json, _serializerSettings) : null;
+        if (SecretStore.Text(key) is not { Length: > 0 } json) return null;
+        try
+        {
+            return JsonConvert.DeserializeObject<T>(json, _serializerSettings);
+        }
+        catch (JsonException)
+        {
+            // The message could hold parts of the secret.
+            Log.Error($"The protected record '{key}' is damaged and starts anew.");
+            Delete();
+            return null;
+        }
     }
 
     public T Require() => Get() ?? throw new NullReferenceException($"Object  {typeof(T).FullName} not found");

@@ -119,7 +119,7 @@ public sealed class ApiClient : SceneComponent
 
     private IEnumerator AskLater(ApiRequest r, int count, Promise<PendingResponse> answer, int seconds)
     {
-        yield return Wait.Game(seconds);
+        yield return Wait.Real(seconds);
         Ask(r, count, answer);
     }
 

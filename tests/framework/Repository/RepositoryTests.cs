@@ -49,6 +49,20 @@ public class RepositoryTests : HostFixture
     }
 
     [Fact]
+    public void A_damaged_record_counts_as_none()
+    {
+        KeyStore.Set("login", "{ \"UserName\": ");
+        Assert.Null(new LocalPrefsSingleRepository<Account>("login").Get());
+        Assert.False(KeyStore.Has("login"));
+        Assert.Equal("{ \"UserName\": ", KeyStore.Text("login.bad"));
+
+        SecretStore.Set("login", "[]");
+        var secret = new ProtectedSingleRepository<Account>("login");
+        Assert.Null(secret.Get());
+        Assert.False(secret.Exists());
+    }
+
+    [Fact]
     public void Models_in_memory_need_an_id()
     {
         var repository = new MemoryRepository<Account>();
