@@ -1,0 +1,30 @@
+using Engine;
+using IoC.Attribute;
+using Kessor.Auth.Model;
+using ZelkCommons.Configurations;
+
+namespace Kessor.Auth.Adapter;
+
+/// <summary>The adapter of each kind of account that this build can sign in with.</summary>
+public sealed class AccountAdapterFactory
+{
+    [Inject] private FakeAccountAdapter _fakeAccountAdapter = null!;
+    [Inject] private DeviceAccountAdapter _deviceAccountAdapter = null!;
+
+    private readonly OrderedDictionary<AccountType, IAccountAdapter> _adapters = [];
+
+    /// <summary>A copy.</summary>
+    public List<IAccountAdapter> Adapters => [.. _adapters.Values];
+
+    /// <summary>Once.</summary>
+    public void Configure(SceneObject container, Configuration configuration)
+    {
+        _adapters.Add(AccountType.FAKE, _fakeAccountAdapter);
+        _adapters.Add(AccountType.DEVICE, _deviceAccountAdapter);
+        foreach (var adapter in _adapters.Values) adapter.Configure(container, configuration);
+    }
+
+    public IAccountAdapter GetAdapter(AccountType type) => _adapters.TryGetValue(type, out var adapter)
+        ? adapter
+        : throw new KeyNotFoundException($"There is no sign-in for accounts of the type {type}");
+}

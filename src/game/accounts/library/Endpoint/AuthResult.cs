@@ -1,0 +1,24 @@
+using System.Diagnostics.CodeAnalysis;
+using Kessor.Auth.Model;
+
+namespace Kessor.Auth.Endpoint.Model;
+
+/// <summary>The outcome of signing in with an account.</summary>
+public sealed class AuthResult
+{
+    private AuthResult(AuthResultCode resultCode) => ResultCode = resultCode;
+
+    public AuthResultCode ResultCode { get; }
+    public AuthUser? AuthUser { get; private init; }
+
+    /// <summary>All kinds of account that are linked to the user.</summary>
+    public List<AccountType> AccountTypes { get; private init; } = [];
+
+    [MemberNotNullWhen(true, nameof(AuthUser))]
+    public bool IsSuccess => ResultCode == AuthResultCode.OK;
+
+    public static AuthResult Success(AuthUser authUser, List<AccountType> accountTypes) =>
+        new(AuthResultCode.OK) { AuthUser = authUser, AccountTypes = accountTypes };
+
+    public static AuthResult Error(AuthResultCode code) => new(code);
+}

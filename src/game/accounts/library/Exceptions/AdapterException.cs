@@ -1,0 +1,13 @@
+namespace Kessor.Auth.Adapter.Exception;
+
+/// <summary>A provider's sign-in failed.</summary>
+public sealed class AdapterException(string message, System.Exception? innerException, bool cancelled = false)
+    : System.Exception(message, innerException)
+{
+    public AdapterException(string message, bool cancelled = false) : this(message, null, cancelled)
+    {
+    }
+
+    /// <summary>The player broke it off.</summary>
+    public bool Cancelled { get; } = cancelled;
+}

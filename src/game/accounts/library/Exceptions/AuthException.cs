@@ -1,0 +1,20 @@
+using Kessor.Auth.Endpoint.Model;
+
+namespace Kessor.Auth.Exception;
+
+public sealed class AuthException : System.Exception
+{
+    public AuthException(AuthResultCode resultCode, string? userId = null)
+    {
+        ResultCode = resultCode;
+        UserId = userId;
+    }
+
+    public AuthException(AuthResultCode resultCode, string message, System.Exception innerException) : base(message, innerException) =>
+        ResultCode = resultCode;
+
+    public AuthResultCode ResultCode { get; }
+
+    /// <summary>The user whom the failure is about, such as the owner of an account that is taken.</summary>
+    public string? UserId { get; }
+}

@@ -1,0 +1,9 @@
+namespace Kessor.Auth.Model;
+
+/// <summary>The server's user on this device, with the password that the server issued.</summary>
+public sealed class AuthUser(string id, string login, string password)
+{
+    public string Id { get; } = id;
+    public string Login { get; } = login;
+    public string Password { get; } = password;
+}

@@ -1,0 +1,9 @@
+using Kessor.Auth.Model;
+using ZelkCommons.Repository;
+
+namespace Kessor.Auth.Repository;
+
+public sealed class AuthUserRepository() : ProtectedSingleRepository<AuthUser>(REPOSITORY_KEY)
+{
+    public const string REPOSITORY_KEY = "login";
+}

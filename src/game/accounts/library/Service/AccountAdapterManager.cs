@@ -1,0 +1,30 @@
+using Engine;
+using IoC.Attribute;
+using Kessor.Auth.Adapter;
+using Kessor.Auth.Adapter.Exception;
+using Kessor.Auth.Model;
+using ZelkCommons.Configurations;
+
+namespace Kessor.Auth.Service;
+
+/// <summary>Signs in and out at the providers; its scene object carries what their adapters need.</summary>
+public sealed class AccountAdapterManager : SceneComponent
+{
+    [Inject] private AccountAdapterFactory _accountAdapterFactory = null!;
+
+    public void Configure(Configuration configuration) => _accountAdapterFactory.Configure(Object, configuration);
+
+    /// <summary>Fails with a <see cref="SignInException"/>; throws for a kind without adapter.</summary>
+    public IPromise<AccountCredentials> SignIn(AccountType type) =>
+        GetAdapter(type).SignIn().Catch(error => Promise<AccountCredentials>.Rejected(Describe(error, type)));
+
+    public IAccountAdapter GetAdapter(AccountType type) => _accountAdapterFactory.GetAdapter(type);
+
+    public IPromise SignOut(AccountType type) => GetAdapter(type).SignOut();
+
+    public IPromise SignOutAll() => Promise.All(_accountAdapterFactory.Adapters.Select(adapter => adapter.SignOut()));
+
+    private static SignInException Describe(System.Exception error, AccountType type) => error is AdapterException { Cancelled: true }
+        ? new SignInException(SignInException.CANCELLED, $"Client account sign in cancelled. AccountType={type}")
+        : new SignInException(SignInException.FAIL, $"Client account sign in fault. AccountType={type}", error);
+}

@@ -1,0 +1,249 @@
+using Engine;
+using IoC.Attribute;
+using Kessor.Auth.Adapter.Exception;
+using Kessor.Auth.Endpoint;
+using Kessor.Auth.Endpoint.Model;
+using Kessor.Auth.Exception;
+using Kessor.Auth.Model;
+using Kessor.Auth.Repository;
+using Vantor.Logger;
+using ZelkCommons.Configurations;
+
+namespace Kessor.Auth.Service;
+
+public sealed class AuthFacadeImpl : IAuthFacade
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AuthFacadeImpl>();
+
+    [Inject] private AccountAdapterManager _adapterManager = null!;
+    [Inject] private IAccountEndpoint _endpoint = null!;
+    [Inject] private AccountRepository _accountRepository = null!;
+    [Inject] private AuthUserService _authUserService = null!;
+
+    /// <summary>The kinds that may register and authenticate.</summary>
+    public static List<AccountType> ActiveAccountTypes { get; private set; } = [];
+
+    public bool LoggedIn => _authUserService.IsLoggedIn();
+
+    /// <summary>Once, before anything else.</summary>
+    public void Configure(Configuration configuration)
+    {
+        _adapterManager.Configure(configuration);
+        ActiveAccountTypes = ActiveAccounts.Read(configuration);
+    }
+
+    public IPromise Relogin()
+    {
+        if (GetAuthUser() is not { } user)
+        {
+            _logger.Warn("login error. user not found.");
+            return Promise.Rejected(new LoginException());
+        }
+        _logger.Debug("login for authUserId=" + user.Id);
+        return _endpoint.Login(user.Login, user.Password).Then(result =>
+        {
+            _logger.Debug($"login complete with code={result.ResultCode} authUserId={user.Id}");
+            if (!result.IsSuccess)
+            {
+                Logout();
+                _authUserService.ClearAuthUser();
+                _logger.Warn($"login failed. trying to do auth signin code = {result.ResultCode} authUserId={user.Id}");
+                throw new AuthException(AuthResultCode.AUTH_ERROR);
+            }
+            _authUserService.SaveAuthUser(result.AuthUser);
+            _logger.Debug("login success. for authUserId=" + user.Id);
+        });
+    }
+
+    public IPromise Register(AccountType type)
+    {
+        _logger.Debug($"register account for accountType={type}");
+        if (!ActiveAccountTypes.Contains(type))
+        {
+            _logger.Error($"register account error. adapter disabled for accountType={type}");
+            return Promise.Rejected(new AuthException(AuthResultCode.AUTH_ERROR));
+        }
+        return _adapterManager.SignOutAll()
+            .Then(() =>
+            {
+                _authUserService.ClearAuthUser();
+                _logger.Debug($"logout success. for accountType={type}");
+                return _adapterManager.SignIn(type);
+            })
+            .Then(credentials =>
+            {
+                _logger.Debug($"sign in success. for accountType={type}");
+                return _endpoint.Register(credentials);
+            })
+            .Catch(error => Promise<AuthResult>.Rejected(HandleSignInException(error)))
+            .Then(result =>
+            {
+                _logger.Debug($"register complete with result={result.ResultCode}. for accountType={type}");
+                if (!result.IsSuccess)
+                {
+                    _logger.Error($"register failed. for accountType={type}");
+                    throw new AuthException(result.ResultCode);
+                }
+                Become(result.AuthUser, result.AccountTypes);
+                _logger.Debug($"register success. for authUserId={result.AuthUser.Id} with accountType={type}");
+            });
+    }
+
+    public IPromise Authenticate(AccountType type)
+    {
+        _logger.Debug($"authentificate for accountType={type}");
+        if (!ActiveAccountTypes.Contains(type))
+        {
+            _logger.Error($"authentificate error. adapter disabled for accountType={type}");
+            return Promise.Rejected(new AuthException(AuthResultCode.AUTH_ERROR));
+        }
+        return _adapterManager.SignOutAll()
+            .Then(() =>
+            {
+                _logger.Debug($"logout success. for accountType={type}");
+                return _adapterManager.SignIn(type);
+            })
+            .Then(credentials =>
+            {
+                _logger.Debug($"sign in success. for accountType={type}");
+                return _endpoint.Authenticate(credentials);
+            })
+            .Catch(error => Promise<AuthResult>.Rejected(HandleSignInException(error)))
+            .Then(result =>
+            {
+                _logger.Debug($"authentificate complete with result={result.ResultCode}. for accountType={type}");
+                // No error yet: who is not found is registered next.
+                if (!result.IsSuccess) throw new AuthException(result.ResultCode);
+                Become(result.AuthUser, result.AccountTypes);
+                _logger.Debug($"authentificate success. for authUserId={result.AuthUser.Id} with accountType={type}");
+            });
+    }
+
+    public IPromise Attach(AccountType type)
+    {
+        if (GetAuthUser() is not { } user) return NoUser("attach");
+        var whose = $"for authUserId={user.Id} with accountType={type}";
+        _logger.Debug("attach " + whose);
+        return _adapterManager.SignIn(type)
+            .Then(credentials =>
+            {
+                _logger.Debug("sign in success. " + whose);
+                return _endpoint.Attach(user.Id, credentials);
+            })
+            .Catch(error => Promise<AttachResult>.Rejected(HandleLinkException(error)))
+            .Then(result =>
+            {
+                _logger.Debug($"attach complete with result={result.ResultCode}. {whose}");
+                if (!result.IsSuccess) throw new AuthException(result.ResultCode, result.AuthUserId);
+                _accountRepository.AddAccount(type);
+                _logger.Debug("attach success. " + whose);
+            });
+    }
+
+    /// <summary>Refuses the last account: the player must keep a way to sign in.</summary>
+    public IPromise Detach(AccountType type)
+    {
+        if (GetAuthUser() is not { } user) return NoUser("dettach");
+        var whose = $"for authUserId={user.Id} with accountType={type}";
+        _logger.Debug("dettach " + whose);
+        var linked = _accountRepository.Require();
+        if (linked.Count < 2)
+        {
+            _logger.Warn("dettach error. can't unlink a single account. " + whose);
+            return Promise.Rejected(new InvalidOperationException("can't unlink a single account"));
+        }
+        if (!linked.Contains(type))
+        {
+            _logger.Error("dettach error. can't unlink for non-attached account. " + whose);
+            return Promise.Rejected(new ArgumentException($"Account type: {type} not found in current user accounts"));
+        }
+        _adapterManager.SignOut(type).Catch(error => _logger.Error("dettach process signout error " + whose, error));
+        return _endpoint.Detach(user.Id, type).Then(detached =>
+        {
+            if (!detached)
+            {
+                _logger.Error("dettach error. " + whose);
+                throw new AuthException(AuthResultCode.AUTH_ERROR);
+            }
+            _accountRepository.RemoveAccount(type);
+            _logger.Debug("dettach success. " + whose);
+        });
+    }
+
+    public IPromise Replace(AccountType type)
+    {
+        if (GetAuthUser() is not { } user) return NoUser("replace");
+        var whose = $"for authUserId={user.Id} with accountType={type}";
+        _logger.Debug("replace " + whose);
+        return _adapterManager.SignIn(type)
+            .Then(credentials =>
+            {
+                _logger.Debug("sign in success. " + whose);
+                return _endpoint.Replace(user.Id, credentials);
+            })
+            .Catch(error => Promise<AuthResult>.Rejected(HandleSignInException(error)))
+            .Then(result =>
+            {
+                _logger.Debug($"replace complete with result={result.ResultCode}. {whose}");
+                if (!result.IsSuccess)
+                {
+                    _logger.Error($"replace error with result={result.ResultCode}. {whose}");
+                    throw new AuthException(result.ResultCode);
+                }
+                Become(result.AuthUser, result.AccountTypes);
+                _logger.Debug("replace success. " + whose);
+            });
+    }
+
+    public IPromise Revoke(AccountType type)
+    {
+        if (GetAuthUser() is not { } user) return NoUser("revoke");
+        var whose = $"for authUserId={user.Id} with accountType={type}";
+        _logger.Debug("revoke " + whose);
+        return _adapterManager.SignIn(type)
+            .Then(credentials =>
+            {
+                _logger.Debug("sign in success. " + whose);
+                return _endpoint.Revoke(type, credentials);
+            })
+            .Catch(error => Promise<bool>.Rejected(HandleLinkException(error)))
+            .Then(revoked =>
+            {
+                _logger.Debug($"revoke complete with result={revoked}. {whose}");
+                if (!revoked) throw new AuthException(AuthResultCode.REVOKE_ERROR, user.Id);
+                _logger.Debug("revoke success. " + whose);
+            });
+    }
+
+    public bool HasAccount(AccountType type) => GetAccountList()?.Contains(type) ?? false;
+
+    public List<AccountType>? GetAccountList() => _accountRepository.Get();
+
+    public AuthUser? GetAuthUser() => _authUserService.GetAuthUser();
+
+    /// <summary>Signs out at every provider.</summary>
+    public IPromise Logout() => _adapterManager.SignOutAll();
+
+    private static IPromise NoUser(string operation)
+    {
+        _logger.Warn(operation + " error. user not found.");
+        return Promise.Rejected(new AuthException(AuthResultCode.ACCOUNT_NOT_FOUND));
+    }
+
+    private static AuthException HandleSignInException(System.Exception error) => error switch
+    {
+        SignInException { Code: SignInException.CANCELLED } => new AuthException(AuthResultCode.CANCELLED),
+        { InnerException: { } inner } => new AuthException(AuthResultCode.AUTH_ERROR, error.Message, inner),
+        _ => new AuthException(AuthResultCode.AUTH_ERROR),
+    };
+
+    private static AuthException HandleLinkException(System.Exception error) => error is SignInException { Code: SignInException.CANCELLED }
+        ? new AuthException(AuthResultCode.CANCELLED)
+        : new AuthException(AuthResultCode.AUTH_ERROR, "Sign in fault", error);
+
+    private void Become(AuthUser user, List<AccountType> linked)
+    {
+        _accountRepository.Set(linked);
+        _authUserService.SaveAuthUser(user);
+    }
+}
