@@ -162,7 +162,7 @@ public class ApiClientTests : ApiClientFixture
     [Fact]
     public void A_slow_result_is_asked_for_until_it_is_there_also_in_a_paused_level()
     {
-        Clock.TimeScale = 0;
+        Engine.Clock.TimeScale = 0;
         var server = Serve(request => request.Index < 2 ? """{"data":null,"delayTime":5}""" : """{"data":true,"delayTime":0}""");
         Assert.True(Wait(Client.RequestRepeatable<bool>(ApiRequest.Create("ad/check").Build(), 7)).Value);
         var times = server.Requests.Select(request => request.At).ToArray();
