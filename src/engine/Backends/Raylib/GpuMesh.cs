@@ -104,13 +104,14 @@ internal sealed unsafe class GpuMesh : IDisposable
         uint buffer, elements;
         fixed (Vertex* data = vertices) buffer = Rlgl.LoadVertexBuffer(data, vertices.Length * size, false);
         fixed (ushort* data = indices) elements = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
+        // The places are those that the library's own meshes use.
         Attribute(0, 3, Rlgl.FLOAT, false, 0);
-        Attribute(1, 3, Rlgl.FLOAT, false, 12);
-        Attribute(2, 2, Rlgl.FLOAT, false, 24);
-        Attribute(3, 2, Rlgl.FLOAT, false, 32);
-        Attribute(4, 4, Rlgl.UNSIGNED_BYTE, true, 40);
-        Attribute(5, 4, Rlgl.UNSIGNED_BYTE, false, 44);
-        Attribute(6, 4, Rlgl.FLOAT, false, 48);
+        Attribute(2, 3, Rlgl.FLOAT, false, 12);
+        Attribute(1, 2, Rlgl.FLOAT, false, 24);
+        Attribute(5, 2, Rlgl.FLOAT, false, 32);
+        Attribute(3, 4, Rlgl.UNSIGNED_BYTE, true, 40);
+        Attribute(7, 4, Rlgl.UNSIGNED_BYTE, false, 44);
+        Attribute(8, 4, Rlgl.FLOAT, false, 48);
         Rlgl.DisableVertexArray();
         return new Piece(array, buffer, elements, indices.Length);
 

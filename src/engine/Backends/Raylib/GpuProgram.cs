@@ -8,20 +8,21 @@ namespace Engine;
 internal sealed unsafe class GpuProgram : IDisposable
 {
     private readonly Dictionary<string, int> _places = [];
-    private readonly uint _id;
 
     public GpuProgram(string vertex, string fragment, string defines = "")
     {
         var head = "#version 330\n" + defines + "\n";
         var (above, below) = (Marshal.StringToCoTaskMemUTF8(head + Source(vertex)), Marshal.StringToCoTaskMemUTF8(head + Source(fragment)));
-        _id = Rlgl.LoadShaderCode((sbyte*)above, (sbyte*)below);
+        Id = Rlgl.LoadShaderCode((sbyte*)above, (sbyte*)below);
         Marshal.FreeCoTaskMem(above);
         Marshal.FreeCoTaskMem(below);
         // A program that does not compile is replaced by the library's own, which draws nothing sensible.
-        if (_id == 0 || _id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The shader {vertex} + {fragment} does not compile.");
+        if (Id == 0 || Id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The shader {vertex} + {fragment} does not compile.");
     }
 
-    public void Use() => Rlgl.EnableShader(_id);
+    public uint Id { get; }
+
+    public void Use() => Rlgl.EnableShader(Id);
 
     public void Set(string name, float value) => Set(name, &value, 1, ShaderUniformDataType.Float);
 
@@ -52,15 +53,15 @@ internal sealed unsafe class GpuProgram : IDisposable
         fixed (Matrix4x4* first = values) Rlgl.SetUniformMatrices(Place(name), first, values.Length);
     }
 
-    public void Dispose() => Rlgl.UnloadShaderProgram(_id);
+    public void Dispose() => Rlgl.UnloadShaderProgram(Id);
 
     private void Set(string name, void* value, int count, ShaderUniformDataType type) => Rlgl.SetUniform(Place(name), value, (int)type, count);
 
-    private int Place(string name)
+    public int Place(string name)
     {
         if (_places.TryGetValue(name, out var place)) return place;
         var text = Marshal.StringToCoTaskMemUTF8(name);
-        place = Rlgl.GetLocationUniform(_id, (sbyte*)text);
+        place = Rlgl.GetLocationUniform(Id, (sbyte*)text);
         Marshal.FreeCoTaskMem(text);
         return _places[name] = place;
     }

@@ -10,28 +10,29 @@ internal sealed unsafe class GpuTexture : IDisposable
     // Keeps floors sharp into the distance. A processor that stands in for the graphics card would need seconds for it.
     private static readonly int Sharpness = SoftwareCards.Any(DeviceFacts.GraphicsName.Contains) ? 1 : 8;
 
-    private uint _id;
     private int _version, _width, _height;
     private bool _repeats;
 
     public GpuTexture(Texture texture) => Upload(texture);
 
+    public uint Id { get; private set; }
+
     public void Use(Texture texture, bool repeat)
     {
         if (_version != texture.Version) Refresh(texture);
-        Rlgl.EnableTexture(_id);
+        Rlgl.EnableTexture(Id);
         if (_repeats != repeat) SetRepeat(repeat);
     }
 
-    public void Dispose() => Rlgl.UnloadTexture(_id);
+    public void Dispose() => Rlgl.UnloadTexture(Id);
 
     private void Upload(Texture texture)
     {
         (_width, _height) = (texture.Width, texture.Height);
-        fixed (byte* pixels = texture.Pixels) _id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(_id, Rlgl.TEXTURE_MIN_FILTER, texture.Mipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(_id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        if (texture.Mipmaps && Sharpness > 1) Rlgl.TextureParameters(_id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, Sharpness);
+        fixed (byte* pixels = texture.Pixels) Id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, texture.Mipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        if (texture.Mipmaps && Sharpness > 1) Rlgl.TextureParameters(Id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, Sharpness);
         SetRepeat(false);
         Finish(texture);
     }
@@ -40,11 +41,11 @@ internal sealed unsafe class GpuTexture : IDisposable
     {
         if ((_width, _height) != (texture.Width, texture.Height))
         {
-            Rlgl.UnloadTexture(_id);
+            Rlgl.UnloadTexture(Id);
             Upload(texture);
             return;
         }
-        fixed (byte* pixels = texture.Pixels) Rlgl.UpdateTexture(_id, 0, 0, _width, _height, PixelFormat.UncompressedR8G8B8A8, pixels);
+        fixed (byte* pixels = texture.Pixels) Rlgl.UpdateTexture(Id, 0, 0, _width, _height, PixelFormat.UncompressedR8G8B8A8, pixels);
         Finish(texture);
     }
 
@@ -54,14 +55,14 @@ internal sealed unsafe class GpuTexture : IDisposable
         texture.DropPixels();
         if (!texture.Mipmaps) return;
         var levels = 1;
-        Rlgl.GenTextureMipmaps(_id, _width, _height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Rlgl.GenTextureMipmaps(Id, _width, _height, PixelFormat.UncompressedR8G8B8A8, &levels);
     }
 
     private void SetRepeat(bool repeat)
     {
         _repeats = repeat;
         var wrap = repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
-        Rlgl.TextureParameters(_id, Rlgl.TEXTURE_WRAP_S, wrap);
-        Rlgl.TextureParameters(_id, Rlgl.TEXTURE_WRAP_T, wrap);
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_WRAP_S, wrap);
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_WRAP_T, wrap);
     }
 }

@@ -21,6 +21,8 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     /// <summary>Receives the next finished picture of the window, once.</summary>
     public Action<Texture>? NextPicture { get; set; }
 
+    internal GpuStore Store => _store;
+
     /// <summary>Of the last frame.</summary>
     public int Calls { get; private set; }
     public int Triangles { get; private set; }

@@ -1,11 +1,11 @@
 // Matrices come as System.Numerics keeps them, so vectors stand on the left.
 layout(location = 0) in vec3 position;
-layout(location = 1) in vec3 normal;
-layout(location = 2) in vec2 uv;
-layout(location = 3) in vec2 uv2;
-layout(location = 4) in vec4 tint;
-layout(location = 5) in vec4 bones;
-layout(location = 6) in vec4 weights;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec3 normal;
+layout(location = 3) in vec4 tint;
+layout(location = 5) in vec2 uv2;
+layout(location = 7) in vec4 bones;
+layout(location = 8) in vec4 weights;
 
 uniform mat4 model, viewProjection;
 uniform float rim;            // metres at one metre of distance by which an outline is larger
