@@ -12,11 +12,11 @@ public class LocalPrefsSingleRepository<T>(string key, JsonSerializerSettings? s
 
     public virtual T? Get() => LocalPrefs.Read<T>(_key, _serializerSettings);
 
-    public T Require() => Get() ?? throw new NullReferenceException($"Object  {typeof(T).FullName} not found");
+    public virtual T Require() => Get() ?? throw new NullReferenceException($"Object  {typeof(T).FullName} not found");
 
-    public bool Exists() => KeyStore.Has(_key);
+    public virtual bool Exists() => KeyStore.Has(_key);
 
     public virtual void Set(T? model) => LocalPrefs.Write(_key, model, _serializerSettings);
 
-    public void Delete() => LocalPrefs.Delete(_key);
+    public virtual void Delete() => LocalPrefs.Delete(_key);
 }

@@ -1,0 +1,53 @@
+using Noxel.Descriptor.Craft;
+using Noxel.Descriptor.Prefab;
+using Noxel.Descriptor.Stun;
+using Noxel.Descriptor.Tip;
+
+namespace Noxel.Descriptor;
+
+/// <summary>The game data that the client asks for. A feature adds its own here.</summary>
+public static class Descriptors
+{
+    public const string LEVEL_SETTINGS = "levelSettings";
+    public const string CRAFT = "craft";
+    public const string GAME_ADVICES = "gameAdvices";
+    public const string SUGGEST = "suggest";
+    public const string VIP = "vip";
+    public const string RATING = "rating";
+    public const string PLAYER = "player";
+    public const string SHOP = "shop";
+    public const string BONUS_LIFE = "bonusLife";
+    public const string CHRISTMAS_CHALLENGE = "christmasChallenge";
+    public const string ROOM = "room";
+
+    public const string SPAWN_SCENARIO = "spawnScenario";
+    public const string TIPS = "tips";
+    public const string TUTORIAL = "tutorial";
+    public const string BILLING_PRODUCT = "billingProducts";
+    public const string SOCIAL_LINK = "socialLink";
+    public const string STATE_OBJECT = "stateObject";
+    public const string BUTTONS_PACK = "buttonsPacks";
+    public const string AD = "ad";
+    public const string DAILY_GIFT = "dailyGift";
+    public const string OBJECT_PREFAB = "objectPrefab";
+    public const string SUGGEST_RULES = "suggestRules";
+    public const string QUESTS = "quests";
+    public const string BOOSTS = "boosts";
+    public const string STUN = "stun";
+    public const string SESSION_AD = "sessionAd";
+
+    /// <summary>Record classes by name, in the order of asking.</summary>
+    public static readonly OrderedDictionary<string, Type> Singles = new()
+    {
+        [LEVEL_SETTINGS] = typeof(GameDescriptor),
+        [CRAFT] = typeof(CraftDescriptor),
+        [PLAYER] = typeof(PlayerDescriptor),
+    };
+
+    public static readonly OrderedDictionary<string, Type> Collections = new()
+    {
+        [TIPS] = typeof(TipsDescriptor),
+        [OBJECT_PREFAB] = typeof(ObjectPrefabDescriptor),
+        [STUN] = typeof(StunDescriptor),
+    };
+}

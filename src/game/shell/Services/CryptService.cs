@@ -1,0 +1,34 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Noxel.Core.Service;
+
+/// <summary>The cipher of game data that a server sends encrypted. It hides them from a casual look and protects no secret.</summary>
+public sealed class CryptService
+{
+    private const int KeyBytes = 16;
+
+    public string Encrypt(string key, string plainText)
+    {
+        var keyBytes = KeyOf(key);
+        using var aes = Aes.Create();
+        aes.Key = keyBytes;
+        return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(plainText), keyBytes));
+    }
+
+    public string Decrypt(string key, string encryptedText)
+    {
+        var keyBytes = KeyOf(key);
+        using var aes = Aes.Create();
+        aes.Key = keyBytes;
+        return Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(encryptedText), keyBytes));
+    }
+
+    /// <summary>Cut or filled with zeros. It is the start vector, too: the server's format wants it so.</summary>
+    private static byte[] KeyOf(string key)
+    {
+        var bytes = Encoding.UTF8.GetBytes(key);
+        Array.Resize(ref bytes, KeyBytes);
+        return bytes;
+    }
+}

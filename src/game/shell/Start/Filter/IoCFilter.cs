@@ -1,0 +1,87 @@
+using InAppWebBrowserClient.IoC;
+using IoC;
+using IoC.Api;
+using Noxel.Core.IoC;
+using Noxel.Descriptor.IoC;
+using Vantor.Logger;
+using ZelkCommons.IoC;
+using BehaviourExtension = IoC.Extension.BehaviourExtension;
+
+namespace Noxel.Filter;
+
+/// <summary>Makes the container and registers every feature. Their order is that in which services are listed.</summary>
+public sealed class IoCFilter : IAppFilter
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<IoCFilter>();
+
+    public void Run(AppFilterChain chain)
+    {
+        _logger.Debug("Start IoC initialization");
+        var container = chain.Object.Add<IoCContainer>();
+        BehaviourExtension.SetDependencyInjector(container, container);
+        AppContext.Container = container;
+        Configure(container);
+        chain.Next();
+    }
+
+    public static void Configure(IIoCContainer context)
+    {
+        foreach (var module in Modules()) context.RegisterModule(module);
+    }
+
+    /// <summary>A module that does not exist yet has its place kept by its name.</summary>
+    private static IIoCModule[] Modules() =>
+    [
+        new DereDudModule(),
+        // FirebaseModule
+        new ZelkCommonsModule(),
+        // AudioModule
+        // UIModule
+        new CoreModule(),
+        // LocationModule
+        // SpawnModule
+        // QuestModule
+        new DescriptorModule(),
+        // SensorModule
+        // SettingsModule
+        // ConsoleModule
+        new ApiModule(),
+        // AccountModule
+        new InAppWebBrowserModule(),
+        // AuthModule
+        // UserModule
+        // PurchaseModule
+        // VipModule
+        // AdModule
+        // PirrowModule
+        // TutorialModule
+        // ConditionModule
+        // RateAppModule
+        // RatingModule
+        // SessionModule
+        // SessionInventoryModule
+        // CutsceneModule
+        // MonitoringModule
+        // BadWordFilterModule
+        // NavigationModule
+        // AdviceModule
+        // MoneyModule
+        // ShopModule
+        // InventoryModule
+        // ServerTimeModule
+        // LootModule
+        // ChristmasModule
+        // AwardModule
+        // DailyGiftModule
+        // CompletedLevelModule
+        // RoomModule
+        // SpawnScenarioModule
+        // SkinModule
+        // BoostModule
+        // SnapshotModule
+        // FeatureModule
+        // AdTrackingModule
+        // SuggestModule
+        // KochavaModule
+    ];
+}

@@ -1,0 +1,42 @@
+using Engine;
+using IoC.Api;
+using ZelkCommons.L10n.Service;
+using ZelkCommons.Resources.DataSource;
+using ZelkCommons.Resources.ResourcePacks;
+using ZelkCommons.Sound.DataSource;
+using ZelkUI.Core.Service;
+
+namespace Noxel.Core.IoC;
+
+/// <summary>Texts, resources and views.</summary>
+public sealed class DereDudModule : IIoCModule
+{
+    private const long Mebibyte = 1024 * 1024;
+
+    /// <summary>What unused resource packs may take, by the memory of devices that have less than so many megabytes.</summary>
+    private static readonly (long DeviceMemory, long CacheSize)[] CACHE_MEMORY =
+    [
+        (1100, 100 * Mebibyte),
+        (1600, 150 * Mebibyte),
+        (long.MaxValue, 200 * Mebibyte),
+    ];
+
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<TranslationRepository>();
+        container.RegisterSingleton<L10nService>();
+        container.RegisterSingleton<IResourceDataSource, ResourceDataSource>();
+        container.RegisterSingleton<ISoundDataSource, NullSoundDataSource>();
+        container.RegisterSingleton<UIService>();
+        container.RegisterSingleton<IResourcePackService>(CreateCachedResourcePackService);
+    }
+
+    public static long GetCacheSize(long deviceMemoryMb) => CACHE_MEMORY.First(row => deviceMemoryMb < row.DeviceMemory).CacheSize;
+
+    private static CachedResourcePackService CreateCachedResourcePackService()
+    {
+        var service = AppContext.Container!.Object.Add<CachedResourcePackService>();
+        service.Init(GetCacheSize(DeviceFacts.MemoryMb));
+        return service;
+    }
+}
