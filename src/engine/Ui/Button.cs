@@ -10,6 +10,4 @@ public class Button : Selectable, IPointerClick
     {
         if (Interactable && e is not { Button: not PointerButton.Left }) OnClick.Raise();
     }
-
-    internal override void Submit() => OnPointerClick(null);
 }

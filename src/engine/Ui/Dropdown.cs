@@ -68,8 +68,6 @@ public class Dropdown : Selectable, IPointerClick
         UiInput.Selected = Object;
     }
 
-    internal override void Submit() => OnPointerClick(null);
-
     internal override bool Step(int x, int y)
     {
         if (IsOpen || y == 0 || !Interactable) return false;

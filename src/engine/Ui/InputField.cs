@@ -66,8 +66,6 @@ public class InputField : Selectable, IPointerClick
         if (e != null && Editing) MoveCaret(CaretAt(e.Position));
     }
 
-    internal override void Submit() => Select();
-
     internal override void ChangeSelected(bool selected)
     {
         base.ChangeSelected(selected);

@@ -23,7 +23,7 @@ internal static class KeyNavigation
         if (Keys.Typing) return;
         if (selected != null && (Keys.WentDown(Key.Enter) || Keys.WentDown(Key.Space)))
         {
-            if (selected.Interactable && Reachable(selected)) Guard.Call(selected.Submit, selected);
+            if (selected.Interactable && Reachable(selected)) UiInput.Send<IPointerClick>(selected.Object, handler => handler.OnPointerClick(null));
             return;
         }
         if (Keys.Struck(Key.Tab)) Select(Following(selected, Keys.IsDown(Key.LeftShift) || Keys.IsDown(Key.RightShift) ? -1 : 1));

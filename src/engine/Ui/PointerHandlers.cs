@@ -2,7 +2,11 @@ namespace Engine;
 
 // Components get pointer events by implementing these. An event goes to the nearest object, from the hit upwards, that handles its kind.
 
-public interface IPointerClick { void OnPointerClick(PointerEvent e); }
+public interface IPointerClick
+{
+    /// <summary>Comes without an event from the keyboard and from code.</summary>
+    void OnPointerClick(PointerEvent? e);
+}
 
 public interface IPointerDown { void OnPointerDown(PointerEvent e); }
 

@@ -45,11 +45,6 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
 
     public virtual void OnPointerUp(PointerEvent e) => Change(ref _pressed, false);
 
-    /// <summary>Enter was pressed while the control was selected.</summary>
-    internal virtual void Submit()
-    {
-    }
-
     /// <summary>An arrow key was pressed; true when the control used it.</summary>
     internal virtual bool Step(int x, int y) => false;
 

@@ -41,8 +41,6 @@ public class Toggle : Selectable, IPointerClick
         if (Interactable && e is not { Button: not PointerButton.Left }) On = !On;
     }
 
-    internal override void Submit() => OnPointerClick(null);
-
     private void ShowMark()
     {
         if (_mark != null) _mark.Enabled = _on;
