@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+using ZelkCommons.Extension;
+using ZelkCommons.Input.Gesture.Component;
+
+namespace ZelkCommons.Input.Gesture.Model.Gestures;
+
+/// <summary>
+/// One report of a gesture. It knows what lies under it, in the interface and in the world. All handlers get the same
+/// object, so what one takes out with <see cref="RemoveRaycast"/> is not there for those after it.
+/// </summary>
+public abstract class Gesture(Vector2 position)
+{
+    private static readonly RaycastHitSorter Nearest = new();
+
+    private bool _stopped;
+    private List<UiHit>? _cachedUIRaycasts;
+    private List<RayHit>? _cachedWorldRaycasts;
+    private Vector2 _previousUIRaycastPosition, _previousWorldRaycastPosition;
+
+    /// <summary>Window pixels; for gestures that move, where they started.</summary>
+    public Vector2 Position { get; } = position;
+
+    /// <summary>Keeps the event from the handlers that have not had it yet.</summary>
+    public void Stop() => _stopped = true;
+
+    public bool IsStopped() => _stopped;
+
+    public bool IsUI() => GetUIRaycasts(Position).Count > 0;
+
+    /// <summary>True when the object was under the gesture.</summary>
+    public bool RemoveRaycast(SceneObject obj)
+    {
+        var ui = (_cachedUIRaycasts ?? GetUIRaycasts(Position)).RemoveAll(hit => hit.Object == obj);
+        var world = (_cachedWorldRaycasts ?? GetWorldRaycasts(Position)).RemoveAll(hit => hit.Object == obj);
+        return ui + world > 0;
+    }
+
+    /// <summary>Front first.</summary>
+    public List<UiHit> GetUIRaycasts(Vector2 position)
+    {
+        if (_cachedUIRaycasts != null && IsSame(position, _previousUIRaycastPosition)) return _cachedUIRaycasts;
+        _previousUIRaycastPosition = position;
+        return _cachedUIRaycasts = UiInput.HitsAt(position);
+    }
+
+    /// <summary>Nearest first.</summary>
+    public List<RayHit> GetWorldRaycasts(Vector2 position)
+    {
+        if (Camera.Current is not { } camera) return _cachedWorldRaycasts ?? [];
+        if (_cachedWorldRaycasts != null && IsSame(position, _previousWorldRaycastPosition)) return _cachedWorldRaycasts;
+        _previousWorldRaycastPosition = position;
+        return _cachedWorldRaycasts = [.. Physics.RayAll(camera.ScreenRay(position)).Order(Comparer<RayHit>.Create((a, b) => Nearest.Compare(a, b)))];
+    }
+
+    /// <summary>What the hits of the world stand for, nearest first.</summary>
+    public List<SceneObject> GetWorldObject(Vector2 position) => GetWorldRaycasts(position).ConvertAll(hit => Redirected(hit.Object));
+
+    public bool CheckGameObject(Vector2 position, SceneObject obj) => GetWorldObject(position).Contains(obj);
+
+    public bool CheckComponent<T>(Vector2 position) where T : class => GetWorldObject(position).Exists(obj => obj.Get<T>() != null);
+
+    public bool CheckUI(Vector2 position, SceneObject obj) => GetUIRaycasts(position).Exists(hit => hit.Object == obj);
+
+    /// <summary>By name, at the event's own position.</summary>
+    public bool CheckUI(Vector2 position, IReadOnlyList<SceneObject> objs) =>
+        GetUIRaycasts(Position).Exists(hit => objs.Any(obj => obj.Name == hit.Object.Name));
+
+    /// <summary>Whether nothing lies before the object.</summary>
+    public bool IsFirstGesture(SceneObject? obj, bool worldOnly = false)
+    {
+        if (obj == null) return false;
+        var first = worldOnly || !IsUI()
+            ? GetWorldRaycasts(Position).Select(hit => hit.Object).FirstOrDefault()
+            : GetUIRaycasts(Position)[0].Object;
+        return first != null && Redirected(first) == obj;
+    }
+
+    private static SceneObject Redirected(SceneObject obj) => obj.Get<RaycastRedirectComponent>()?.RaycastTarget ?? obj;
+
+    private static bool IsSame(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 1e-10f;
+}

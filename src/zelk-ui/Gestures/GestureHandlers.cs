@@ -1,0 +1,19 @@
+using ZelkCommons.Input.Gesture.Model.Gestures;
+
+namespace ZelkCommons.Input.Gesture.Service;
+
+// Two handlers that call the same method of the same target are the same handler.
+
+public delegate void TapHandler(Tap tap);
+
+public delegate void PanHandler(Pan pan);
+
+public delegate void DragHandler(Drag drag);
+
+public delegate void PinchHandler(Pinch pinch);
+
+public delegate void RotateHandler(Rotate rotate);
+
+public delegate void SwipeHandler(Swipe swipe);
+
+public delegate void AnyTouchHandler(AnyTouch anyTouch);

@@ -1,0 +1,78 @@
+using Engine;
+using Vantor.Logger;
+using ZelkCommons.Input.Gesture.Model.Gestures;
+using GestureEvent = ZelkCommons.Input.Gesture.Model.Gestures.Gesture;
+
+namespace ZelkCommons.Input.Gesture.Model.Resolvers;
+
+internal interface IGestureResolver
+{
+    void Start();
+    void Destroy();
+}
+
+/// <summary>Watches the screen for one kind of gesture and hands it to its handlers.</summary>
+public abstract class GestureResolver<T>(params Recogniser[] recognisers) : IGestureResolver where T : Delegate
+{
+    private readonly IVantorLogger _logger = LoggerFactory.GetLogger<GestureResolver<T>>();
+
+    /// <summary>Ordered by priority; of equal ones the first to come stays first.</summary>
+    public List<GestureData<T>> Handlers { get; } = [];
+
+    public void AddHandler(T handler, T? completeHandler, bool worldOnly, int priority)
+    {
+        if (Handlers.Exists(registered => registered.Handler.Equals(handler)))
+        {
+            _logger.Warn("Handler for gesture already registered");
+            return;
+        }
+        var after = Handlers.FindIndex(registered => registered.Priority > priority);
+        Handlers.Insert(after < 0 ? Handlers.Count : after, new GestureData<T>(handler, completeHandler, worldOnly, priority));
+    }
+
+    public void RemoveHandler(T handler)
+    {
+        var at = Handlers.FindIndex(registered => registered.Handler.Equals(handler));
+        if (at >= 0) Handlers.RemoveAt(at);
+    }
+
+    public List<T> GetHandlers() => Handlers.ConvertAll(registered => registered.Handler);
+
+    public void Start()
+    {
+        foreach (var recogniser in recognisers) GestureHost.Add(recogniser);
+    }
+
+    public void Destroy()
+    {
+        foreach (var recogniser in recognisers) GestureHost.Remove(recogniser);
+    }
+
+    /// <summary>Hands the event to the handlers of this moment until one stops it.</summary>
+    /// <param name="isHidden">Whether the interface hides the gesture from world-only handlers; asked when one's turn comes.</param>
+    protected void Deliver(GestureEvent gesture, Action<T> call, string errorMessage, Func<bool> isHidden, bool complete = false)
+    {
+        foreach (var registered in Handlers.ToArray())
+        {
+            if (registered.WorldOnly && isHidden()) continue;
+            if ((complete ? registered.CompleteHandler : registered.Handler) is not { } handler) continue;
+            try
+            {
+                call(handler);
+            }
+            catch (Exception error)
+            {
+                _logger.Error(errorMessage, error);
+            }
+            if (gesture.IsStopped()) return;
+        }
+    }
+
+    /// <summary>The same, with the interface asked once, before any handler can edit what lies under the gesture.</summary>
+    protected void Deliver(GestureEvent gesture, Action<T> call, string errorMessage, bool complete = false)
+    {
+        if (Handlers.Count == 0) return;
+        var isUi = gesture.IsUI();
+        Deliver(gesture, call, errorMessage, () => isUi, complete);
+    }
+}

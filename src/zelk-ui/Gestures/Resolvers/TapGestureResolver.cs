@@ -1,0 +1,34 @@
+using Engine;
+using ZelkCommons.Input.Gesture.Model.Gestures;
+using ZelkCommons.Input.Gesture.Service;
+
+namespace ZelkCommons.Input.Gesture.Model.Resolvers;
+
+public sealed class TapGestureResolver : GestureResolver<TapHandler>
+{
+    private readonly TapRecogniser _tapRecognizer;
+
+    public TapGestureResolver() : this(new TapRecogniser { Taps = 2, WithAll = true }, new TapRecogniser())
+    {
+    }
+
+    private TapGestureResolver(TapRecogniser doubleTapRecognizer, TapRecogniser tapRecognizer) : base(doubleTapRecognizer, tapRecognizer)
+    {
+        _tapRecognizer = tapRecognizer;
+        doubleTapRecognizer.Changed += OnDoubleTap;
+        tapRecognizer.Changed += OnTap;
+    }
+
+    private void OnTap(Recogniser recogniser)
+    {
+        if (recogniser.State != GestureState.Ended) return;
+        var tap = new Tap(recogniser.Focus);
+        Deliver(tap, handler => handler(tap), "Exception at invoke tap handler ");
+    }
+
+    // The second tap of a double tap is no tap of its own.
+    private void OnDoubleTap(Recogniser recogniser)
+    {
+        if (recogniser.State == GestureState.Ended) _tapRecognizer.Reset();
+    }
+}

@@ -1,0 +1,10 @@
+using IoC.Api;
+using ZelkCommons.Input.Keyboard;
+using ZelkCommons.Input.Keyboard.Adapter;
+
+namespace ZelkCommons.IoC;
+
+public sealed class InputModule : IIoCModule
+{
+    public void Configure(IIoCContainer container) => container.RegisterSingleton<KeyboardAdapter, TouchKeyboardAdapter>();
+}

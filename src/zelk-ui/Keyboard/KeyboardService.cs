@@ -1,0 +1,15 @@
+using Engine;
+using IoC.Attribute;
+
+namespace ZelkCommons.Input.Keyboard;
+
+/// <summary>Asks the player for one line of text.</summary>
+public sealed class KeyboardService : SceneComponent
+{
+    [Inject] private KeyboardAdapter _adapter = null!;
+
+    public void StartInput(Action<string> onFinishInput, string initialText = "", int length = -1) =>
+        _adapter.StartInput(onFinishInput, initialText, length);
+
+    public void Destroy() => _adapter.Destroy();
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using Engine;
+using IoC.Attribute;
+using IoC.Extension;
+using ZelkCommons.Extension;
+using ZelkCommons.L10n.Event;
+using ZelkCommons.L10n.Model;
+using ZelkCommons.L10n.Service;
+
+namespace ZelkUI.Element.Text;
+
+/// <summary>Replaces each key that is written to the label on its object by the translation, and follows the language.</summary>
+public sealed class L10nComponent : SceneComponent, ITextChangedReceiver
+{
+    [Inject] private L10nService? _l10NService;
+    private string _originalText = "";
+    private string? _translatedText;
+    private bool _writing;
+
+    /// <summary>Counts from the next text or language on.</summary>
+    public StringFormatType StringFormat { private get; set; }
+
+    private string CurrentText => Object.Get<UILabel>()?.StyledText ?? "";
+
+    public void TextChanged()
+    {
+        if (_writing || _l10NService.OrNull() == null || CurrentText == _translatedText) return;
+        _originalText = CurrentText;
+        Localize();
+    }
+
+    protected override void OnCreated()
+    {
+        this.Inject();
+        _l10NService!.AddListener<L10nEvent>(L10nEvent.LANG_CHANGED, OnLangChanged);
+        TextChanged();
+    }
+
+    protected override void OnDestroyed() => _l10NService.OrNull()?.RemoveListener<L10nEvent>(L10nEvent.LANG_CHANGED, OnLangChanged);
+
+    private void OnLangChanged(L10nEvent evt)
+    {
+        if (CurrentText != _translatedText) _originalText = CurrentText;
+        Localize();
+    }
+
+    private void Localize()
+    {
+        var text = _l10NService!.Message(_originalText);
+        text = StringFormat switch
+        {
+            StringFormatType.LOCALIZE => text,
+            StringFormatType.CAPITALIZE => text.Capitalize(),
+            StringFormatType.LOWERCASE => text.ToLower(CultureInfo.CurrentCulture),
+            StringFormatType.UPPERCASE => text.ToUpper(CultureInfo.CurrentCulture),
+            _ => throw new ArgumentOutOfRangeException(nameof(StringFormat), StringFormat, null),
+        };
+        _writing = true;
+        try
+        {
+            if (Object.Get<UILabel>() is { } label) label.StyledText = text;
+        }
+        finally
+        {
+            _writing = false;
+        }
+        // As shown: with letters that the font lacks it is another one, and still no new text to translate.
+        _translatedText = CurrentText;
+    }
+}

@@ -1,0 +1,15 @@
+using Engine;
+
+namespace ZelkUI.Element.Text;
+
+/// <summary>The caption of a button or a tab, in whichever kind of text shows it.</summary>
+internal static class ObjectText
+{
+    public static string? Read(SceneObject holder) => holder.InChildren<UILabel>()?.StyledText ?? holder.InChildren<PlainText>()?.Text;
+
+    public static void Write(SceneObject holder, string? text)
+    {
+        if (holder.InChildren<UILabel>() is { } label) label.StyledText = text ?? "";
+        if (holder.InChildren<PlainText>() is { } plain) plain.Text = text ?? "";
+    }
+}

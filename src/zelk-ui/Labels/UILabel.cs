@@ -1,0 +1,82 @@
+using System.Text;
+using Engine;
+using Vantor.Logger;
+using ZelkCommons.Extension;
+
+namespace ZelkUI.Element.Text;
+
+/// <summary>A text that tells others on its object of each change, and can be cut to a number of lines or characters.</summary>
+public class UILabel : StyledLabel
+{
+    // Fonts with this character are full ones, whose gaps are filled elsewhere.
+    private const char MarkOfFullFonts = (char)33285;
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<UILabel>();
+
+    /// <summary>As shown: a letter that the font lacks becomes a question mark.</summary>
+    public string StyledText
+    {
+        get => Text;
+        set
+        {
+            var text = ReplaceMissing(value ?? "");
+            if (MaxVisibleLines > 0 || MaxVisibleCharacters > 0) Trim(text);
+            Text = text;
+        }
+    }
+
+    /// <summary>No limit at zero and below; counts from the next text on, like the other limits.</summary>
+    public int MaxVisibleLines { private get; set; } = -1;
+
+    public int MaxVisibleCharacters { private get; set; } = -1;
+    public bool TruncateWithEllipsis { private get; set; }
+
+    protected override void SetLayoutDirty()
+    {
+        base.SetLayoutDirty();
+        Object.Broadcast<ITextChangedReceiver>(static receiver => receiver.TextChanged());
+    }
+
+    protected override void GenerateTextMesh()
+    {
+        try
+        {
+            base.GenerateTextMesh();
+        }
+        catch (Exception error)
+        {
+            _logger.Error(LogRecord.Create($"GenerateTextMesh crash of object: {Object.GetGameObjectPath()}/. Transform {Rectangle != null}")
+                .Exception(error).Tag("text", Text).Tag("text64", Convert.ToBase64String(Encoding.UTF8.GetBytes(Text))));
+        }
+    }
+
+    private string ReplaceMissing(string text)
+    {
+        if (Font.Has(MarkOfFullFonts)) return text;
+        foreach (var missing in Font.Missing(text)) text = text.Replace(missing, '?');
+        return text;
+    }
+
+    private void Trim(string text)
+    {
+        var element = Object.GetOrCreateComponent<LayoutElement>();
+        Overflow = Overflow.None;
+        var layout = Measure(text);
+        if (layout.Lines.Count == 0) return;
+        var top = layout.Lines[0].Ascender;
+        var full = top - layout.Lines[^1].Descender;
+        if (Fits(layout.Lines.Count, MaxVisibleLines) && Fits(layout.Characters.Count, MaxVisibleCharacters))
+        {
+            element.PreferredHeight = full;
+            return;
+        }
+        Overflow = TruncateWithEllipsis ? Overflow.Ellipsis : Overflow.Truncate;
+        var byLines = MaxVisibleLines < 1 || layout.Lines.Count < MaxVisibleLines ? full : top - layout.Lines[MaxVisibleLines - 1].Descender;
+        var byCharacters = MaxVisibleCharacters < 1 || layout.Characters.Count < MaxVisibleCharacters
+            ? full
+            : top - layout.Characters[MaxVisibleCharacters - 1].Descender;
+        element.PreferredHeight = Math.Min(byLines, byCharacters);
+    }
+
+    private static bool Fits(int count, int most) => most <= 0 || count < most;
+}

@@ -1,0 +1,17 @@
+using Engine;
+using ZelkCommons.Sound.DataSource;
+
+namespace ZelkUI.Element.Buttons;
+
+/// <summary>Sounds when its control is clicked. Stands before the control, whose click may make the object vanish.</summary>
+public sealed class ClickSound : SceneComponent, IPointerClick, ISoundDataSourceProvider
+{
+    private AudioClip? _clip;
+
+    public ISoundDataSource DataSource { get; set; } = null!;
+
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (_clip != null && Object.Get<Selectable>() is not { Interactable: false }) DataSource.PlaySound(_clip);
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+using Engine;
+
+namespace ZelkUI.Element.Buttons;
+
+/// <summary>The Escape key clicks this object while nothing lies before it.</summary>
+public sealed class EscapeKey : SceneComponent
+{
+    private bool _typing;
+
+    protected override void OnUpdate()
+    {
+        // The key that leaves a text field is not meant for the dialog.
+        if (Keys.WentDown(Key.Escape) && !_typing && IsInFront()) UiInput.Send<IPointerClick>(Object, handler => handler.OnPointerClick(null));
+        _typing = Keys.Typing;
+    }
+
+    private bool IsInFront()
+    {
+        var middle = ((RectTransform)Transform).Center;
+        var hits = UiInput.HitsAt(new Vector2(middle.X, middle.Y));
+        return hits.Count > 0 && UiInput.HandlerOf<IPointerClick>(hits[0].Object) == Object;
+    }
+}

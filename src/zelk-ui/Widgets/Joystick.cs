@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+namespace ZelkUI.Element.Widgets;
+
+/// <summary>A stick on the screen. It tells of its direction at each physics step while it is pushed.</summary>
+public sealed class Joystick : SceneComponent, IPointerDown, IDrag, IPointerUp
+{
+    /// <summary>Travel of the handle as a share of the background's half size.</summary>
+    public const float HANDLE_RANGE = 1;
+    public const float DEAD_ZONE = 0.01f;
+
+    private static readonly Vector2 Middle = new(0.5f);
+
+    private RectTransform _background = null!, _handle = null!;
+    private Canvas? _canvas;
+    private Vector2 _input;
+
+    public UiEvent<Vector3> OnJoystick { get; } = new();
+
+    /// <summary>Its length is 1 at most.</summary>
+    public Vector3 Direction => new(_input, 0);
+
+    public void OnPointerDown(PointerEvent e) => OnDrag(e);
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (_canvas == null) return;
+        var centre = UiInput.ToScreen(_canvas.Mode == CanvasMode.ScreenCamera ? _canvas.Camera : null, _background.Position);
+        var radius = _background.SizeDelta / 2;
+        var input = (e.Position - centre) / (radius * _canvas.ScaleFactor);
+        _input = input.Length() < DEAD_ZONE ? Vector2.Zero : input.Length() > 1 ? Vector2.Normalize(input) : input;
+        _handle.AnchoredPosition = radius * _input * HANDLE_RANGE;
+    }
+
+    public void OnPointerUp(PointerEvent e) => Centre();
+
+    protected override void OnEnabled() => Centre();
+
+    protected override void OnStarted()
+    {
+        _canvas = Object.InParents<Canvas>();
+        if (_canvas == null) Log.Error("The Joystick is not placed inside a canvas");
+        _background.Pivot = Middle;
+        (_handle.AnchorMin, _handle.AnchorMax, _handle.Pivot) = (Middle, Middle, Middle);
+        _handle.AnchoredPosition = Vector2.Zero;
+        _background.Object.Active = true;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (_input.Length() >= DEAD_ZONE) OnJoystick.Raise(Direction);
+    }
+
+    private void Centre() => (_input, _handle.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
+}

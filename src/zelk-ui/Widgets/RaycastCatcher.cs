@@ -1,0 +1,9 @@
+using Engine;
+
+namespace ZelkUI.Element.Widgets;
+
+/// <summary>Draws nothing, but takes the pointer over its rectangle.</summary>
+public sealed class RaycastCatcher : TextGraphic
+{
+    protected override void OnCreated() => TakesHits = true;
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+using ZelkCommons.Input.Gesture.Component;
+
+namespace ZelkUI.Tests.Gestures;
+
+public class GestureInputModuleTests : KitFixture
+{
+    protected override Dictionary<string, string> Content => new()
+    {
+        ["pfList"] = """
+            <object name="List">
+              <Rect size="200 200"/><Canvas/><UiRaycaster/>
+              <object name="Scroll">
+                <Rect size="200 200"/><ScrollView content="Scroll/Content"/>
+                <object name="Content">
+                  <Rect anchors="0 1 1 1" pivot="0.5 1" size="0 600"/>
+                  <object name="Button"><Rect anchors="0 1 1 1" pivot="0.5 1" size="0 200"/><Image/><Button/></object>
+                </object>
+              </object>
+            </object>
+            """,
+    };
+
+    [Fact]
+    public void A_drag_on_a_button_scrolls_its_list_and_a_short_press_clicks_it()
+    {
+        Scenes.Find("Pointer")!.Active = false;
+        new SceneObject("Gestures").Add<GestureInputModule>();
+        var list = Assets.Get<Template>("Embeded/pfList")!.Create();
+        var (button, scroll) = (list.InChildren<Button>()!, list.InChildren<ScrollView>()!);
+        var clicks = 0;
+        button.OnClick.Add(() => clicks++);
+        Frames(2);
+
+        Pull(new Vector2(0, 60));
+        Assert.Equal(0, clicks);
+        Assert.InRange(scroll.Vertical, 0.5f, 0.95f);
+        Pull(new Vector2(0, 5));
+        Assert.Equal(1, clicks);
+    }
+
+    private void Pull(Vector2 way)
+    {
+        Hands.MoveTo(new Vector2(640, 360));
+        Hands.Press(Key.MouseLeft);
+        Frames(1);
+        Hands.MoveTo(new Vector2(640, 360) + way);
+        Frames(10);
+        Hands.Release(Key.MouseLeft);
+        Frames(2);
+    }
+}
