@@ -1,5 +1,6 @@
 using IoC.Api;
 using ZelkCommons.DeepLinks.IoC;
+using ZelkCommons.Input.Gesture.Service;
 using ZelkCommons.Resources;
 
 namespace ZelkCommons.IoC;
@@ -11,6 +12,8 @@ public sealed class ZelkCommonsModule : IIoCModule
     {
         container.RegisterSingleton<ResourcePackManager>();
         container.RegisterSingleton<ResourceService>();
+        container.RegisterSingleton<IGestureService, TouchkitGestureService>();
+        container.RegisterModule(new InputModule());
         container.RegisterModule(new DeepLinkModule());
     }
 }
