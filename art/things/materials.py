@@ -8,6 +8,12 @@ PLAIN = {   # name: (colour as the screen shows it, roughness)
     'wax': ('#D9C9A0', .42), 'felt': ('#8A7A66', .95), 'silver': ('#A9ABAD', .24), 'coal': ('#141211', .80), 'ratEye': ('#0A0606', .05),
     'ceramic': ('#D6D0C0', .14), 'paper': ('#C9B98F', .85), 'string': ('#8C7448', .9),
 }
+GLOWING = {'redLight': '#FF2A12', 'greenLight': '#4CFF5A', 'runeLight': '#FF4A1E'}
+OWN = {                                                      # all that is neither plain nor a picture alone
+    'mirror': '<material shader="lit" color="#8E979BFF"><set name="_Roughness" value="0.04"/><set name="_Mirror" value="1"/></material>',
+    'monitor': '<material shader="plain" color="#101613FF"/>',
+    'water': '<material shader="glass" color="#1C2A20D8"/>',
+}
 FOLDER = os.path.join(CONTENT, 'World', 'Materials')
 
 
@@ -16,6 +22,9 @@ def write():
     for name, (colour, rough) in PLAIN.items():
         with open(os.path.join(FOLDER, name + '.material.xml'), 'w') as file:
             file.write(f'<material shader="lit" color="{colour}FF"><set name="_Roughness" value="{rough}"/></material>\n')
+    for name, text in {**{name: f'<material shader="glow" color="{colour}FF"/>' for name, colour in GLOWING.items()}, **OWN}.items():
+        with open(os.path.join(FOLDER, name + '.material.xml'), 'w') as file:
+            file.write(text + '\n')
 
 
 def linear(colour):

@@ -1,0 +1,168 @@
+"""Frame for the scripts of single things: they say what a thing is made of and how its parts move; the rest happens here.
+
+    @model('Locker/mdToyChest')
+    def toy_chest():
+        with part('Lid', at=(0, 0, .5)) as lid:
+            lid.box(-.4, -.4, 0, .4, 0, .03)
+        there_and_back('open', 'close', .8, Lid=turn(-80))
+        states(Close='close', Open='open')
+"""
+import json
+import os
+import struct
+from contextlib import contextmanager
+
+import bpy
+
+from kit import CONTENT
+from kit.export import export
+from kit.shapes import Shape, empty
+
+MODELS = {}                                                  # path below World without ending -> function
+FRAMES = 30
+
+
+def model(path, **fixed):
+    """Registers a function as the maker of a model; several lines over one function make variants."""
+    def register(function):
+        MODELS[path] = (function, fixed)
+        return function
+    return register
+
+
+@contextmanager
+def part(name, parent=None, at=(0, 0, 0), turn=0, **extras):
+    """A named node with a mesh of its own, below the node called parent."""
+    shape = Shape(name, bpy.data.objects[parent] if parent else None, at, turn, **extras)
+    yield shape
+    shape.build()
+
+
+def spot(name, parent=None, at=(0, 0, 0), turn=0):
+    """A named place: what lies in a drawer, where a tool is put in."""
+    return empty(name, bpy.data.objects[parent] if parent else None, at, turn)
+
+
+def pose(move=(0, 0, 0), turn=(0, 0, 0), size=1):
+    """A part's pose against its rest: moved in metres, turned in degrees about x, y, z."""
+    return move, turn, size
+
+
+def turn(x=0, y=0, z=0):
+    return pose(turn=(x, y, z))
+
+
+def move(x=0, y=0, z=0):
+    return pose(move=(x, y, z))
+
+
+REST, GONE = pose(), pose(size=.0001)
+
+
+def clip(name, seconds, **parts):
+    """Moves parts (named as the objects) through (share of the time, pose) keys, softly."""
+    for part, keys in parts.items():
+        ob = bpy.data.objects[part]
+        place, angles = ob.location.copy(), ob.rotation_euler.copy()
+        ob.rotation_mode = 'XYZ'
+        action = bpy.data.actions.new(f'{name} {part}')
+        ob.animation_data_create().action = action
+        for share, (shift, angle, size) in keys:
+            frame = share * seconds * FRAMES
+            ob.location = [a + b for a, b in zip(place, shift)]
+            ob.rotation_euler = [a + b * .017453293 for a, b in zip(angles, angle)]
+            ob.scale = (size,) * 3
+            for channel in ('location', 'rotation_euler', 'scale'):
+                ob.keyframe_insert(channel, frame=frame)
+        for curve in action.fcurves:
+            for key in curve.keyframe_points:
+                key.interpolation = 'BEZIER'
+                key.handle_left_type = key.handle_right_type = 'AUTO_CLAMPED'
+        ob.animation_data.action = None
+        ob.location, ob.rotation_euler, ob.scale = place, angles, (1, 1, 1)
+        actions.setdefault(ob, []).append((keys[0][1] == REST, name, action))
+
+
+def lay_tracks():
+    """The exporter takes a node's own pose from the start of its last track, so that one must begin at rest."""
+    for ob, found in actions.items():
+        for _, name, action in sorted(found, key=lambda each: each[0]):
+            track = ob.animation_data.nla_tracks.new()
+            track.name = name
+            track.strips.new(name, 0, action)
+
+
+def there_and_back(there, back, seconds, bounce=.04, **parts):
+    """Two clips between rest and a pose; the arriving part swings past its goal by a little."""
+    def between(a, b, share):
+        return tuple(tuple(x + (y - x) * share for x, y in zip(p, q)) if isinstance(p, tuple) else p + (q - p) * share for p, q in zip(a, b))
+    clip(there, seconds, **{part: [(0, REST), (.78, between(REST, end, 1 + bounce)), (1, end)] for part, end in parts.items()})
+    clip(back, seconds, **{part: [(0, end), (.82, REST), (.90, between(REST, end, bounce)), (1, REST)] for part, end in parts.items()})
+
+
+class Machine:
+    """The animator of the model being made: one state for each switch of the game's objects."""
+    def __init__(self):
+        self.states = []
+
+    def write(self, path, file):
+        if not self.states:
+            return
+        lines = ['<animator start="Rest">']
+        lines += [f'  <param name="{flag}" kind="{"trigger" if once else "bool"}"/>' for flag, _, _, _, _, once, _ in self.states]
+        lines += ['  <state name="Rest"/>']
+        for flag, state, played, loop, _, _, events in self.states:
+            calls = ''.join(f'<event at="{at}" call="{call}"/>' for at, call in (*events, (1, 'OnAnimationCompleted')))
+            lines += [f'  <state name="{state}" clip="World/{path}#{played}" loop="{str(loop).lower()}">{calls}</state>']
+        lines += [f'  <go from="*" to="{state}" when="{flag}"{f" time={blend!r}".replace(chr(39), chr(34)) if blend else ""}/>'
+                  for flag, state, _, _, blend, _, _ in self.states]
+        with open(file, 'w') as out:
+            out.write('\n'.join([*lines, '</animator>', '']))
+
+
+machine = Machine()
+actions = {}                                                 # object -> (begins at rest, clip, action)
+
+
+def state(flag, played, name=None, loop=False, blend=0, once=False, events=()):
+    """A clip that runs while the switch is set, or once when it is a trigger. events: (share of the clip, method)."""
+    machine.states.append((flag, name or flag, played, loop, str(blend) if blend else '', once, events))
+
+
+def states(**clips):
+    """Switch = clip, for all states that need nothing more."""
+    for flag, played in clips.items():
+        state(flag, played)
+
+
+def keep_clips(file, names):
+    """The exporter adds a clip for each node that never moves; takes those out of the file's description."""
+    with open(file, 'rb') as source:
+        data = source.read()
+    end = 20 + struct.unpack('<I', data[12:16])[0]
+    scene = json.loads(data[20:end])
+    scene['animations'] = [found for found in scene.get('animations', ()) if found['name'] in names]
+    if not scene['animations']:
+        del scene['animations']
+    text = json.dumps(scene, separators=(',', ':')).encode()
+    text += b' ' * (-len(text) % 4)
+    with open(file, 'wb') as target:
+        target.write(data[:8] + struct.pack('<III', 20 + len(text) + len(data) - end, len(text), 0x4E4F534A) + text + data[end:])
+
+
+def make(path):
+    """Builds one model and writes it with its animator."""
+    function, fixed = MODELS[path]
+    bpy.ops.wm.read_factory_settings(use_empty=True)
+    bpy.context.scene.render.fps = FRAMES
+    machine.states = []
+    actions.clear()
+    function(**fixed)
+    lay_tracks()
+    file = os.path.join(CONTENT, 'World', path + '.glb')
+    os.makedirs(os.path.dirname(file), exist_ok=True)
+    roots = [ob for ob in bpy.data.objects if not ob.parent]
+    export(file, roots, clips=bool(actions))
+    keep_clips(file, {name for found in actions.values() for _, name, _ in found})
+    machine.write(path, os.path.join(os.path.dirname(file), 'ac' + os.path.basename(path)[2:] + '.animator.xml'))
+    return sum(len(p.vertices) - 2 for ob in bpy.data.objects if ob.type == 'MESH' for p in ob.data.polygons)
