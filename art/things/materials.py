@@ -8,7 +8,7 @@ PLAIN = {   # name: (colour as the screen shows it, roughness)
     'wax': ('#D9C9A0', .42), 'felt': ('#8A7A66', .95), 'silver': ('#A9ABAD', .24), 'coal': ('#141211', .80), 'ratEye': ('#0A0606', .05),
     'ceramic': ('#D6D0C0', .14), 'paper': ('#C9B98F', .85), 'string': ('#8C7448', .9),
 }
-GLOWING = {'redLight': '#FF2A12', 'greenLight': '#4CFF5A', 'runeLight': '#FF4A1E'}
+GLOWING = {'redLight': '#FF2A12', 'greenLight': '#4CFF5A', 'runeLight': '#FF4A1E', 'sparkLight': '#9FC8FF'}
 OWN = {                                                      # all that is neither plain nor a picture alone
     'mirror': '<material shader="lit" color="#8E979BFF"><set name="_Roughness" value="0.04"/><set name="_Mirror" value="1"/></material>',
     'monitor': '<material shader="plain" color="#101613FF"/>',

@@ -10,6 +10,9 @@ from things import studio
 from things.make import chosen
 
 
+RESTING = {'close', 'normal', 'off', 'blocked'}
+
+
 def pictures(path, turned, size, most):
     scene = studio.clear()
     studio.ambient(.10, .11, .13)
@@ -23,8 +26,10 @@ def pictures(path, turned, size, most):
     studio.lamp('AREA', middle + Vector((-1.2, -1.4, 1.7)) * wide, middle, 75 * wide ** 2, (1, .93, .82), wide)
     studio.lamp('AREA', middle + Vector((1.6, -.4, .6)) * wide, middle, 18 * wide ** 2, (.7, .82, 1), wide)
     studio.play(objects, '', 0)
+    names = [name for name in studio.clips(objects) if name not in RESTING]
+    studio.play(objects, (names or [''])[0], 0)
     row = [studio.shoot(size, size, 16)]
-    for name in [name for name in studio.clips(objects) if name != 'close'][:most]:
+    for name in names[:most]:
         studio.play(objects, name, 1)
         row.append(studio.shoot(size, size, 16))
     return row

@@ -9,10 +9,11 @@ from mathutils import Vector
 from PIL import Image
 
 from kit import CONTENT
-from things.materials import PLAIN, linear
+from things.materials import GLOWING, PLAIN, linear
 
 numpy.bool = bool                                            # Blender's importer wants what numpy has dropped
-GLOWING = {'monsterEye': (1, .45, .10), 'shade': (1, .50, .16), 'flame': (1, .40, .08)}
+GLOW = {'monsterEye': '#FFB05A', 'shade': '#FFB060', 'flame': '#FFA040', **GLOWING}
+CLEAR = {'glass': (.25, (.35, .42, .44)), 'water': (.85, (.010, .020, .013))}
 
 
 def clear():
@@ -53,36 +54,41 @@ def dress(material):
     if not shader or 'dressed' in material:
         return
     material['dressed'] = True
-    if name in GLOWING:
-        shader.inputs['Emission'].default_value = *GLOWING[name], 1
+    if name in GLOW:
+        shader.inputs['Emission'].default_value = *linear(GLOW[name]), 1
         shader.inputs['Emission Strength'].default_value = 3
-    if name == 'glass':
-        shader.inputs['Alpha'].default_value, shader.inputs['Roughness'].default_value = .25, .05
-    if name in PLAIN:
-        colour, rough = PLAIN[name]
-        shader.inputs['Base Color'].default_value, shader.inputs['Roughness'].default_value = (*linear(colour), 1), rough
+    if name in CLEAR:
+        alpha, colour = CLEAR[name]
+        shader.inputs['Alpha'].default_value, shader.inputs['Base Color'].default_value, shader.inputs['Roughness'].default_value = alpha, (*colour, 1), .05
+    if name == 'mirror':
+        shader.inputs['Metallic'].default_value, shader.inputs['Roughness'].default_value = 1, .04
     found = glob.glob(os.path.join(CONTENT, '**', name + '_c.png'), recursive=True)
-    if not found:
+    if not found and name not in PLAIN:
         return
 
     def node(kind):
         return tree.nodes.new('ShaderNode' + kind)
 
-    colour, normal, bend, tint, scale, tinted = (node(kind) for kind in ('TexImage', 'TexImage', 'NormalMap', 'VertexColor', 'VectorMath', 'VectorMath'))
-    colour.image, normal.image = (bpy.data.images.load(found[0][:-5] + end, check_existing=True) for end in ('c.png', 'n.png'))
-    colour.image.alpha_mode, normal.image.colorspace_settings.name = 'CHANNEL_PACKED', 'Non-Color'
     link = tree.links.new
-    if any(material.name in ob.data.materials and ob.data.color_attributes for ob in bpy.data.objects if ob.type == 'MESH'):
-        scale.operation, scale.inputs['Scale'].default_value, tinted.operation = 'SCALE', 2, 'MULTIPLY'
-        link(tint.outputs[0], scale.inputs[0])
-        link(scale.outputs[0], tinted.inputs[0])
-        link(colour.outputs[0], tinted.inputs[1])
-        link(tinted.outputs[0], shader.inputs['Base Color'])
+    if found:
+        colour, normal, bend = (node(kind) for kind in ('TexImage', 'TexImage', 'NormalMap'))
+        colour.image, normal.image = (bpy.data.images.load(found[0][:-5] + end, check_existing=True) for end in ('c.png', 'n.png'))
+        colour.image.alpha_mode, normal.image.colorspace_settings.name = 'CHANNEL_PACKED', 'Non-Color'
+        link(colour.outputs[1], shader.inputs['Roughness'])
+        link(normal.outputs[0], bend.inputs['Color'])
+        link(bend.outputs[0], shader.inputs['Normal'])
     else:
+        colour = node('RGB')
+        colour.outputs[0].default_value, shader.inputs['Roughness'].default_value = (*linear(PLAIN[name][0]), 1), PLAIN[name][1]
+    if not any(material.name in ob.data.materials and ob.data.color_attributes for ob in bpy.data.objects if ob.type == 'MESH'):
         link(colour.outputs[0], shader.inputs['Base Color'])
-    link(colour.outputs[1], shader.inputs['Roughness'])
-    link(normal.outputs[0], bend.inputs['Color'])
-    link(bend.outputs[0], shader.inputs['Normal'])
+        return
+    tint, scale, tinted = (node(kind) for kind in ('VertexColor', 'VectorMath', 'VectorMath'))
+    scale.operation, scale.inputs['Scale'].default_value, tinted.operation = 'SCALE', 2, 'MULTIPLY'
+    link(tint.outputs[0], scale.inputs[0])
+    link(scale.outputs[0], tinted.inputs[0])
+    link(colour.outputs[0], tinted.inputs[1])
+    link(tinted.outputs[0], shader.inputs['Base Color'])
 
 
 def aim_at(ob, eye, at):

@@ -35,7 +35,6 @@ def stroke(s, points, thick, tint, y=-.0012):
         half = thick * (.35 + .65 * math.sin(math.pi * (i + .6) / (len(points) + .2)) ** .5) * rnd.uniform(.8, 1.1) / 2
         rows.append([(x + nx * half, y, z + nz * half), (x - nx * half, y, z - nz * half)])
     s.soft(rows, 'wax', tint=tint)
-    s.soft([row[::-1] for row in rows], 'wax', tint=tint)
 
 
 BLOOD = (.34, .022, .014)
@@ -51,7 +50,7 @@ def marker_day():
 @model('Calendar/mdMarkerFinalDay')
 def marker_final_day():
     with part('Marker') as s:
-        circle = [(.047 * math.cos(a) * (1 + .04 * math.sin(a * 3)), .047 * math.sin(a)) for a in (i * math.tau * 1.06 / 16 + .4 for i in range(17))]
+        circle = [(.047 * math.cos(a) * (1 + .04 * math.sin(a * 3)), .047 * math.sin(a)) for a in (i * math.tau * .985 / 18 + .4 for i in range(19))]
         stroke(s, circle, .012, BLOOD)
         for x in (-.016, .016):                              # and two eyes
             stroke(s, [(x - .006, .004), (x, .014), (x + .007, .005)], .007, BLOOD, -.0018)

@@ -1,0 +1,124 @@
+"""What lies about: notes, a newspaper, the diary, vases, buttons."""
+import math
+import random
+
+from kit.shapes import aim
+from things.making import REST, clip, model, part, pose, state
+from things.props.ritual import book
+
+CORNERS = [[(0, 0), (1, 0)], [(0, 1), (1, 1)]]
+
+
+def sheet(s, wide, high, picture, curl=.02, M=None, back='paper'):
+    """A page that looks up, its corners lifting."""
+    rows, places = [], []
+    for i in range(7):
+        v = i / 6 - .5
+        rows.append([(u * wide, v * high, .001 + curl * (abs(u * 2) ** 3 * .5 + abs(v * 2) ** 4 * .5) * (1 if u * v > 0 else .3)) for u in (j / 6 - .5 for j in range(7))])
+        places.append([(j / 6, i / 6) for j in range(8)])
+    s.soft(rows, picture, places=places, M=M)
+    s.soft([[(x, y, z - .0006) for x, y, z in row[::-1]] for row in rows], back, tint=.8, M=M)
+
+
+@model('Note/mdNote', picture='note')
+@model('Note/mdNoteDrawing', picture='drawing')
+def note(picture):
+    """Lies on a table."""
+    with part('Note') as s:
+        sheet(s, .15, .20, picture, .010)
+
+
+@model('Note/mdNoteWall', picture='note')
+@model('Note/mdNoteWallDrawing', picture='drawing')
+def note_on_wall(picture):
+    """Back at y = 0, its lower edge at the origin."""
+    upright = aim(0, -.002, .11) @ aim(turn=90, axis='X')
+    with part('Note') as s:
+        sheet(s, .165, .22, picture, .012, upright)
+        s.turned(0, 0, [(.0065, .002), (.0055, .006), (.0025, .007), (.0025, .011), (.0050, .013), (0, .014)], 'wax', 10, (1, .12, .09), aim(.004, 0, .205) @ aim(turn=90, axis='X'))
+
+
+@model('Note/mdNewspaper')
+def newspaper():
+    with part('Newspaper') as s:
+        sheet(s, .26, .36, 'newspaper', .006, aim(0, 0, .012))
+        for i in range(4):
+            s.box(-.128, -.178, .0015 + i * .0026, .130, .178, .0034 + i * .0026, 'paper', .0006, tint=.75, M=aim(turn=1.2 * (i % 3 - 1)))
+        s.tube([(.130, -.178, .007), (.130, .178, .007)], .0062, 'paper', 8, .75)
+
+
+@model('Note/mdNewsScrap')
+def scrap():
+    with part('Scrap') as s:
+        rnd, M = random.Random(4), aim(0, -.002, .10) @ aim(turn=90, axis='X')
+        rim = [(math.cos(a) * .085 * rnd.uniform(.82, 1.05), math.sin(a) * .10 * rnd.uniform(.82, 1.05), .002 + .004 * abs(math.sin(a * 2))) for a in (i * math.tau / 22 for i in range(22))]
+        places = [[(.56 + x * 2.2, .55 + y * 1.7) for x, y, _ in rim + rim[:1]], [(.56, .55)] * 23]
+        s.soft([rim, [(0, 0, .001)] * 22], 'newspaper', True, places=places, M=M)
+        s.turned(0, 0, [(.0062, .002), (.0052, .006), (.0024, .010), (.0048, .013), (0, .014)], 'wax', 10, (1, .12, .09), aim(0, 0, .18) @ aim(turn=90, axis='X'))
+
+
+@model('Note/mdDiary')
+def diary():
+    with part('Diary') as s:
+        book(s, .15, .21, .028, (.42, .16, .10))
+        s.box(-.02, -.105, .0275, .0, .105, .0288, 'leather', 0, '-z', .25)
+        s.tube([(.076, -.02, .004), (.084, 0, .014), (.076, .02, .026)], .0028, 'leather', 6, .4)
+        s.box(-.045, .02, .0281, .045, .060, .0288, 'paper', .0003, '-z', 1.2)
+        s.cushion(.02, -.04, .0288, .018, .014, .0006, 'wax', 1, 0, (.35, .03, .02), 6)
+
+
+@model('Vase/mdVase', tint=(.55, .70, 1.0), tall=.36, belly=.105)
+@model('Vase/mdVaseRed', tint=(1.0, .30, .22), tall=.34, belly=.115)
+@model('Vase/mdVaseJug', tint=(.82, .74, .52), tall=.30, belly=.12)
+def vase(tint, tall, belly):
+    """Falls when one brushes past it; its middle is the origin, so that it turns well."""
+    with part('Vase') as s:
+        outline = [(0, 0), (.50, 0), (.55, .02), (.62, .08), (.92, .28), (1, .46), (.86, .66), (.45, .82), (.36, .90), (.50, .98), (.54, 1)]
+        s.turned(0, 0, [(r * belly, (h - .5) * tall) for r, h in outline], 'enamel', 22, tint)
+        s.turned(0, 0, [(.50 * belly, .498 * tall), (.32 * belly, .40 * tall), (0, .38 * tall)], 'coal', 22)
+        rnd = random.Random(int(belly * 1000))
+        for i in range(7):                                   # painted boughs
+            a, z = i * .9, -.12 + .035 * (i % 3)
+            stem = [(a + k * .10, tall * (z + .055 * k)) for k in range(4)]
+            on = lambda angle, h, out=1.003: (belly * out * shrink(tall, h, outline) * math.cos(angle), belly * out * shrink(tall, h, outline) * math.sin(angle), h)
+            s.tube([on(*point) for point in stem], .0014, 'wax', 4, (.10, .10, .22))
+            for k in range(5):                               # a flower, flat on the glaze
+                b = math.tau * k / 5
+                s.cushion(*on(stem[-1][0] + .075 * math.cos(b), stem[-1][1] + .0075 * math.sin(b), .975), .0058, .0058, .0058, 'wax', 1, 0, (.85, .16, .14) if i % 2 else (.12, .14, .35), 4)
+
+
+def shrink(tall, z, outline):
+    """The vase's radius at a height, as a share of its belly."""
+    share = z / tall + .5
+    for (r0, h0), (r1, h1) in zip(outline[1:], outline[2:]):
+        if h0 <= share <= h1:
+            return r0 + (r1 - r0) * (share - h0) / max(1e-6, h1 - h0)
+    return 1
+
+
+@model('Buttons/mdButtons')
+def buttons():
+    """A heap of buttons of all kinds; they fly up and are gone when taken."""
+    rnd = random.Random(6)
+    tints = ((.9, .13, .10), (.20, .40, .85), (.95, .72, .22), (1, .97, .88), (.22, .55, .30), (.45, .24, .12), (.9, .5, .6))
+    for group in range(3):
+        with part(f'Heap{group}') as s:
+            for i in range(8):
+                k = group * 8 + i
+                a, far = k * 2.4, .012 + .0027 * k
+                r, z = rnd.uniform(.0105, .0165), .0035 + max(0, .018 - far * .30) * rnd.uniform(.2, 1)
+                M = aim(far * math.cos(a), far * math.sin(a), z) @ aim(turn=rnd.uniform(-24, 24), axis='X') @ aim(turn=rnd.uniform(-24, 24), axis='Y')
+                mat, tint = ('brass', 1.1) if k % 7 == 3 else ('ceramic', tints[k % len(tints)])
+                s.turned(0, 0, [(0, -.0018), (r * .9, -.0018), (r, 0), (r * .95, .0020), (r * .72, .0020), (r * .66, .0008), (0, .0008)], mat, 14, tint, M)
+                for x in (-1, 1):
+                    for y in (-1, 1):
+                        s.turned(x * r * .22, y * r * .22, [(r * .11, .0010), (0, .0012)], 'coal', 5, M=M)
+    parts = {}
+    for group in range(3):
+        late = .12 * group
+        up = pose((.05 * math.cos(group * 2.1), .05 * math.sin(group * 2.1), .28), (0, 0, 200), .9)
+        parts[f'Heap{group}'] = [(0, REST), (late, REST), (late + .45, up), (late + .62, pose((0, 0, .40), (0, 0, 320), .0001)), (1, pose((0, 0, .40), (0, 0, 320), .0001))]
+    clip('normal', .2, **{name: [(0, REST), (1, REST)] for name in parts})
+    clip('done', 1.2, **parts)
+    state('Normal', 'normal')
+    state('Done', 'done')
