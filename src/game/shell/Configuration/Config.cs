@@ -1,5 +1,8 @@
 using System.Globalization;
+using Ad.Model;
+using Kessor.Auth.Model;
 using Noxel.Core.Api;
+using Noxel.Kochava;
 using ZelkCommons.Configurations;
 using ZelkCommons.L10n.Model;
 
@@ -58,15 +61,44 @@ public static class Config
     public static bool ShowLoginButton => Remote.GetBoolean("showLoginButton");
     public static bool FirstGameAutoStart => Remote.GetBoolean("firstGameAutoStart");
 
+    /// <summary>The account kinds that a player may link.</summary>
+    public static IReadOnlyList<AccountType> ActiveAccountTypes { get; private set; } = [];
+
+    public static AdConfig AdConfig => new(Remote.GetConfiguration("ad"));
+    public static KochavaConfig KochavaConfig => KochavaConfig.FromConfiguration(Remote.GetConfiguration("kochava"));
+
+    /// <summary>The remote "auth" section, completed by what only this installation knows.</summary>
+    public static Configuration AuthConfiguration
+    {
+        get
+        {
+            var auth = Remote.GetConfiguration("auth") ?? throw new InvalidDataException("The remote configuration has no 'auth'");
+            auth.SetValue("device", Section("secretKey", DeviceSecret));
+            auth.SetValue("google", Section("webClientId", AndroidWebClientId));
+            return auth;
+        }
+    }
+
     /// <summary>The server that the game talks to at this point of its start.</summary>
     internal static string ServerUrl => Instance == null ? BaseUrl : ApiUrl;
 
     private static Configuration Remote =>
         Instance ?? throw new InvalidOperationException("The remote configuration has not been loaded yet");
 
-    public static void Init(Configuration configuration) => Instance = configuration;
+    public static void Init(Configuration configuration)
+    {
+        Instance = configuration;
+        ActiveAccountTypes = configuration.GetConfiguration("auth") is { } auth ? ActiveAccounts.Read(auth) : [];
+    }
 
     public static void AddLanguage(string languageCode) => Languages.Add(LangTypeExtensions.ValueOf(languageCode));
+
+    private static Configuration Section(string key, string value)
+    {
+        var section = new Configuration();
+        section.SetValue(key, value);
+        return section;
+    }
 
     private static string Text(string key, string none = "") => Remote.GetString(key) ?? none;
 }

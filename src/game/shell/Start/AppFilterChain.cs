@@ -4,20 +4,31 @@ using Vantor.Logger;
 
 namespace Noxel;
 
-/// <summary>Runs the steps of the start one after the other. A step that fails ends it with a message that leads to a new start.</summary>
+/// <summary>
+/// Runs the steps of the start one after the other. When one fails, or never comes to its end, the player is told and can start anew.
+/// </summary>
 public sealed class AppFilterChain : SceneComponent
 {
+    /// <summary>Longer than the longest patience of a single call.</summary>
+    private const float LongestStepSeconds = 90;
+
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AppFilterChain>();
 
     private readonly Queue<IAppFilter> _filters = [];
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private IAppFilter? _running;
     private TimeSpan _runningSince;
+    private float _waitingSince;
+    private bool _failed;
+
+    private bool Ended => _failed || !Alive;
 
     public void AddFilter(IAppFilter filter) => _filters.Enqueue(filter);
 
     public void Next()
     {
+        // The answer that a step waited for may come after the start has been given up.
+        if (Ended) return;
         LogTime();
         if (!_filters.TryDequeue(out _running))
         {
@@ -33,15 +44,23 @@ public sealed class AppFilterChain : SceneComponent
         }
         catch (Exception error)
         {
-            Fail(error);
+            Fail("The start failed", error, () => GameApplication.Instance.Restart());
         }
     }
 
-    /// <summary>Ends the start; for steps whose work fails after their run has returned.</summary>
-    public void Fail(Exception error)
+    /// <summary>Ends the start with a message. The player's answer to it leads on.</summary>
+    public void Fail(string logMessage, Exception error, Action then)
     {
-        _logger.Error("The start failed", error);
-        StartError.Show(error, () => GameApplication.Instance.OrNull()?.Restart(memberName: nameof(Next)));
+        if (Ended) return;
+        _failed = true;
+        _logger.Error(logMessage, error);
+        StartError.Show(error, then);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_running == null || Clock.RealTime - _waitingSince < LongestStepSeconds) return;
+        Fail($"{_running.GetType().Name} never ended", new TimeoutException("The game server does not answer."), () => GameApplication.Instance.Restart());
     }
 
     private void LogTime()
@@ -49,5 +68,6 @@ public sealed class AppFilterChain : SceneComponent
         var now = _clock.Elapsed;
         if (_running != null) _logger.Info($"{_running.GetType().Name} took {(now - _runningSince).TotalMilliseconds:F0} ms");
         _runningSince = now;
+        _waitingSince = Clock.RealTime;
     }
 }
