@@ -44,23 +44,24 @@ public sealed class AppFilterChain : SceneComponent
         }
         catch (Exception error)
         {
-            Fail("The start failed", error, () => GameApplication.Instance.Restart());
+            _logger.Error("The start failed", error);
+            Fail(error, () => GameApplication.Instance.Restart());
         }
     }
 
-    /// <summary>Ends the start with a message. The player's answer to it leads on.</summary>
-    public void Fail(string logMessage, Exception error, Action then)
+    /// <summary>Ends the start with a message. When the player has answered it, the game starts anew or does what the step wants.</summary>
+    public void Fail(Exception error, Action? then = null)
     {
         if (Ended) return;
         _failed = true;
-        _logger.Error(logMessage, error);
-        StartError.Show(error, then);
+        StartError.Show(error, then ?? (() => GameApplication.Instance.Restart()));
     }
 
     protected override void OnUpdate()
     {
         if (_running == null || Clock.RealTime - _waitingSince < LongestStepSeconds) return;
-        Fail($"{_running.GetType().Name} never ended", new TimeoutException("The game server does not answer."), () => GameApplication.Instance.Restart());
+        _logger.Error($"{_running.GetType().Name} has not ended in {LongestStepSeconds} s");
+        Fail(new TimeoutException("The game server does not answer."));
     }
 
     private void LogTime()
