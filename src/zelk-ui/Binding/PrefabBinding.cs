@@ -84,7 +84,16 @@ public sealed class PrefabBinding(Type controllerType)
     {
         UIOnClickAttribute => new ClickBinding(input.Name, method),
         UIOnChangeAttribute => new ChangeBinding(input.Name, method),
+        UIOnTabAttribute => new TabSelectedBinding(input.Name, method),
+        UIOnToggleAttribute => new ToggleBinding(input.Name, method),
+        UIOnLongClickAttribute => new LongTapBinding(input.Name, method),
+        UIOnSwipeAttribute => new SwipeBinding(input.Name, method),
+        UIOnDoubleTapAttribute => new DoubleTapBinding(input.Name, method),
+        UIOnAnyTouchAttribute touch => new AnyTouchBinding(input.Name, touch.FireOnUp, method),
         UIOnDropdownAttribute => new DropdownBinding(input.Name, method),
+        UIOnJoystickAttribute => new JoystickBinding(input.Name, method),
+        UIOnDragAttribute => new DragBinding(input.Name, method),
+        UIOnDragCompleteAttribute => new DragCompleteBinding(input.Name, method),
         _ => throw new ArgumentOutOfRangeException(nameof(input), input, null),
     };
 

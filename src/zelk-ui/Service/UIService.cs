@@ -13,6 +13,7 @@ using ZelkUI.Binding;
 using ZelkUI.Core.Event;
 using ZelkUI.Core.Exception;
 using ZelkUI.Core.Model;
+using ZelkUI.Element.Text;
 using ZelkUI.Screens.Service;
 
 namespace ZelkUI.Core.Service;
@@ -191,6 +192,8 @@ public sealed class UIService : GameEventDispatcher
         view.Name = view.Name.Replace("(Clone)", "");
         foreach (var part in view.AllInChildren<IResourceDataSourceProvider>(inactive: true)) part.DataSource = _resourceDataSource;
         foreach (var part in view.AllInChildren<ISoundDataSourceProvider>(inactive: true)) part.DataSource = _soundDataSource;
+        foreach (var marker in view.AllInChildren<LocalizatorComponent>(inactive: true))
+            marker.Object.GetOrCreateComponent<L10nComponent>().StringFormat = marker.StringFormat;
         view.GetOrCreateComponent<GameEventDispatcher>();
         foreach (var marker in view.AllInChildren<AdvancedAnimatorViewModel>(inactive: true))
             marker.Object.GetOrCreateComponent<AdvancedAnimator>().WaitAnimationNames = marker.WaitAnimationNames;

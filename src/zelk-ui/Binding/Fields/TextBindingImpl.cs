@@ -3,6 +3,7 @@ using Engine;
 using Vantor.Logger;
 using ZelkCommons.Extension;
 using ZelkUI.Binding.Component;
+using ZelkUI.Element.Text;
 
 namespace ZelkUI.Binding.Field;
 
@@ -31,6 +32,7 @@ public sealed class TextBindingImpl(string? name, MemberInfo member) : FieldBind
     {
         RichInputField => typeof(RichInputTextBindingComponent),
         not null => typeof(InputTextBindingComponent),
+        _ when child.Get<UILabel>() != null => typeof(StyledTextBindingComponent),
         _ => typeof(LabelTextBindingComponent),
     };
 }

@@ -1,0 +1,12 @@
+using ZelkUI.Element.Text;
+
+namespace ZelkUI.Binding.Component;
+
+public sealed class StyledTextBindingComponent() : TextBindingComponent<UILabel>("text")
+{
+    public override string Text
+    {
+        get => Driven.StyledText;
+        set => Driven.StyledText = value;
+    }
+}

@@ -1,0 +1,23 @@
+using Engine;
+using ZelkCommons.Input.Gesture.Model.Gestures;
+
+namespace ZelkUI.Binding.Component;
+
+/// <summary>Reports long presses on its object, also when something lies above it.</summary>
+public sealed class UILongPressComponent : GestureComponent
+{
+    public UiEvent OnPress { get; } = new();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _gestureService.AddLongTapHandler(OnLongTap, false);
+    }
+
+    protected override void OnDestroyed() => _gestureService.RemoveLongTapHandler(OnLongTap);
+
+    private void OnLongTap(Tap tap)
+    {
+        if (tap.IsUITapped(Object)) OnPress.Raise();
+    }
+}

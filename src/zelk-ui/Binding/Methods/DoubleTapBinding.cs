@@ -1,0 +1,12 @@
+using System.Reflection;
+using Engine;
+using ZelkCommons.Extension;
+using ZelkUI.Binding.Component;
+
+namespace ZelkUI.Binding.Method;
+
+public sealed class DoubleTapBinding(string? name, MethodInfo method) : MethodBinding(name, method)
+{
+    public override void Bind(SceneComponent controller, SceneObject prefab) =>
+        FindBindingTarget(prefab).GetOrCreateComponent<UIDoubleTapComponent>().OnDoubleTap.Add(() => Call(controller));
+}

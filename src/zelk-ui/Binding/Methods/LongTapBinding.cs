@@ -1,0 +1,12 @@
+using System.Reflection;
+using Engine;
+using ZelkCommons.Extension;
+using ZelkUI.Binding.Component;
+
+namespace ZelkUI.Binding.Method;
+
+public sealed class LongTapBinding(string? name, MethodInfo method) : MethodBinding(name, method)
+{
+    public override void Bind(SceneComponent controller, SceneObject prefab) =>
+        FindBindingTarget(prefab).GetOrCreateComponent<UILongPressComponent>().OnPress.Add(() => Call(controller));
+}
