@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum PathStatus
+{
+    /// <summary>There is no mesh at one of the ends.</summary>
+    Invalid,
+
+    /// <summary>The path ends at the reachable point nearest to the target.</summary>
+    Partial,
+    Complete,
+}
+
+/// <summary>A walk over the mesh. One object can be filled again and again.</summary>
+public sealed class NavPath
+{
+    private readonly List<Vector3> _corners = [];
+    private readonly List<NavBridge?> _bridges = [];
+
+    public PathStatus Status { get; internal set; }
+
+    /// <summary>The first is the start, the last the end. Both ends of a link are corners.</summary>
+    public IReadOnlyList<Vector3> Corners => _corners;
+
+    /// <summary>The link that leads from this corner to the next one, or null when floor does.</summary>
+    internal NavBridge? BridgeFrom(int corner) => _bridges[corner];
+
+    internal void Clear()
+    {
+        Status = PathStatus.Invalid;
+        _corners.Clear();
+        _bridges.Clear();
+    }
+
+    internal void Add(Vector3 corner, NavBridge? bridge = null)
+    {
+        _corners.Add(corner);
+        _bridges.Add(bridge);
+    }
+
+    /// <summary>Goes on from the last corner over a link.</summary>
+    internal void AddOver(NavBridge bridge, Vector3 corner)
+    {
+        _bridges[^1] = bridge;
+        Add(corner);
+    }
+}

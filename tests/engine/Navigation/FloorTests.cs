@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Engine.Tests.Navigation;
+
+public class FloorTests
+{
+    private const byte Door = 3;
+
+    private readonly NavSolids _solids = new();
+    private readonly NavPath _path = new();
+
+    public FloorTests() => _solids.AddBox(new(0, -0.1f, 0), new(12, 0.2f, 6), Quaternion.Identity);
+
+    [Theory]
+    [InlineData(30, true)]
+    [InlineData(44, true)]
+    [InlineData(50, false)]
+    public void Slopes_up_to_45_degrees_are_walked(float slope, bool walkable)
+    {
+        // A ramp at the right end of the floor leads up to a landing.
+        var tilt = Angles.FromEuler(0, 0, slope);
+        var up = Vector3.Transform(Vector3.UnitX, tilt);
+        var foot = new Vector3(5, 0, 0);
+        _solids.AddBox(foot + up * 1.5f - Vector3.Transform(Vector3.UnitY, tilt) * 0.1f, new(3, 0.2f, 3), tilt);
+        var top = foot + up * 3;
+        _solids.AddBox(top + new Vector3(2, -0.1f, 0), new(4, 0.2f, 3), Quaternion.Identity);
+        var mesh = new NavMesh(_solids, NavKind.Humanoid);
+
+        Assert.True(mesh.Path(new(-4, 0, 0), top + new Vector3(2, 0, 0), -1, _path));
+        Assert.Equal(walkable ? PathStatus.Complete : PathStatus.Partial, _path.Status);
+        if (!walkable) return;
+        Assert.True(mesh.Nearest(foot + up * 1.5f, 0.5f, -1, out var middle));
+        Assert.InRange(middle.Y, up.Y * 1.5f - 0.05f, up.Y * 1.5f + 0.05f);
+    }
+
+    [Fact]
+    public void A_wall_as_a_mesh_holds_like_one_as_a_box()
+    {
+        var turn = Angles.FromEuler(0, 20, 0);
+        var (boxes, faces) = (new NavSolids(), new NavSolids());
+        var floor = new Vector3(10, 0.2f, 10);
+        boxes.AddBox(new(0, -0.1f, 0), floor, Quaternion.Identity);
+        faces.AddBox(new(0, -0.1f, 0), floor, Quaternion.Identity);
+        boxes.AddBox(new(0, 1, 0), new(6, 2, 0.2f), turn);
+        Vector3[] corners = [new(-3, 0, -0.1f), new(3, 0, -0.1f), new(3, 2, -0.1f), new(-3, 2, -0.1f), new(-3, 0, 0.1f), new(3, 0, 0.1f), new(3, 2, 0.1f), new(-3, 2, 0.1f)];
+        int[] triangles = [0, 1, 2, 0, 2, 3, 4, 6, 5, 4, 7, 6, 0, 4, 5, 0, 5, 1, 3, 2, 6, 3, 6, 7, 0, 3, 7, 0, 7, 4, 1, 5, 6, 1, 6, 2];
+        faces.AddMesh([.. corners.Select(c => Vector3.Transform(c, turn))], triangles);
+
+        var (a, b) = (new NavMesh(boxes, NavKind.Humanoid), new NavMesh(faces, NavKind.Humanoid));
+        for (var x = -4.5f; x < 4.6f; x += 0.37f)
+        {
+            for (var z = -4.5f; z < 4.6f; z += 0.37f)
+            {
+                var (spotA, spotB) = (a.Find(new(x, 0, z), 1, 1), b.Find(new(x, 0, z), 1, 1));
+                Assert.InRange(Vector2.Distance(new(spotA.X, spotA.Z), new(spotB.X, spotB.Z)), 0, 0.02f);
+            }
+        }
+    }
+
+    [Fact]
+    public void Several_areas_lie_in_one_mesh()
+    {
+        _solids.AddBox(new(0, 0, 0), new(1, 0.04f, 6), Quaternion.Identity, Door);
+        var mesh = new NavMesh(_solids, NavKind.Humanoid);
+        var (left, right) = (new Vector3(-4, 0, 0), new Vector3(4, 0, 0));
+        mesh.Path(left, right, -1, _path);
+        Assert.Equal(PathStatus.Complete, _path.Status);
+        mesh.Path(left, right, 1, _path);
+        Assert.Equal(PathStatus.Partial, _path.Status);
+        Assert.True(mesh.Nearest(left, 5, 1 << Door, out var near));
+        Assert.InRange(near.X, -0.51f, -0.4f);
+    }
+
+    [Fact]
+    public void A_marked_patch_can_take_floor_away()
+    {
+        _solids.AddBox(new(0, 0, 0), new(1, 0.02f, 6), Quaternion.Identity, NavFieldBuilder.NotWalkable);
+        var mesh = new NavMesh(_solids, NavKind.Humanoid);
+        mesh.Path(new(-4, 0, 0), new(4, 0, 0), -1, _path);
+        Assert.Equal(PathStatus.Partial, _path.Status);
+    }
+
+    [Fact]
+    public void Nothing_to_stand_on_is_an_empty_mesh()
+    {
+        var mesh = new NavMesh(new(), NavKind.Humanoid);
+        Assert.False(mesh.Nearest(Vector3.Zero, 5, -1, out _));
+        Assert.False(mesh.Path(Vector3.Zero, Vector3.One, -1, _path));
+    }
+}

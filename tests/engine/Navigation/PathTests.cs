@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Engine.Tests.Navigation;
+
+public class PathTests
+{
+    private readonly NavPath _path = new();
+
+    [Theory]
+    [InlineData("Humanoid")]
+    [InlineData("Monster")]
+    public void Every_path_through_the_house_can_be_walked(string kind)
+    {
+        var house = new MeshFixture(kind == "Monster" ? NavKind.Monster : NavKind.Humanoid);
+        for (var i = 0; i < 600; i++)
+        {
+            var start = house.AnySpot();
+            Assert.True(house.Mesh.Path(house.Field.Point(start), house.AnyPoint(), -1, _path));
+            Assert.Equal(PathStatus.Complete, _path.Status);
+            Walk(house.Mesh, start);
+        }
+    }
+
+    [Fact]
+    public void A_path_is_pulled_tight()
+    {
+        var house = new MeshFixture(NavKind.Humanoid);
+        house.Mesh.Path(new(1.5f, 0, 3.5f), new(8, 0, 8.2f), -1, _path);
+        Assert.Equal(new(1.5f, 0, 3.5f), _path.Corners[0]);
+        Assert.Equal(new(8, 0, 8.2f), _path.Corners[^1]);
+        // Past the near post of the first doorway and the near one of the second.
+        var shortest = Vector2.Distance(new(1.5f, 3.5f), new(3.2f, 4.8f)) + Vector2.Distance(new(3.25f, 5.2f), new(8.75f, 6.8f)) + Vector2.Distance(new(8.75f, 7.2f), new(8, 8.2f)) + 0.8f;
+        Assert.InRange(Length(), shortest * 0.95f, shortest * 1.05f);
+    }
+
+    [Fact]
+    public void A_shut_door_makes_a_path_partial_and_opens_it_at_once()
+    {
+        var house = new MeshFixture(NavKind.Monster);
+        var (from, to) = (new Vector3(6, 0, 6), new Vector3(1.5f, 0, 3.5f));
+        var cut = house.Shut(house.House.Doors[0]);
+        Assert.True(house.Mesh.Path(from, to, -1, _path));
+        Assert.Equal(PathStatus.Partial, _path.Status);
+        // The nearest point that can be reached lies behind the wall.
+        Assert.InRange(Vector3.Distance(_path.Corners[^1], new(1.5f, 0, 5.45f)), 0, 0.06f);
+
+        house.Mesh.Remove(cut);
+        house.Mesh.Path(from, to, -1, _path);
+        Assert.Equal(PathStatus.Complete, _path.Status);
+    }
+
+    [Fact]
+    public void An_end_without_mesh_gives_no_path()
+    {
+        var house = new MeshFixture(NavKind.Humanoid);
+        Assert.False(house.Mesh.Path(new(1.5f, 0, 3.5f), new(-2, 0, 3), -1, _path));
+        Assert.Equal(PathStatus.Invalid, _path.Status);
+        Assert.Empty(_path.Corners);
+        Assert.False(house.Mesh.Nearest(new(-2, 0, 3), 2, -1, out _));
+        Assert.True(house.Mesh.Nearest(new(-0.5f, 0, 3), 1, -1, out var near));
+        Assert.InRange(near.X, 0.34f, 0.36f);
+    }
+
+    [Fact]
+    public void Table_tops_are_no_mesh()
+    {
+        var house = new MeshFixture(NavKind.Humanoid);
+        Assert.False(house.Mesh.Nearest(new(3, 0.8f, 1.2f), 0.3f, -1, out _));
+    }
+
+    [Fact]
+    public void Links_join_what_no_floor_joins()
+    {
+        var solids = new NavSolids();
+        solids.AddBox(new(0, -0.1f, 0), new(6, 0.2f, 6), Quaternion.Identity);
+        solids.AddBox(new(8, 1.4f, 0), new(6, 0.2f, 6), Quaternion.Identity);
+        var bridge = new NavBridge(new(2.5f, 0, 1), new(5.5f, 1.5f, 1), 2);
+        var mesh = new NavMesh(solids, NavKind.Monster, [bridge]);
+        var (low, high) = (new Vector3(-2, 0, -2), new Vector3(9, 1.5f, -2));
+
+        Assert.True(mesh.Path(low, high, -1, _path));
+        Assert.Equal(PathStatus.Complete, _path.Status);
+        Assert.Equal([low, bridge.Start, bridge.End, high], _path.Corners);
+        Assert.Equal([null, bridge, null, null], Enumerable.Range(0, 4).Select(_path.BridgeFrom));
+        mesh.Path(high, low, -1, _path);
+        Assert.Equal([high, bridge.End, bridge.Start, low], _path.Corners);
+
+        mesh.Path(low, high, 1, _path);
+        Assert.Equal(PathStatus.Partial, _path.Status);
+        bridge.Enabled = false;
+        mesh.Path(low, high, -1, _path);
+        Assert.Equal(PathStatus.Partial, _path.Status);
+    }
+
+    [Fact]
+    public void A_path_can_start_and_end_on_a_link()
+    {
+        var solids = new NavSolids();
+        solids.AddBox(new(0, -0.1f, 0), new(6, 0.2f, 6), Quaternion.Identity);
+        solids.AddBox(new(8, -0.1f, 0), new(6, 0.2f, 6), Quaternion.Identity);
+        var bridge = new NavBridge(new(2.5f, 0, 0), new(5.5f, 0, 0), 3);
+        var mesh = new NavMesh(solids, NavKind.Monster, [bridge]);
+        var onLink = new Vector3(4, 0, 0);
+
+        Assert.True(mesh.Path(new(-2, 0, 0), onLink, -1, _path));
+        Assert.Equal((PathStatus.Complete, 3), (_path.Status, _path.Corners.Count));
+        Assert.Equal(onLink, _path.Corners[^1]);
+        Assert.True(mesh.Path(onLink, new(9, 0, 0), -1, _path));
+        Assert.Equal([onLink, bridge.End, new(9, 0, 0)], _path.Corners);
+        Assert.True(mesh.Path(onLink, new(4.2f, 0, 0.2f), -1, _path));
+        Assert.Equal(PathStatus.Complete, _path.Status);
+        bridge.Enabled = false;
+        Assert.False(mesh.Path(onLink, new(9, 0, 0), -1, _path));
+    }
+
+    private void Walk(NavMesh mesh, NavSpot spot)
+    {
+        foreach (var corner in _path.Corners)
+        {
+            for (var steps = 0; ; steps++)
+            {
+                var (dx, dz) = (corner.X - spot.X, corner.Z - spot.Z);
+                var left = MathF.Sqrt(dx * dx + dz * dz);
+                if (left <= 0.01f) break;
+                Assert.True(steps < 1000, $"stuck at {mesh.Field.Point(spot)} on the way to {corner}");
+                var step = MathF.Min(left, 0.05f) / left;
+                mesh.Move(ref spot, dx * step, dz * step);
+            }
+        }
+    }
+
+    private float Length()
+    {
+        var length = 0f;
+        for (var i = 1; i < _path.Corners.Count; i++) length += Vector3.Distance(_path.Corners[i - 1], _path.Corners[i]);
+        return length;
+    }
+}
