@@ -126,9 +126,17 @@ public sealed class DialogController : SceneComponent
 
     private void OnFogLoaded(Template prefab, Type? fogController)
     {
+        SceneObject? fog = null;
         try
         {
-            if (!this.IsDestroyed() && !Hiding) PlaceFog(prefab.Create(), fogController);
+            if (this.IsDestroyed() || Hiding) return;
+            fog = prefab.Create();
+            PlaceFog(fog, fogController);
+        }
+        catch
+        {
+            DestroyNow(fog);
+            throw;
         }
         finally
         {
@@ -156,6 +164,19 @@ public sealed class DialogController : SceneComponent
             DestroyNow(view);
             return;
         }
+        try
+        {
+            PlaceView(view, look);
+        }
+        catch
+        {
+            DestroyNow(view);
+            throw;
+        }
+    }
+
+    private void PlaceView(SceneObject view, UIDialogAttribute? look)
+    {
         Loaded = true;
         view.Active = true;
         view.Transform.SetParent(Transform, false);
@@ -172,7 +193,6 @@ public sealed class DialogController : SceneComponent
         // Its screen is gone, and with it whoever waited.
         if (this.IsDestroyed()) return Promise.Resolved();
         Hiding = true;
-        if (Dialog != null) DestroyNow(Dialog.Object);
         CloseFog(immediately: true);
         var loading = _onDialogLoadComplete != null;
         _onDialogLoadComplete = null;

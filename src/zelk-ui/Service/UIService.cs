@@ -172,15 +172,19 @@ public sealed class UIService : GameEventDispatcher
     private SceneComponent? Place(SceneObject? view, UiModel.UiData data, Func<System.Exception?> findObstacle)
     {
         if (view == null) throw new InvalidOperationException($"No template for '{data.Controller.Name}'");
-        // The controller's own start may have changed the screen.
-        if (findObstacle() is { } obstacle)
+        try
         {
-            EngineObject.DestroyNow(view);
-            throw obstacle;
+            // The controller's own start may have changed the screen.
+            if (findObstacle() is { } obstacle) throw obstacle;
+            if (data.Container is { } container) view.Transform.SetParent(container.Transform, false);
+            if (data.ContainerType != ContainerType.NONE)
+                _screenStructureManager.Require().AttachTo(data.ContainerType, view, ScreenStructureManager.DEFAULT_DEPTH);
         }
-        if (data.Container is { } container) view.Transform.SetParent(container.Transform, false);
-        if (data.ContainerType != ContainerType.NONE)
-            _screenStructureManager.Require().AttachTo(data.ContainerType, view, ScreenStructureManager.DEFAULT_DEPTH);
+        catch
+        {
+            DestroyNow(view);
+            throw;
+        }
         if (data.Name != null) view.Name = data.Name;
         var controller = view.Get(data.Controller);
         data.LoadCallback?.Invoke(controller);

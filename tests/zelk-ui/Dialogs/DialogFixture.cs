@@ -35,6 +35,7 @@ public abstract class DialogFixture : KitFixture
         ["acDialog.animator.xml"] = $"""<animator start="wait">{Opening}<go from="*" to="close" when="Close"/></animator>""",
         ["acEndless.animator.xml"] = $"""<animator start="wait">{Opening}</animator>""",
         ["acNoClose.animator.xml"] = """<animator start="open"><state name="open"/></animator>""",
+        ["pfFlat"] = """<object name="Flat"><object name="Next"/><object name="Close"/></object>""",
         ["pfPlain"] = View("Plain", ""),
         ["pfMoving"] = View("Moving", """<Animator controller="Embeded/acDialog"/><AdvancedAnimator/>"""),
         ["pfEndless"] = View("Endless", """<Animator controller="Embeded/acEndless"/><AdvancedAnimator/>"""),
@@ -139,5 +140,12 @@ public sealed class Parked : TestDialog;
 [UIController("pfNowhere@embeded")]
 public sealed class Broken : TestDialog;
 
+/// <summary>Its template has no rectangle.</summary>
+[UIController("pfFlat@embeded")]
+public sealed class Flat : TestDialog;
+
 [UIController("pfPlain@embeded"), UIDialogFog("pfNoFog@embeded")]
 public sealed class Fogless : TestDialog;
+
+[UIController("pfPlain@embeded"), UIDialogFog("pfFlat@embeded")]
+public sealed class FlatFog : TestDialog;

@@ -36,6 +36,22 @@ public class DialogTests : DialogFixture
     }
 
     [Fact]
+    public void Keys_reach_the_buttons_of_the_top_dialog_alone()
+    {
+        UiInput.Selected = Stage.Button;
+        Dialogs.Show<Plain>(typeof(Plain));
+        Strike(Key.Enter);
+        Opened<Plain>();
+        Strike(Key.Enter);
+        Assert.Equal(0, Stage.Clicks);
+        Strike(Key.Right);
+        Strike(Key.Right);
+        Strike(Key.Enter);
+        AllClosed();
+        Assert.Equal(["+Plain", "-Plain"], Events);
+    }
+
+    [Fact]
     public void Shown_dialogs_wait_for_each_other()
     {
         Dialogs.Show<Plain>(NoNext);
@@ -78,29 +94,36 @@ public class DialogTests : DialogFixture
         Assert.Empty(Scenes.FindAll<UIFog>());
     }
 
-    [Fact]
-    public void A_dialog_that_cannot_be_made_holds_up_nobody()
+    [Theory]
+    [InlineData(typeof(Broken))]
+    [InlineData(typeof(Flat))]
+    public void A_dialog_that_cannot_be_made_holds_up_nobody(Type type)
     {
         var unhandled = new List<Exception>();
         Action<object, Exception> listener = (_, error) => unhandled.Add(error);
         Promise.Unhandled += listener;
         Dialogs.ShowModal<Plain>(NoNext);
         Opened<Plain>();
-        Dialogs.ShowModal<Broken>(NoNext);
+        Dialogs.ShowModal(type, NoNext);
         AllClosed();
         Promise.Unhandled -= listener;
-        Assert.Equal("Can't open dialog of type Broken", Assert.IsType<DialogOpenException>(Assert.Single(unhandled)).Message);
+        Assert.Equal("Can't open dialog of type " + type.Name, Assert.IsType<DialogOpenException>(Assert.Single(unhandled)).Message);
         Assert.Equal(["+Plain", "-Plain"], Events);
+        Assert.Empty(Scenes.FindAll<TestDialog>());
         Dialogs.Show<Plain>(NoNext);
         Dialogs.Hide(Opened<Plain>());
         AllClosed();
     }
 
-    [Fact]
-    public void A_dialog_whose_fog_is_missing_opens_without_one()
+    [Theory]
+    [InlineData(typeof(Fogless))]
+    [InlineData(typeof(FlatFog))]
+    public void A_dialog_whose_fog_fails_opens_without_one(Type type)
     {
-        Dialogs.Show<Fogless>(NoNext);
-        Dialogs.Hide(Opened<Fogless>());
+        Dialogs.Show(type, NoNext);
+        Assert.True(Host.RunUntil(() => Dialogs.IsDialogReady(type) && !Locked, 1));
+        Assert.Null(Scenes.Find("Flat(Clone)"));
+        Dialogs.HideAll();
         AllClosed();
     }
 
@@ -187,6 +210,14 @@ public class DialogTests : DialogFixture
         Hands.ClickAt(new(10, 10));
         Frames(2);
         Assert.Equal(0, Stage.Clicks);
+    }
+
+    private void Strike(Key key)
+    {
+        Hands.Press(key);
+        Host.Frame();
+        Hands.Release(key);
+        Host.Frame();
     }
 
     private static int OrderOf(SceneComponent view) => view.Object.Get<Canvas>()!.SortingOrder;

@@ -108,6 +108,14 @@ public class UIServiceTests : KitFixture
     }
 
     [Fact]
+    public void A_view_for_a_screen_that_is_not_there_is_refused()
+    {
+        var roots = Roots;
+        Assert.Equal("No screen to attach 'pfItem' to", Wait(Ui.Create(UiModel.Create<Item>("x").Container(ContainerType.SAFE_AREA))).Error!.Message);
+        Assert.Equal(roots, Roots);
+    }
+
+    [Fact]
     public void What_a_screen_asked_for_does_not_appear_in_the_next_one()
     {
         Screens.LoadScreen<Screen>();
