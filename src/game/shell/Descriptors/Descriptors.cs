@@ -1,3 +1,4 @@
+using Noxel.Advert;
 using Noxel.Descriptor.Craft;
 using Noxel.Descriptor.Prefab;
 using Noxel.Descriptor.Stun;
@@ -47,6 +48,7 @@ public static class Descriptors
     public static readonly OrderedDictionary<string, Type> Collections = new()
     {
         [TIPS] = typeof(TipsDescriptor),
+        [AD] = typeof(AdDescriptor),
         [OBJECT_PREFAB] = typeof(ObjectPrefabDescriptor),
         [STUN] = typeof(StunDescriptor),
     };

@@ -1,8 +1,19 @@
 using InAppWebBrowserClient.IoC;
 using IoC;
 using IoC.Api;
+using Kessor.Auth;
+using Noxel.Advert;
+using Noxel.Auth;
 using Noxel.Core.IoC;
 using Noxel.Descriptor.IoC;
+using Noxel.Feature;
+using Noxel.Kochava;
+using Noxel.Money;
+using Noxel.Monitoring;
+using Noxel.ServerTime;
+using Noxel.Stats;
+using Noxel.User;
+using Noxel.Vip;
 using Vantor.Logger;
 using ZelkCommons.IoC;
 using BehaviourExtension = IoC.Extension.BehaviourExtension;
@@ -46,14 +57,14 @@ public sealed class IoCFilter : IAppFilter
         // SettingsModule
         // ConsoleModule
         new ApiModule(),
-        // AccountModule
+        new AccountModule(),
         new InAppWebBrowserModule(),
-        // AuthModule
-        // UserModule
+        new AuthModule(),
+        new UserModule(),
         // PurchaseModule
-        // VipModule
-        // AdModule
-        // PirrowModule
+        new VipModule(),
+        new AdModule(),
+        new PirrowModule(),
         // TutorialModule
         // ConditionModule
         // RateAppModule
@@ -61,14 +72,14 @@ public sealed class IoCFilter : IAppFilter
         // SessionModule
         // SessionInventoryModule
         // CutsceneModule
-        // MonitoringModule
+        new MonitoringModule(),
         // BadWordFilterModule
         // NavigationModule
         // AdviceModule
-        // MoneyModule
+        new MoneyModule(),
         // ShopModule
         // InventoryModule
-        // ServerTimeModule
+        new ServerTimeModule(),
         // LootModule
         // ChristmasModule
         // AwardModule
@@ -79,9 +90,9 @@ public sealed class IoCFilter : IAppFilter
         // SkinModule
         // BoostModule
         // SnapshotModule
-        // FeatureModule
+        new FeatureModule(),
         // AdTrackingModule
         // SuggestModule
-        // KochavaModule
+        new KochavaModule(),
     ];
 }

@@ -1,9 +1,14 @@
 using IoC.Api;
+using Noxel.Auth;
 using WebApi;
 
 namespace Noxel.Core.IoC;
 
 public sealed class ApiModule : IIoCModule
 {
-    public void Configure(IIoCContainer container) => container.RegisterSingleton<ApiClient>();
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<ApiClient>();
+        container.RegisterSingleton<NoxelTokenResolver>();
+    }
 }

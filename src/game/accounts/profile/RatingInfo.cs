@@ -1,0 +1,6 @@
+namespace Noxel.Rating;
+
+public sealed class RatingInfo
+{
+    public int Rating { get; set; }
+}

@@ -1,0 +1,11 @@
+using Noxel.Money;
+using Noxel.Rating;
+using Noxel.Vip;
+
+namespace Noxel.User;
+
+/// <summary>The signed-in player. The VIP record is absent for a player without VIP.</summary>
+public sealed record SelfInfoDto(UserModel User, VipDto? VipInfo, RatingInfo? Rating, MoneyModel Money);
+
+/// <summary>What another player may be shown.</summary>
+public sealed record SmallUserDto(UserModel User, RatingInfo? Rating, MoneyModel Money);

@@ -1,0 +1,42 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Kessor.Auth.Model;
+using Kessor.Auth.Service;
+using Noxel.Money;
+using Noxel.Vip;
+using Vantor.Logger;
+
+namespace Noxel.User;
+
+/// <summary>Loads the signed-in player's profile and tells everybody.</summary>
+public sealed class SelfInfoService
+{
+    [Inject] private SelfInfo _selfInfo = null!;
+    [Inject] private UserEndpoint _userEndpoint = null!;
+    [Inject] private UserService _userService = null!;
+    [Inject] private MoneyService _moneyService = null!;
+    [Inject] private IoCProvider<VipService> _vipService = null!;
+    [Inject] private IoCProvider<IAuthFacade> _authFacade = null!;
+
+    /// <summary>When it fails, the profile stays as it was.</summary>
+    public IPromise Update() => _userEndpoint.GetMe().Then(dto =>
+    {
+        UpdateUser(dto);
+        LoggerConfigurator.AddParam("userId", dto.User.Id);
+    });
+
+    public void UpdateUser(SelfInfoDto dto)
+    {
+        _selfInfo.User = dto.User;
+        _selfInfo.FacebookAttached = _authFacade.Require().HasAccount(AccountType.FACEBOOK);
+        _selfInfo.RatingInfo = dto.Rating;
+        _selfInfo.VipInfo = null;
+        _selfInfo.Money = dto.Money;
+        _moneyService.Dispatch(new MoneyEvent(MoneyEvent.UPDATED));
+        _userService.Dispatch(new UserEvent(UserEvent.UPDATED));
+        if (dto.VipInfo == null) return;
+        _selfInfo.VipInfo = VipInfo.FromDto(dto.VipInfo);
+        _vipService.Require().Dispatch(new VipEvent(VipEvent.CHANGED));
+    }
+}

@@ -1,0 +1,9 @@
+using ZelkCommons.Event;
+
+namespace Noxel.User;
+
+public sealed class UserEvent(string name) : GameEvent(name)
+{
+    /// <summary>The whole profile was loaded anew.</summary>
+    public const string UPDATED = "userUpdated";
+}

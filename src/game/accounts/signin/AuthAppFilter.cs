@@ -1,0 +1,32 @@
+using IoC.Attribute;
+using Kessor.Auth.Exception;
+using Noxel.Monitoring;
+using Ovrin;
+
+namespace Noxel.Auth;
+
+/// <summary>Signs the player in.</summary>
+public sealed class AuthAppFilter : IAppFilter
+{
+    [Inject] private NoxelAuthService _authService = null!;
+    [Inject] private OvrinClient _ovrinClient = null!;
+    [Inject] private WatchdogService _watchdogService = null!;
+
+    public void Run(AppFilterChain chain)
+    {
+        _authService.Configure(Config.AuthConfiguration);
+        _watchdogService.CompleteStage(WatchdogStage.AUTH_START);
+        _authService.Login().Done(
+            () =>
+            {
+                _watchdogService.CompleteStage(WatchdogStage.AUTH_COMPLETE);
+                chain.Next();
+            },
+            error =>
+            {
+                _ovrinClient.Error("account_connect").Message(error.Message).Send();
+                chain.Fail(error is AuthException auth ? $"auth fault code {auth.ResultCode}" : "auth fault unexpected exception ", error,
+                    () => GameApplication.Instance.Restart());
+            });
+    }
+}

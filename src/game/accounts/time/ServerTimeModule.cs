@@ -1,0 +1,12 @@
+using IoC.Api;
+
+namespace Noxel.ServerTime;
+
+public sealed class ServerTimeModule : IIoCModule
+{
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<ServerTimeService>();
+        container.RegisterSingleton<ServerTimeEndpoint>();
+    }
+}

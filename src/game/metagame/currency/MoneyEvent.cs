@@ -1,0 +1,8 @@
+using ZelkCommons.Event;
+
+namespace Noxel.Money;
+
+public sealed class MoneyEvent(string name) : GameEvent(name)
+{
+    public const string UPDATED = "moneyUpdated";
+}

@@ -1,0 +1,8 @@
+using ZelkCommons.Event;
+
+namespace Noxel.Vip;
+
+public sealed class VipEvent(string name) : GameEvent(name)
+{
+    public const string CHANGED = "vipChangedEvent";
+}

@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Noxel.Vip;
+
+/// <summary>A status for some time: no adverts, and more for free.</summary>
+public sealed class VipInfo(DateTime finishTime)
+{
+    /// <summary>By the device's clock.</summary>
+    public DateTime FinishTime { get; } = finishTime;
+
+    /// <summary>Times of the game server are counted in 32 bits.</summary>
+    public static VipInfo FromDto(VipDto dto) => new(DateTimeOffset.FromUnixTimeSeconds((int)dto.FinishTime).LocalDateTime);
+
+    public bool IsActve() => FinishTime > Clock.Now;
+}

@@ -1,0 +1,14 @@
+using System.Xml.Serialization;
+
+namespace Noxel.Advert;
+
+/// <summary>A rewarded advert.</summary>
+[XmlRoot("ad")]
+public sealed class AdDescriptor
+{
+    [XmlAttribute("id")] public string Id { get; set; } = "";
+    [XmlAttribute("adRewardType")] public AdRewardType AdRewardType { get; set; }
+
+    /// <summary>Buttons for a view that pays money.</summary>
+    [XmlAttribute("money")] public int Money { get; set; }
+}

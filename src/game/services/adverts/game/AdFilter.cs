@@ -1,0 +1,19 @@
+using System.Globalization;
+using Ad.Service;
+using IoC.Attribute;
+using Noxel.User;
+
+namespace Noxel.Advert;
+
+/// <summary>Starts the provider of adverts; the game does not wait until it is ready.</summary>
+public sealed class AdFilter : IAppFilter
+{
+    [Inject] private IAdService _adService = null!;
+    [Inject] private SelfInfo _selfInfo = null!;
+
+    public void Run(AppFilterChain chain)
+    {
+        _adService.Init(Config.AdConfig, _selfInfo.User!.Id.ToString(CultureInfo.InvariantCulture), appKeyEnabled: true);
+        chain.Next();
+    }
+}

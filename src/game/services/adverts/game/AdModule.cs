@@ -1,0 +1,24 @@
+using Ad.Model;
+using Ad.Service;
+using IoC.Api;
+
+namespace Noxel.Advert;
+
+public sealed class AdModule : IIoCModule
+{
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<IAdEndpoint, AdEndpointImpl>();
+        container.RegisterSingleton<IAdService>(CreateIAdService);
+        container.RegisterSingleton<AdPageService>();
+        container.RegisterSingleton<AdRewardMoneyService>();
+        container.RegisterSingleton<SuggestAdService>();
+    }
+
+    private static IAdService CreateIAdService() => Config.AdConfig.AdProviderType switch
+    {
+        AdProviderType.FAKE => new FakeAdService(),
+        AdProviderType.NONE => new NoneAdService(),
+        var type => throw new NotSupportedException($"unrecognized ad providertype {type}"),
+    };
+}

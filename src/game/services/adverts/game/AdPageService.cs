@@ -1,0 +1,45 @@
+using Ad.Exception;
+using Ad.Model;
+using Ad.Service;
+using Engine;
+using IoC.Attribute;
+using Noxel.Core.L10n;
+using Noxel.Stats;
+using Noxel.User;
+using Vantor.Logger;
+
+namespace Noxel.Advert;
+
+/// <summary>Adverts between screens.</summary>
+public sealed class AdPageService
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AdPageService>();
+
+    [Inject] private IAdService _adService = null!;
+    [Inject] private StatsService _statsService = null!;
+    [Inject] private SelfInfo _selfInfo = null!;
+    [Inject] private DeviceLangService _deviceLangService = null!;
+
+    /// <summary>Draws anew at each call.</summary>
+    public bool CanShowPageAd() => Config.ProbabilityPageAd * 100 > Rng.Below(100) && !_selfInfo.VipActive && _adService.Initialized;
+
+    /// <summary>Resolves in any case: the game goes on without an advert, too.</summary>
+    public IPromise ShowPageAd()
+    {
+        _logger.Debug("Will show page ad");
+        _statsService.PageRequested();
+        return _adService.ShowPageVideo().Then(_statsService.PageShown, LogFailure);
+    }
+
+    private void LogFailure(Exception error)
+    {
+        if (error is not AdException advertError)
+        {
+            _logger.Error("page ad unexpected error", error);
+            return;
+        }
+        _statsService.PageFailed(_deviceLangService.GetPreciseLocaleLang());
+        if (advertError.ErrorStatus == AdErrorStatus.LOADING_FAULT) _logger.Info("Video not loaded and can't be showed", error);
+        else _logger.Warn($"show page error {advertError.ErrorStatus}", error);
+    }
+}

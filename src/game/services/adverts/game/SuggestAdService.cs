@@ -1,0 +1,67 @@
+using Ad.Exception;
+using Ad.Model;
+using Ad.Service;
+using Engine;
+using IoC.Attribute;
+using Noxel.Core.Service;
+using Noxel.Stats;
+using Noxel.User;
+using Vantor.Logger;
+
+namespace Noxel.Advert;
+
+/// <summary>The video that a hint costs.</summary>
+public sealed class SuggestAdService
+{
+    public const string SUGGEST_AD = "suggestAd";
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SuggestAdService>();
+
+    [Inject] private IAdService _adService = null!;
+    [Inject] private StatsService _statsService = null!;
+    [Inject] private SelfInfo _selfInfo = null!;
+    [Inject] private NetworkAccessService _networkAccessService = null!;
+
+    public bool HasRewardVideo() => _adService.HasRewardVideo();
+
+    public IPromise<bool> RequestRewardedVideo()
+    {
+        _logger.Debug("request suggest video");
+        _statsService.RewardRequested();
+        return _adService.RequestRewardedVideo();
+    }
+
+    /// <summary>Resolves when the hint may be given. That is refused only before a video, or when it was not watched to its end.</summary>
+    public IPromise ShowAd()
+    {
+        _logger.Debug("start show video");
+        if (_selfInfo.VipActive)
+        {
+            _logger.Debug("vip active");
+            return Promise.Resolved();
+        }
+        if (!_networkAccessService.IsInternetReachability())
+        {
+            _logger.Debug("vnetwork not reached");
+            return Promise.Rejected(new AdException(AdErrorStatus.NETWORK_NOT_REACHABLE, ""));
+        }
+        if (!HasRewardVideo())
+        {
+            _logger.Debug("has now avaliable video");
+            return Promise.Rejected(new AdException(AdErrorStatus.INVALID, ""));
+        }
+        _logger.Debug("show reward video");
+        return _adService.ShowRewardedVideo(SUGGEST_AD).Then(
+            () =>
+            {
+                _logger.Debug("show reward video reslover");
+                _statsService.RewardPaid(SUGGEST_AD);
+            },
+            error =>
+            {
+                _logger.Debug("show reward video reject");
+                if (error is AdException { ErrorStatus: AdErrorStatus.INVALID }) throw error;
+                _logger.Error("reward unexpected error", error);
+            });
+    }
+}

@@ -1,0 +1,5 @@
+using DereDud.Repository;
+
+namespace Noxel.Stats;
+
+public sealed class InstallAppInfoRepository() : LocalPrefsSingleRepository<InstallAppInfo>("install");
