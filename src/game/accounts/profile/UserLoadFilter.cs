@@ -1,11 +1,14 @@
 using IoC.Attribute;
 using Noxel.Monitoring;
+using Vantor.Logger;
 
 namespace Noxel.User;
 
 /// <summary>Loads the signed-in player's profile.</summary>
 public sealed class UserLoadFilter : IAppFilter
 {
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<UserLoadFilter>();
+
     [Inject] private SelfInfoService _selfInfoService = null!;
     [Inject] private WatchdogService _watchdogService = null!;
 
@@ -15,5 +18,9 @@ public sealed class UserLoadFilter : IAppFilter
             _watchdogService.CompleteStage(WatchdogStage.USER_INFO_LOADED);
             chain.Next();
         },
-        error => chain.Fail("user data load fault", error, () => GameApplication.Instance.Restart()));
+        error =>
+        {
+            _logger.Error("user data load fault", error);
+            chain.Fail(error);
+        });
 }

@@ -2,12 +2,15 @@ using IoC.Attribute;
 using Kessor.Auth.Exception;
 using Noxel.Monitoring;
 using Ovrin;
+using Vantor.Logger;
 
 namespace Noxel.Auth;
 
 /// <summary>Signs the player in.</summary>
 public sealed class AuthAppFilter : IAppFilter
 {
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AuthAppFilter>();
+
     [Inject] private NoxelAuthService _authService = null!;
     [Inject] private OvrinClient _ovrinClient = null!;
     [Inject] private WatchdogService _watchdogService = null!;
@@ -25,8 +28,8 @@ public sealed class AuthAppFilter : IAppFilter
             error =>
             {
                 _ovrinClient.Error("account_connect").Message(error.Message).Send();
-                chain.Fail(error is AuthException auth ? $"auth fault code {auth.ResultCode}" : "auth fault unexpected exception ", error,
-                    () => GameApplication.Instance.Restart());
+                _logger.Error(error is AuthException auth ? $"auth fault code {auth.ResultCode}" : "auth fault unexpected exception ", error);
+                chain.Fail(error);
             });
     }
 }
