@@ -2,6 +2,7 @@ using System.Text;
 using BenchmarkDotNet.Attributes;
 using Engine;
 using IoC;
+using ZelkCommons.L10n.Service;
 using ZelkCommons.Resources;
 using ZelkCommons.Resources.DataSource;
 using ZelkCommons.Resources.ResourcePacks;
@@ -40,6 +41,8 @@ public class DialogBenchmarks
         container.RegisterSingleton<IResourcePackService, HardResourcePackService>();
         container.RegisterSingleton<IResourceDataSource, ResourceDataSource>();
         container.RegisterSingleton<ISoundDataSource, NullSoundDataSource>();
+        container.RegisterSingleton<TranslationRepository>();
+        container.RegisterSingleton<L10nService>();
         container.RegisterModule(new ZelkUIModule());
         container.Resolve<ScreenManager>().LoadScreen<Stage>();
         _dialogs = container.Resolve<DialogManager>();
@@ -71,7 +74,7 @@ public class DialogBenchmarks
         _host.Frame();
     }
 
-    /// <summary>Ten rows of an icon, two texts, a button and its caption in a panel.</summary>
+    /// <summary>Ten rows of an icon, two translated texts, a button and its caption in a panel.</summary>
     private static string View()
     {
         var view = new StringBuilder("""<object name="Shop"><Rect size="800 900"/><Image/>""");
@@ -81,10 +84,10 @@ public class DialogBenchmarks
                 <object name="Row{i}">
                   <Rect position="0 {i * 80 - 400}" size="780 80"/><Image/>
                   <object name="Icon{i}"><Rect position="-300 0" size="70 70"/><Image/></object>
-                  <object name="Title{i}"><Rect position="-100 20" size="300 30"/><PlainText text="A lamp that lasts"/></object>
-                  <object name="Price{i}"><Rect position="-100 -20" size="300 30"/><PlainText text="120"/></object>
+                  <object name="Title{i}"><Rect position="-100 20" size="300 30"/><UILabel text="A lamp that lasts"/><LocalizatorComponent/></object>
+                  <object name="Price{i}"><Rect position="-100 -20" size="300 30"/><UILabel text="120"/><LocalizatorComponent/></object>
                   <object name="Buy{i}"><Rect position="300 0" size="120 60"/><Image/><Button/>
-                    <object name="Caption"><Rect size="120 60"/><PlainText text="Buy"/></object>
+                    <object name="Caption"><Rect size="120 60"/><UILabel text="Buy"/><LocalizatorComponent/></object>
                   </object>
                 </object>
                 """);
