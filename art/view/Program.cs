@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+
+namespace Noxel.Art;
+
+/// <summary>Takes pictures of content with the game's own renderer.</summary>
+internal static class Program
+{
+    // Enough for pictures to load and lamps to settle.
+    private const int FramesBefore = 5;
+
+    private static int Main(string[] arguments)
+    {
+        if (arguments.Length == 0)
+        {
+            Console.Error.WriteLine("art/view <template or model> [name:eye:target[:torch]]... [with:<template>:place[:turn[:clip:share]]]...");
+            return 1;
+        }
+        using var window = RaylibWindow.Open("pictures");
+        var draw = new RaylibDraw();
+        using var host = new EngineHost(new HostOptions { Draw = draw, DataFolder = Directory.CreateTempSubdirectory("art-view").FullName });
+        var thing = Stage.Show("Embeded/" + arguments[0]);
+        var bounds = Stage.BoundsOf(thing);
+        if (thing.InChildren<Light>() == null) Stage.LightUp(bounds);
+        foreach (var guest in arguments.Where(argument => argument.StartsWith("with:", StringComparison.Ordinal))) Guest.Invite(guest);
+        var shots = arguments.Skip(1).Where(argument => !argument.StartsWith("with:", StringComparison.Ordinal)).Select(Shot.Read).ToList();
+        if (shots.Count == 0) shots.AddRange(Stage.Around(bounds));
+
+        var (eye, torch) = Eye();
+        foreach (var shot in shots)
+        {
+            eye.Transform.Position = shot.Eye;
+            eye.Transform.LookAt(shot.Target);
+            eye.Fov = shot.Fov;
+            torch.Enabled = shot.Torch;
+            for (var i = 0; i < FramesBefore; i++) host.Frame();
+            var file = Path.Combine("art", "build", $"{Path.GetFileName(arguments[0])}-{shot.Name}.png");
+            draw.NextPicture = picture => File.WriteAllBytes(file, picture.Png());
+            host.Frame();
+            Console.WriteLine($"{file}: {draw.Calls} draw calls, {draw.Triangles} triangles");
+        }
+        return 0;
+    }
+
+    private static (Camera Eye, Light Torch) Eye()
+    {
+        var eye = new SceneObject("Eye").Add<Camera>();
+        eye.Main = true;
+        var torch = new SceneObject("Torch").Add<Light>();
+        torch.Transform.SetParent(eye.Transform, false);
+        torch.Transform.LocalPosition = new Vector3(0.22f, -0.24f, 0.12f);
+        torch.Transform.LocalRotation = Angles.Look(new Vector3(0, 0, 5) - torch.Transform.LocalPosition);
+        (torch.Kind, torch.Shadow, torch.Range, torch.Angle) = (LightKind.Spot, true, 30, 57);
+        (torch.Color, torch.Intensity) = (new Rgba(1, 0.92f, 0.76f), 2.4f);
+        return (eye, torch);
+    }
+}
