@@ -8,5 +8,25 @@ internal static class StartFilters
     public static IAppFilter[] Create() =>
     [
         new IoCFilter(),
+        new LocalConfigLoadFilter(),
+        new ConfigureExceptionHandlerFilter(),
+        // AdConsentFilter
+        // FirebaseInitFilter
+        // InitScreenFilter
+        new ConfigLoadFilter(),
+        // InitCloudServicesFilter
+        new ConfigureServiceFilter(),
+        // ApiInitFilter
+        // AppSettingsFilter
+        // AuthAppFilter
+        // DescriptorFilter
+        // UserLoadFilter
+        // NetInitializeFilter
+        // KochavaInitFilter
+        // ConsoleFilter
+        // AdFilter
+        // SendPushTokenFilter
+        // StartGameFilter
+        new FinishInitFilter(),
     ];
 }

@@ -1,9 +1,11 @@
+using DereDud.FirebaseEx;
 using InAppWebBrowserClient.IoC;
 using IoC;
 using IoC.Api;
 using Kessor.Auth;
 using Noxel.Advert;
 using Noxel.Auth;
+using Noxel.Core.BadWord.Service;
 using Noxel.Core.IoC;
 using Noxel.Descriptor.IoC;
 using Noxel.Feature;
@@ -44,7 +46,7 @@ public sealed class IoCFilter : IAppFilter
     private static IIoCModule[] Modules() =>
     [
         new DereDudModule(),
-        // FirebaseModule
+        new FirebaseModule(),
         new ZelkCommonsModule(),
         // AudioModule
         // UIModule
@@ -73,7 +75,7 @@ public sealed class IoCFilter : IAppFilter
         // SessionInventoryModule
         // CutsceneModule
         new MonitoringModule(),
-        // BadWordFilterModule
+        new BadWordFilterModule(),
         // NavigationModule
         // AdviceModule
         new MoneyModule(),

@@ -1,0 +1,15 @@
+using DereDud.FirebaseEx.Api;
+using DereDud.FirebaseEx.Repository;
+using IoC.Api;
+
+namespace DereDud.FirebaseEx;
+
+/// <summary>Push messages. Desktop systems have no messaging service that would start them.</summary>
+public sealed class FirebaseModule : IIoCModule
+{
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<PushNotificationEndpoint>();
+        container.RegisterSingleton<PushTokenRepository>();
+    }
+}

@@ -1,0 +1,35 @@
+using Engine;
+using IoC.Attribute;
+using Noxel.Core.BadWord.Service;
+using Ovrin;
+using Ovrin.Sender.InfluxUdp;
+using Vantor.Logger;
+
+namespace Noxel.Filter;
+
+/// <summary>Loads the remote configuration.</summary>
+public sealed class ConfigLoadFilter : IAppFilter
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ConfigLoadFilter>();
+
+    [Inject] private BadWordService _badWordService = null!;
+    private AppFilterChain _chain = null!;
+
+    public void Run(AppFilterChain chain)
+    {
+        _chain = chain;
+        _badWordService.Configure("Configs/BadWordConfig");
+        new ConfigBootstrap().StartLoading(OnLoaded, OnError);
+    }
+
+    private void OnLoaded()
+    {
+        _chain.Next();
+    }
+
+    private void OnError()
+    {
+        _logger.Error(LogRecord.Create("Error at load config happens. See previous logs.").Tag("ConfigLoadError", "true"));
+        _chain.Fail(new InvalidOperationException());
+    }
+}

@@ -1,0 +1,25 @@
+using IoC.Attribute;
+using Noxel.Descriptor;
+using Noxel.Descriptor.Loader;
+using Vantor.Logger;
+
+namespace Noxel.Filter;
+
+/// <summary>Loads the game's data from the server.</summary>
+public sealed class DescriptorFilter : IAppFilter
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<DescriptorFilter>();
+
+    [Inject] private IDescriptorLoader _loader = null!;
+
+    public void Run(AppFilterChain chain)
+    {
+        foreach (var (name, record) in Descriptors.Singles) _loader.AddDescriptor(name, record);
+        foreach (var (name, record) in Descriptors.Collections) _loader.AddCollection(name, record);
+        _loader.Load().Then(chain.Next, error =>
+        {
+            _logger.Error("descriptors load fault", error);
+            chain.Fail(error);
+        });
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+using IoC.Attribute;
+using Noxel.Core.L10n;
+using Vantor.Logger;
+using ZelkCommons.L10n.Model;
+using ZelkCommons.L10n.Service;
+
+namespace Noxel.Filter;
+
+/// <summary>Reads the packaged configuration and texts, and chooses the language.</summary>
+public sealed class LocalConfigLoadFilter : IAppFilter
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LocalConfigLoadFilter>();
+
+    [Inject] private DeviceLangService _deviceLangService = null!;
+    [Inject] private L10nLoader _l10nLoader = null!;
+    [Inject] private L10nService _l10nService = null!;
+
+    public void Run(AppFilterChain chain)
+    {
+        _deviceLangService.LoadDeviceLangConfig("Configs/DeviceLangConfig");
+        new LocalConfigBootstrap().StartLoading(() => OnLoaded(chain), () => OnError(chain));
+    }
+
+    private static void OnError(AppFilterChain chain)
+    {
+        _logger.Error(LogRecord.Create("Error at load config happens. See previous logs.").Tag("ConfigLoadError", "true"));
+        chain.Fail(new InvalidDataException("The game's configuration is missing or damaged."));
+    }
+
+    private void OnLoaded(AppFilterChain chain)
+    {
+        _l10nLoader.Languages = Config.Languages;
+        _l10nLoader.LoadEmbededLangs("Ui", "ToolAdvices", "ObjectAdvices").Then(SetLanguage).Then(chain.Next, error =>
+        {
+            _logger.Error("The texts can't be loaded", error);
+            chain.Fail(error);
+        });
+    }
+
+    private void SetLanguage()
+    {
+        var lang = _deviceLangService.GetDeviceLang();
+        _l10nService.Lang = Config.Languages.Contains(lang) ? lang : _deviceLangService.DefaultLang;
+    }
+}

@@ -1,0 +1,17 @@
+using Engine;
+using Vantor.Logger;
+
+namespace Noxel.Filter;
+
+/// <summary>Lets all services load their state from the server at once.</summary>
+public sealed class NetInitializeFilter : IAppFilter
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<NetInitializeFilter>();
+
+    public void Run(AppFilterChain chain) =>
+        Promise.All(AppContext.ResolveCollection<INetInitializable>().Select(service => service.Initialize())).Then(chain.Next, error =>
+        {
+            _logger.Error("Can't execute NetInitializeFilter", error);
+            chain.Fail(error);
+        });
+}
