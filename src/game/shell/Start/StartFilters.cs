@@ -1,4 +1,7 @@
+using Noxel.Advert;
+using Noxel.Auth;
 using Noxel.Filter;
+using Noxel.User;
 
 namespace Noxel;
 
@@ -10,22 +13,22 @@ internal static class StartFilters
         new IoCFilter(),
         new LocalConfigLoadFilter(),
         new ConfigureExceptionHandlerFilter(),
-        // AdConsentFilter
-        // FirebaseInitFilter
+        new AdConsentFilter(),
+        new FirebaseInitFilter(),
         // InitScreenFilter
         new ConfigLoadFilter(),
         // InitCloudServicesFilter
         new ConfigureServiceFilter(),
-        // ApiInitFilter
-        // AppSettingsFilter
-        // AuthAppFilter
-        // DescriptorFilter
-        // UserLoadFilter
-        // NetInitializeFilter
-        // KochavaInitFilter
+        new ApiInitFilter(),
+        new AppSettingsFilter(),
+        new AuthAppFilter(),
+        new DescriptorFilter(),
+        new UserLoadFilter(),
+        new NetInitializeFilter(),
+        new KochavaInitFilter(),
         // ConsoleFilter
-        // AdFilter
-        // SendPushTokenFilter
+        new AdFilter(),
+        new SendPushTokenFilter(),
         // StartGameFilter
         new FinishInitFilter(),
     ];

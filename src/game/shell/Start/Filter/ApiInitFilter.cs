@@ -1,6 +1,7 @@
 using System.Numerics;
 using DereDud.Serialization;
 using IoC.Attribute;
+using Noxel.Auth;
 using Vantor.Qor.Client.Io;
 using WebApi;
 using WebApi.Filter;
@@ -11,7 +12,7 @@ namespace Noxel.Filter;
 public sealed class ApiInitFilter : IAppFilter
 {
     [Inject] private ApiClient _apiClient = null!;
-    [Inject] private IApiTokenResolver _tokenResolver = null!;
+    [Inject] private NoxelTokenResolver _tokenResolver = null!;
 
     public void Run(AppFilterChain chain)
     {

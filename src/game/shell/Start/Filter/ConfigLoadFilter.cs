@@ -1,8 +1,7 @@
-using Engine;
 using IoC.Attribute;
 using Noxel.Core.BadWord.Service;
+using Noxel.Monitoring;
 using Ovrin;
-using Ovrin.Sender.InfluxUdp;
 using Vantor.Logger;
 
 namespace Noxel.Filter;
@@ -13,6 +12,8 @@ public sealed class ConfigLoadFilter : IAppFilter
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ConfigLoadFilter>();
 
     [Inject] private BadWordService _badWordService = null!;
+    [Inject] private OvrinClient _ovrinClient = null!;
+    [Inject] private WatchdogService _watchdogService = null!;
     private AppFilterChain _chain = null!;
 
     public void Run(AppFilterChain chain)
@@ -24,6 +25,8 @@ public sealed class ConfigLoadFilter : IAppFilter
 
     private void OnLoaded()
     {
+        MetricsSettings.Apply(_ovrinClient);
+        _watchdogService.CompleteStage(WatchdogStage.CONFIG_LOADED);
         _chain.Next();
     }
 

@@ -1,6 +1,7 @@
 using IoC.Attribute;
 using Noxel.Descriptor;
 using Noxel.Descriptor.Loader;
+using Noxel.Monitoring;
 using Vantor.Logger;
 
 namespace Noxel.Filter;
@@ -11,12 +12,13 @@ public sealed class DescriptorFilter : IAppFilter
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<DescriptorFilter>();
 
     [Inject] private IDescriptorLoader _loader = null!;
+    [Inject] private WatchdogService _watchdogService = null!;
 
     public void Run(AppFilterChain chain)
     {
         foreach (var (name, record) in Descriptors.Singles) _loader.AddDescriptor(name, record);
         foreach (var (name, record) in Descriptors.Collections) _loader.AddCollection(name, record);
-        _loader.Load().Then(chain.Next, error =>
+        _loader.Load().Then(() => _watchdogService.CompleteStage(WatchdogStage.DESCRIPTORS_LOADED)).Then(chain.Next, error =>
         {
             _logger.Error("descriptors load fault", error);
             chain.Fail(error);

@@ -34,12 +34,23 @@ public sealed class IoCFilter : IAppFilter
         BehaviourExtension.SetDependencyInjector(container, container);
         AppContext.Container = container;
         Configure(container);
+        WatchdogSave();
         chain.Next();
     }
 
     public static void Configure(IIoCContainer context)
     {
         foreach (var module in Modules()) context.RegisterModule(module);
+    }
+
+    /// <summary>Counts the runs.</summary>
+    private static void WatchdogSave()
+    {
+        var repository = AppContext.Resolve<MonitoringRepository>();
+        repository.Set(repository.Get() is { } last
+            ? new MonitoringInfo { RunId = last.RunId + 1, CompleteRunId = last.CompleteRunId }
+            : new MonitoringInfo());
+        AppContext.Resolve<WatchdogService>().CompleteStage(WatchdogStage.IOC_INITED);
     }
 
     /// <summary>A module that does not exist yet has its place kept by its name.</summary>

@@ -1,6 +1,7 @@
 using Engine;
 using IoC.Attribute;
 using Noxel.Core.L10n;
+using Noxel.Monitoring;
 using Vantor.Logger;
 using ZelkCommons.L10n.Model;
 using ZelkCommons.L10n.Service;
@@ -14,6 +15,7 @@ public sealed class LocalConfigLoadFilter : IAppFilter
 
     [Inject] private DeviceLangService _deviceLangService = null!;
     [Inject] private L10nLoader _l10nLoader = null!;
+    [Inject] private WatchdogService _watchdogService = null!;
     [Inject] private L10nService _l10nService = null!;
 
     public void Run(AppFilterChain chain)
@@ -30,6 +32,7 @@ public sealed class LocalConfigLoadFilter : IAppFilter
 
     private void OnLoaded(AppFilterChain chain)
     {
+        _watchdogService.CompleteStage(WatchdogStage.LOCAL_CONFIG_LOADED);
         _l10nLoader.Languages = Config.Languages;
         _l10nLoader.LoadEmbededLangs("Ui", "ToolAdvices", "ObjectAdvices").Then(SetLanguage).Then(chain.Next, error =>
         {

@@ -1,0 +1,30 @@
+using Engine;
+using IoC.Attribute;
+using Noxel.Monitoring;
+using Noxel.ServerTime;
+using Vantor.Logger;
+
+namespace Noxel.Filter;
+
+/// <summary>Settings of the device, and the server's clock.</summary>
+public sealed class AppSettingsFilter : IAppFilter
+{
+    private const int DragThreshold = 10;
+    private const int DragThresholdDpi = 160;
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AppSettingsFilter>();
+
+    [Inject] private WatchdogService _watchdogService = null!;
+    [Inject] private ServerTimeService _serverTimeService = null!;
+
+    public void Run(AppFilterChain chain)
+    {
+        UiInput.DragThreshold = Math.Max(DragThreshold, DragThreshold * Display.Dpi / DragThresholdDpi);
+        _watchdogService.CompleteStage(WatchdogStage.APP_SETTINGS_INITED);
+        _serverTimeService.Initialize().Then(chain.Next, error =>
+        {
+            _logger.Error("Can't get server time", error);
+            chain.Fail(error);
+        });
+    }
+}
