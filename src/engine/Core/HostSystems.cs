@@ -8,6 +8,7 @@ internal static class HostSystems
         new ContentSystem(options),
         new InputSystem(options.Input ?? new HeadlessInput()),
         new PhysicsSystem(),
+        new NavigationSystem(),
         new AnimationSystem(),
         new UiSystem(),
         new SoundSystem(options.Sound),

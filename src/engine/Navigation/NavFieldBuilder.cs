@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Finds the floor cells of a level for one kind of walker.</summary>
 internal static class NavFieldBuilder
 {
-    public const byte NotWalkable = 1;
+    private const byte NotWalkable = NavAreas.NotWalkable;
     private const byte Steep = 255;
 
     // Two tops this close are one floor; a marked area then wins over the plain one.

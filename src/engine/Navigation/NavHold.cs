@@ -21,7 +21,7 @@ internal sealed class NavHold(NavField field)
     }
 
     /// <summary>False next to a wall, and where an obstacle has closed over the spot.</summary>
-    public bool HasRoom(NavSpot spot) => field.DistanceAt(spot, field.Distance, out _, out _) >= field.Kind.Radius - NavField.Tolerance;
+    public bool HasRoom(NavSpot spot) => field.Kind.Radius - field.DistanceAt(spot, field.Distance, out _, out _) <= NavField.Tolerance;
 
     /// <summary>Brings a point up to one radius away from the walls. False when there is no room.</summary>
     public bool Settle(ref NavSpot spot) => Settle(ref spot, field.Distance);

@@ -8,4 +8,8 @@ internal sealed record NavKind(string Name, float Radius, float Clearance)
     public static readonly NavKind Humanoid = new("Humanoid", 0.25f, 0.8f);
     public static readonly NavKind Monster = new("Monster", 0.35f, 1.9f);
     public static readonly NavKind Suggest = new("Suggest", 0.25f, 0.8f);
+    public static readonly IReadOnlyList<NavKind> All = [Humanoid, Monster, Suggest];
+
+    /// <summary>An unknown name means the first kind.</summary>
+    public static NavKind Of(string name) => All.FirstOrDefault(kind => kind.Name == name) ?? Humanoid;
 }

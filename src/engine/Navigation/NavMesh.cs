@@ -31,12 +31,15 @@ internal sealed class NavMesh
         NavIslands.Drop(Field, MinIsland, _bridges, _finder);
         Graph = new(Field);
         _search = new(Field, Graph, _bridges);
+        foreach (var area in Field.Area) Areas |= 1 << area;
     }
 
     public NavField Field { get; }
     public NavGraph Graph { get; }
     public NavKind Kind => Field.Kind;
-    public IReadOnlyList<NavBridge> Bridges => _bridges;
+
+    /// <summary>The kinds of floor that occur, as bits.</summary>
+    public int Areas { get; }
 
     /// <summary>Another number whenever paths may lead elsewhere.</summary>
     public int Version

@@ -23,12 +23,16 @@ public sealed class NavPath
     /// <summary>The first is the start, the last the end. Both ends of a link are corners.</summary>
     public IReadOnlyList<Vector3> Corners => _corners;
 
+    /// <summary>The last corner lies between the ends of a link.</summary>
+    internal bool EndsOnLink { get; private set; }
+
     /// <summary>The link that leads from this corner to the next one, or null when floor does.</summary>
     internal NavBridge? BridgeFrom(int corner) => _bridges[corner];
 
     internal void Clear()
     {
         Status = PathStatus.Invalid;
+        EndsOnLink = false;
         _corners.Clear();
         _bridges.Clear();
     }
@@ -39,9 +43,10 @@ public sealed class NavPath
         _bridges.Add(bridge);
     }
 
-    /// <summary>Goes on from the last corner over a link.</summary>
-    internal void AddOver(NavBridge bridge, Vector3 corner)
+    /// <summary>Goes on from the last corner and ends on a link.</summary>
+    internal void EndOn(NavBridge bridge, Vector3 corner)
     {
+        EndsOnLink = true;
         _bridges[^1] = bridge;
         Add(corner);
     }

@@ -81,7 +81,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         if (reached < 0) return;
         path.Status = complete ? PathStatus.Complete : PathStatus.Partial;
         Trace(from, reached, last, areas, path);
-        if (complete && to.Bridge != null) path.AddOver(to.Bridge, to.Point);
+        if (complete && to.Bridge != null) path.EndOn(to.Bridge, to.Point);
     }
 
     private int AreaAt(NavSpot spot)

@@ -57,6 +57,28 @@ internal sealed class NavSolids
         All.Add(new(Kind.Upright, area, center.Y - half.Y, center.Y + half.Y, outline, 4, 0, 0));
     }
 
+    /// <summary>A ball when the straight part has no length.</summary>
+    public void AddCapsule(Vector3 center, float radius, float straight, Quaternion rotation, byte area = 0)
+    {
+        const int around = 12, half = 4, rings = 2 * half;
+        var points = new Vector3[around * rings];
+        var triangles = new List<int>();
+        for (var ring = 0; ring < rings; ring++)
+        {
+            var (up, fromMiddle) = ring < half ? (-1, ring - half + 1) : (1, ring - half);
+            var (height, width) = MathF.SinCos(MathF.PI / 2 * fromMiddle / (half - 1));
+            for (var i = 0; i < around; i++)
+            {
+                var (x, z) = MathF.SinCos(MathF.Tau * i / around);
+                points[ring * around + i] = center + Vector3.Transform(new(x * width * radius, height * radius + up * straight / 2, z * width * radius), rotation);
+                if (ring == 0) continue;
+                var (a, b) = (ring * around + i, ring * around + (i + 1) % around);
+                triangles.AddRange([a, b, b - around, a, b - around, a - around]);
+            }
+        }
+        AddConvex(points, triangles.ToArray(), area);
+    }
+
     public void AddConvex(ReadOnlySpan<Vector3> points, ReadOnlySpan<int> triangles, byte area = 0)
     {
         var (corner, outline) = (Corners.Count, Outlines.Count);

@@ -74,7 +74,7 @@ public class FloorTests
     [Fact]
     public void A_marked_patch_can_take_floor_away()
     {
-        _solids.AddBox(new(0, 0, 0), new(1, 0.02f, 6), Quaternion.Identity, NavFieldBuilder.NotWalkable);
+        _solids.AddBox(new(0, 0, 0), new(1, 0.02f, 6), Quaternion.Identity, NavAreas.NotWalkable);
         var mesh = new NavMesh(_solids, NavKind.Humanoid);
         mesh.Path(new(-4, 0, 0), new(4, 0, 0), -1, _path);
         Assert.Equal(PathStatus.Partial, _path.Status);

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Questions to the navigation meshes.</summary>
+public static class Nav
+{
+    public static IReadOnlyList<string> Agents { get; } = [.. NavKind.All.Select(kind => kind.Name)];
+
+    /// <summary>All running surfaces, in the order in which they became active.</summary>
+    public static IReadOnlyList<NavSurface> Surfaces => NavigationSystem.Current?.Surfaces ?? [];
+
+    /// <summary>The bit of an area in a filter; -1 for an unknown name.</summary>
+    public static int AreaNumber(string name) => NavAreas.Number(name);
+
+    /// <summary>False when one of the ends has no mesh within 0.5 m sideways and 1 m in height, and lies on no link.</summary>
+    public static bool Path(Vector3 from, Vector3 to, NavFilter filter, NavPath result)
+    {
+        result.Clear();
+        return MeshFor(filter)?.Path(from, to, filter.Areas, result) ?? false;
+    }
+
+    public static bool Nearest(Vector3 p, float radius, NavFilter filter, out Vector3 point)
+    {
+        point = default;
+        return MeshFor(filter)?.Nearest(p, radius, filter.Areas, out point) ?? false;
+    }
+
+    private static NavMesh? MeshFor(NavFilter filter)
+    {
+        if (NavigationSystem.Current is not { } system) return null;
+        if (filter.Agent != null) return system.MeshOf(NavKind.Of(filter.Agent));
+        return With(NavKind.Monster) ?? With(NavKind.Humanoid) ?? With(NavKind.Suggest);
+
+        NavMesh? With(NavKind kind) => system.MeshOf(kind) is { } mesh && (mesh.Areas & filter.Areas) != 0 ? mesh : null;
+    }
+}

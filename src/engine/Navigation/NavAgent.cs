@@ -1,0 +1,260 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Keeps its object on a mesh and walks it to a destination. Code may write the object's position at any time: the
+/// agent follows along the surface as far as the walls allow.
+/// </summary>
+public class NavAgent : SceneComponent, IMover
+{
+    private const float Acceleration = 8;
+    private const float DegreesPerSecond = 360;
+    private const float AtCorner = 0.01f;
+
+    // How far an agent looks for the mesh when it is switched on, when it is warped, and when it stands off the mesh.
+    private const float ReachOfSwitch = 1;
+    private const float ReachOfWarp = 0.3f;
+
+    private readonly NavPath _path = new();
+    private NavKind _kind = NavKind.Humanoid;
+    private NavMesh? _mesh;
+    private NavSpot _spot = NavSpot.None;
+    private Vector3 _placed;
+    private bool _held;
+    private float? _reach = ReachOfSwitch;
+    private Vector3? _destination;
+    private int _areas = -1;
+    private int _corner, _plannedVersion;
+    private float _pace;
+    private bool _planStale;
+
+    /// <summary>Names the mesh.</summary>
+    public string Agent
+    {
+        get => _kind.Name;
+        set
+        {
+            _kind = NavKind.Of(value);
+            (_mesh, _held, _reach) = (null, false, ReachOfSwitch);
+        }
+    }
+
+    /// <summary>Metres a second.</summary>
+    public float Speed { get; set; } = 3.5f;
+
+    /// <summary>Of the body; the mesh stays the same.</summary>
+    public float Height { get; set; } = 2;
+
+    /// <summary>From the floor up to the object.</summary>
+    public float BaseOffset { get; set; }
+
+    /// <summary>The areas that it may walk on, as bits. With none it stands, but is still held.</summary>
+    public int Areas
+    {
+        get => _areas;
+        set
+        {
+            _planStale |= _areas != value;
+            _areas = value;
+        }
+    }
+
+    /// <summary>Off: it waits on a link until somebody has moved the object and calls <see cref="FinishLink"/>.</summary>
+    public bool CrossLinks { get; set; } = true;
+
+    /// <summary>Whether mesh lies under the object.</summary>
+    public bool OnMesh => (_held && !OnLink) || (Mesh is { } mesh && mesh.Find(Feet, ReachOfWarp, NavMesh.Upwards).Exists);
+
+    public bool OnLink { get; private set; }
+
+    /// <summary>Where the link that it is on leads to.</summary>
+    public Vector3 LinkEnd { get; private set; }
+
+    /// <summary>May be written every frame; the same point changes nothing. Followed as far as a way leads.</summary>
+    public Vector3 Destination
+    {
+        get => _destination ?? Transform.Position;
+        set
+        {
+            if (_destination is { } old && Angles.Same(old, value)) return;
+            _destination = value;
+            _planStale = true;
+        }
+    }
+
+    private NavMesh? Mesh => NavigationSystem.Current?.MeshOf(_kind);
+
+    private Vector3 Feet => Transform.Position - new Vector3(0, BaseOffset, 0);
+
+    /// <summary>Puts the object on the mesh near the point, or exactly there, unheld, when no mesh is near.</summary>
+    public void Warp(Vector3 p)
+    {
+        Stop();
+        OnLink = false;
+        Transform.Position = p;
+        (_held, _reach) = (false, ReachOfWarp);
+        if (Running) Bind();
+    }
+
+    /// <summary>Halts at once. The next write of a destination starts the walk again.</summary>
+    public void Stop()
+    {
+        _destination = null;
+        _pace = 0;
+        _path.Clear();
+    }
+
+    /// <summary>Goes on from the far end of the link.</summary>
+    public void FinishLink()
+    {
+        if (!OnLink) return;
+        OnLink = false;
+        Transform.Position = LinkEnd + new Vector3(0, BaseOffset, 0);
+        (_held, _reach, _planStale) = (false, ReachOfSwitch, true);
+        Bind();
+    }
+
+    internal override void OnRunning(bool running)
+    {
+        if (running)
+        {
+            NavigationSystem.Current?.Agents.Add(this);
+            return;
+        }
+        NavigationSystem.Current?.Agents.Remove(this);
+        // When only its object rests, the agent will go on as it was.
+        if (Enabled) return;
+        Stop();
+        OnLink = false;
+        (_held, _reach) = (false, ReachOfSwitch);
+    }
+
+    /// <summary>Takes hold of a position that code has written, and lets obstacles push the body out.</summary>
+    internal void Hold()
+    {
+        if (OnLink || !Bind()) return;
+        var at = Transform.Position;
+        if (at == _placed && _mesh!.HasRoom(_spot)) return;
+        _mesh!.Move(ref _spot, at.X - _placed.X, at.Z - _placed.Z);
+        _planStale = true;
+        Place();
+    }
+
+    internal void Walk(float seconds)
+    {
+        if (OnLink)
+        {
+            if (CrossLinks) Cross(seconds);
+            return;
+        }
+        if (!_held || _destination is not { } destination) return;
+        if (_planStale || _plannedVersion != _mesh!.Version) Plan(destination);
+
+        _pace = MathF.Min(Speed, _pace + Acceleration * seconds);
+        var from = _spot;
+        var left = _pace * seconds;
+        while (left > 0 && !OnLink)
+        {
+            if (_corner >= _path.Corners.Count)
+            {
+                _pace = 0;
+                break;
+            }
+            var way = NavSolids.Flat(_path.Corners[_corner]) - new Vector2(_spot.X, _spot.Z);
+            var length = way.Length();
+            if (length <= AtCorner)
+            {
+                if (!PassCorner()) break;
+                continue;
+            }
+            var step = MathF.Min(length, left);
+            var before = _spot;
+            _mesh!.Move(ref _spot, way.X / length * step, way.Y / length * step);
+            left -= step;
+            if (MathF.Abs(_spot.X - before.X) + MathF.Abs(_spot.Z - before.Z) > step * 0.1f) continue;
+            // Something has come in the way.
+            _planStale = true;
+            break;
+        }
+        if (from.X == _spot.X && from.Z == _spot.Z) return;
+        Face(_spot.X - from.X, _spot.Z - from.Z, seconds);
+        Place();
+    }
+
+    /// <summary>False when the agent has to wait, or has come onto a link.</summary>
+    private bool PassCorner()
+    {
+        if (_path.BridgeFrom(_corner) is not { } bridge)
+        {
+            _corner++;
+            return true;
+        }
+        var endsThere = _path.EndsOnLink && _corner == _path.Corners.Count - 2;
+        if (endsThere || !bridge.Passable)
+        {
+            _pace = 0;
+            return false;
+        }
+        LinkEnd = _path.Corners[_corner + 1];
+        OnLink = true;
+        return false;
+    }
+
+    private void Plan(Vector3 destination)
+    {
+        (_planStale, _plannedVersion, _corner) = (false, _mesh!.Version, 1);
+        _mesh.Path(_mesh.Field.Point(_spot), destination, _areas, _path);
+        // A path can begin with a link, when the agent stands at its end.
+        if (_path.Corners.Count > 0 && _path.BridgeFrom(0) != null) _corner = 0;
+    }
+
+    private void Cross(float seconds)
+    {
+        var end = LinkEnd + new Vector3(0, BaseOffset, 0);
+        var way = end - Transform.Position;
+        var step = Speed * seconds;
+        Face(way.X, way.Z, seconds);
+        if (way.Length() <= step) FinishLink();
+        else Transform.Position += Vector3.Normalize(way) * step;
+    }
+
+    private void Face(float dx, float dz, float seconds)
+    {
+        if (dx * dx + dz * dz < 1e-10f) return;
+        var yaw = Transform.Euler.Y;
+        var off = MathF.IEEERemainder(MathF.Atan2(dx, dz) * 180 / MathF.PI - yaw, 360);
+        var most = DegreesPerSecond * seconds;
+        Transform.Rotation = Angles.FromEuler(0, yaw + Math.Clamp(off, -most, most), 0);
+    }
+
+    /// <summary>Finds the mesh, also again after a build. False while the object stands free.</summary>
+    private bool Bind()
+    {
+        var mesh = Mesh;
+        if (_held && mesh == _mesh) return true;
+        if (mesh == null)
+        {
+            if (_held) (_held, _reach) = (false, ReachOfSwitch);
+            return false;
+        }
+        var at = Transform.Position;
+        if (_reach == null && !_held && mesh == _mesh && at == _placed) return false;
+
+        // What code has written since the last hold is still to be walked on the new mesh.
+        var written = _held ? at - _placed : Vector3.Zero;
+        var (reach, height) = _held ? (ReachOfSwitch, NavMesh.Upwards) : _reach is { } asked ? (asked, NavMesh.Upwards) : (0, NavKind.StepHeight);
+        _spot = mesh.Find(at - written - new Vector3(0, BaseOffset, 0), reach, height);
+        (_mesh, _held, _reach, _planStale, _placed) = (mesh, _spot.Exists, null, true, at);
+        if (!_held) return false;
+        Place();
+        if (written != Vector3.Zero) Transform.Position += written;
+        return true;
+    }
+
+    private void Place()
+    {
+        Transform.Position = _mesh!.Field.Point(_spot) + new Vector3(0, BaseOffset, 0);
+        _placed = Transform.Position;
+    }
+}

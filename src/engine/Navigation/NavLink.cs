@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A way between two places of a mesh that floor doesn't join, or that a door can close. It leads both ways.</summary>
+public class NavLink : SceneComponent
+{
+    private Vector3 _start, _end;
+    private string _area = "Door", _agent = NavKind.Monster.Name;
+    private bool _passable = true;
+    private int _seenMoves = -1;
+
+    /// <summary>Both ends are seen from the object.</summary>
+    public Vector3 Start
+    {
+        get => _start;
+        set => Change(ref _start, value);
+    }
+
+    public Vector3 End
+    {
+        get => _end;
+        set => Change(ref _end, value);
+    }
+
+    public string Area
+    {
+        get => _area;
+        set => Change(ref _area, value);
+    }
+
+    public string Agent
+    {
+        get => _agent;
+        set => Change(ref _agent, value);
+    }
+
+    /// <summary>While false, the link stays part of paths, but agents wait before it.</summary>
+    public bool Passable
+    {
+        get => _passable;
+        set
+        {
+            _passable = value;
+            if (Bridge != null) Bridge.Passable = value;
+        }
+    }
+
+    internal NavBridge? Bridge { get; private set; }
+
+    internal override void OnRunning(bool running)
+    {
+        if (running)
+        {
+            if (Bridge == null) Lay();
+            else Follow();
+        }
+        if (Bridge == null) return;
+        Bridge.Enabled = running;
+        NavigationSystem.Current?.MeshOf(NavKind.Of(_agent))?.BridgeChanged();
+    }
+
+    internal override void OnGone() => TakeAway();
+
+    /// <summary>Lays the link anew when its object has moved.</summary>
+    internal void Follow()
+    {
+        if (Bridge == null || _seenMoves == Transform.MoveCount) return;
+        if (Transform.ToWorld(_start) != Bridge.Start || Transform.ToWorld(_end) != Bridge.End) Lay();
+        _seenMoves = Transform.MoveCount;
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (Equals(field, value)) return;
+        var laid = Bridge != null;
+        TakeAway();
+        field = value;
+        if (laid) Lay();
+    }
+
+    private void Lay()
+    {
+        TakeAway();
+        if (NavigationSystem.Current is not { } system) return;
+        Bridge = new(Transform.ToWorld(_start), Transform.ToWorld(_end), NavAreas.Of(_area, this)) { Enabled = Running, Passable = _passable };
+        _seenMoves = Transform.MoveCount;
+        system.Links.Add(this);
+        system.MeshOf(NavKind.Of(_agent))?.Add(Bridge);
+    }
+
+    private void TakeAway()
+    {
+        if (Bridge == null) return;
+        NavigationSystem.Current?.Links.Remove(this);
+        NavigationSystem.Current?.MeshOf(NavKind.Of(_agent))?.Remove(Bridge);
+        Bridge = null;
+    }
+}

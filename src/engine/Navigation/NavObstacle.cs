@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A box that blocks the meshes wherever its object rests.</summary>
+public class NavObstacle : SceneComponent
+{
+    private readonly NavCut _cut = new();
+    private Vector3 _size = Vector3.One, _center;
+    private bool _carve = true;
+    private (Vector3 Position, Quaternion Rotation, Vector3 Scale) _pose;
+    private int _seenMoves;
+    private float _restingSince;
+
+    public Vector3 Size
+    {
+        get => _size;
+        set
+        {
+            _size = value;
+            Renew();
+        }
+    }
+
+    public Vector3 Center
+    {
+        get => _center;
+        set
+        {
+            _center = value;
+            Renew();
+        }
+    }
+
+    /// <summary>Blocks only while this is on. Switched on, it does so at once.</summary>
+    public bool Carve
+    {
+        get => _carve;
+        set
+        {
+            if (_carve == value) return;
+            _carve = value;
+            Renew();
+        }
+    }
+
+    /// <summary>Game seconds that the object must have rested after a move before it blocks again.</summary>
+    public float StillTime { get; set; } = 0.5f;
+
+    /// <summary>The agents that it blocks, by name. Hints lead through everything.</summary>
+    public string Agents { get; set; } = "Humanoid Monster";
+
+    internal NavCut? Cut { get; private set; }
+
+    internal bool Blocks(NavKind kind) => kind != NavKind.Suggest && Agents.Contains(kind.Name);
+
+    internal override void OnRunning(bool running)
+    {
+        if (running) NavigationSystem.Current?.Obstacles.Add(this);
+        else NavigationSystem.Current?.Obstacles.Remove(this);
+        Renew();
+    }
+
+    /// <summary>Opens the way when the object has moved, and blocks it when it rests.</summary>
+    internal void Follow()
+    {
+        if (!_carve) return;
+        if (_seenMoves != Transform.MoveCount && Pose() != _pose)
+        {
+            TakeAway();
+            _pose = Pose();
+            _restingSince = Clock.Time;
+        }
+        _seenMoves = Transform.MoveCount;
+        if (Cut == null && Clock.Time - _restingSince >= StillTime) Put();
+    }
+
+    private void Renew()
+    {
+        TakeAway();
+        if (_carve && Running) Put();
+    }
+
+    private void Put()
+    {
+        _pose = Pose();
+        _seenMoves = Transform.MoveCount;
+        _cut.Place(Transform.ToWorld(_center), _size * _pose.Scale, _pose.Rotation);
+        Cut = _cut;
+        NavigationSystem.Current?.Changed(this, static (mesh, cut) => mesh.Add(cut));
+    }
+
+    private void TakeAway()
+    {
+        if (Cut == null) return;
+        NavigationSystem.Current?.Changed(this, static (mesh, cut) => mesh.Remove(cut));
+        Cut = null;
+    }
+
+    private (Vector3, Quaternion, Vector3) Pose() => (Transform.Position, Transform.Rotation, Transform.Scale);
+}
