@@ -14,4 +14,17 @@ internal static class Guard
             Log.Exception(error, source);
         }
     }
+
+    /// <summary>For what happens often: a static function makes no garbage.</summary>
+    public static void Call<T>(Action<T> action, T target)
+    {
+        try
+        {
+            action(target);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, target);
+        }
+    }
 }

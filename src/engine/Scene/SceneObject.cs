@@ -150,9 +150,17 @@ public sealed class SceneObject : EngineObject
     /// <summary>Calls everything of a kind on this object and all below it.</summary>
     public void Broadcast<T>(Action<T> call) where T : class
     {
-        foreach (var receiver in AllInChildren<T>(inactive: true))
+        var components = TreeList.Take(this);
+        try
         {
-            if (receiver.OrNull() != null) call(receiver);
+            foreach (var component in components)
+            {
+                if (component is T receiver && component is { Alive: true, Doomed: false, Object.Doomed: false }) call(receiver);
+            }
+        }
+        finally
+        {
+            TreeList.Give(components);
         }
     }
 

@@ -122,7 +122,7 @@ public abstract class TextGraphic : Graphic
         if (!_stale && size == _laidOutSize) return;
         _stale = false;
         _laidOutSize = size;
-        Guard.Call(GenerateTextMesh, this);
+        Guard.Call(static text => text.GenerateTextMesh(), this);
         Redraw();
     }
 
@@ -140,7 +140,7 @@ public abstract class TextGraphic : Graphic
         if (running)
         {
             LayoutQueue.Texts.Add(this);
-            Guard.Call(SetLayoutDirty, this);
+            Guard.Call(static text => text.SetLayoutDirty(), this);
         }
         else
         {
