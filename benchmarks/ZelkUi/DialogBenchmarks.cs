@@ -1,17 +1,10 @@
 using System.Text;
 using BenchmarkDotNet.Attributes;
 using Engine;
-using IoC;
-using ZelkCommons.L10n.Service;
-using ZelkCommons.Resources;
-using ZelkCommons.Resources.DataSource;
-using ZelkCommons.Resources.ResourcePacks;
-using ZelkCommons.Sound.DataSource;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Binding.Field;
 using ZelkUI.Dialog.Service;
-using ZelkUI.IoC;
 using ZelkUI.Screens.Service;
 
 namespace Noxel.Benchmarks.ZelkUi;
@@ -21,31 +14,17 @@ namespace Noxel.Benchmarks.ZelkUi;
 public class DialogBenchmarks
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("benchmark").FullName;
-    private EngineHost _host = null!;
+    private KitStage _stage = null!;
     private DialogManager _dialogs = null!;
 
     [GlobalSetup]
     public void Start()
     {
-        Write("EmbededBackground/pfEmbededDialogBack", """<object name="Fog"><Rect/><Image/></object>""");
-        Write("pfDialog", View());
-        _host = new EngineHost(new HostOptions { ContentFolder = _folder, DataFolder = Path.Combine(_folder, "data") });
-        var overlay = new SceneObject("Overlay", true);
-        overlay.Transform.SetParent(new SceneObject("ScreenStructure").Transform, false);
-        overlay.Add<Canvas>();
-        overlay.Add<CanvasScaler>();
-        var container = new SceneObject("_app_").Add<IoCContainer>();
-        AppContext.Container = container;
-        container.RegisterSingleton<ResourcePackManager>();
-        container.RegisterSingleton<ResourceService>();
-        container.RegisterSingleton<IResourcePackService, HardResourcePackService>();
-        container.RegisterSingleton<IResourceDataSource, ResourceDataSource>();
-        container.RegisterSingleton<ISoundDataSource, NullSoundDataSource>();
-        container.RegisterSingleton<TranslationRepository>();
-        container.RegisterSingleton<L10nService>();
-        container.RegisterModule(new ZelkUIModule());
-        container.Resolve<ScreenManager>().LoadScreen<Stage>();
-        _dialogs = container.Resolve<DialogManager>();
+        KitStage.Write(_folder, "EmbededBackground/pfEmbededDialogBack", """<object name="Fog"><Rect/><Image/></object>""");
+        KitStage.Write(_folder, "pfDialog", View());
+        _stage = new KitStage(_folder);
+        AppContext.Resolve<ScreenManager>().LoadScreen<Stage>();
+        _dialogs = AppContext.Resolve<DialogManager>();
         Open();
         Close();
     }
@@ -53,8 +32,7 @@ public class DialogBenchmarks
     [GlobalCleanup]
     public void End()
     {
-        AppContext.Clear();
-        _host.Dispose();
+        _stage.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
 
@@ -62,16 +40,16 @@ public class DialogBenchmarks
     public void Open()
     {
         _dialogs.Show<Shop>();
-        _host.Frame();
+        _stage.Host.Frame();
     }
 
     [IterationCleanup]
     public void Close()
     {
-        _host.RunUntil(() => _dialogs.IsDialogReady(typeof(Shop)));
+        _stage.Host.RunUntil(() => _dialogs.IsDialogReady(typeof(Shop)));
         _dialogs.HideAll();
-        _host.RunUntil(() => !_dialogs.HasAnyDialog());
-        _host.Frame();
+        _stage.Host.RunUntil(() => !_dialogs.HasAnyDialog());
+        _stage.Host.Frame();
     }
 
     /// <summary>Ten rows of an icon, two translated texts, a button and its caption in a panel.</summary>
@@ -93,13 +71,6 @@ public class DialogBenchmarks
                 """);
         }
         return view.Append("</object>").ToString();
-    }
-
-    private void Write(string name, string text)
-    {
-        var file = Path.Combine(_folder, "Embeded", name + ".template.xml");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
     }
 
     [UIController("Stage")]
