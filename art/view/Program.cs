@@ -51,7 +51,7 @@ internal static class Program
         torch.Transform.LocalPosition = new Vector3(0.22f, -0.24f, 0.12f);
         torch.Transform.LocalRotation = Angles.Look(new Vector3(0, 0, 5) - torch.Transform.LocalPosition);
         (torch.Kind, torch.Shadow, torch.Range, torch.Angle) = (LightKind.Spot, true, 30, 57);
-        (torch.Color, torch.Intensity) = (new Rgba(1, 0.92f, 0.76f), 2.4f);
+        (torch.Color, torch.Intensity) = (new Rgba(1, 0.92f, 0.76f), 5);
         return (eye, torch);
     }
 }

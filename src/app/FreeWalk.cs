@@ -29,7 +29,7 @@ internal sealed class FreeWalk : SceneComponent
         hand.Transform.LocalRotation = Angles.Look(new Vector3(0, 0, 5) - hand.Transform.LocalPosition);
         _flashlight = hand.Add<Light>();
         (_flashlight.Kind, _flashlight.Shadow, _flashlight.Range, _flashlight.Angle) = (LightKind.Spot, true, 30, 57);
-        (_flashlight.Color, _flashlight.Intensity) = (new Rgba(1, 0.92f, 0.76f), 2.4f);
+        (_flashlight.Color, _flashlight.Intensity) = (new Rgba(1, 0.92f, 0.76f), 5);
         Pointer.Captured = true;
     }
 

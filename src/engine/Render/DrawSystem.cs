@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>Knows all cameras, lamps and renderers that run, finds out what each camera sees, and hands it to the drawing backend.</summary>
 internal sealed class DrawSystem : HostSystem
 {
+    // The flashlight fades with distance, and so do its shadows; in metres.
+    private const float ShadowReach = 14;
+
     // The flashlight's own holder must not stand in its light.
     private const int ThrowsNoShadow = 1 << 11 | 1 << 19;
 
@@ -154,11 +157,14 @@ internal sealed class DrawSystem : HostSystem
         }
         view.Items.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         if (view.Flashlight < 0) return;
-        ShadowPose(view.Lamps[view.Flashlight]).Planes(_planes);
+        var torch = ShadowPose(view.Lamps[view.Flashlight]);
+        torch.Planes(_planes);
         foreach (var renderer in _renderers)
         {
             if (renderer.Mesh == null || (ThrowsNoShadow >> renderer.Object.Layer & 1) != 0 || (view.LayerMask >> renderer.Object.Layer & 1) == 0) continue;
-            if (!CameraPose.Sees(_planes, renderer.Bounds) || !Rooms.Sees(renderer.Object, renderer.Bounds)) continue;
+            var bounds = renderer.Bounds;
+            if (Vector3.Distance(Vector3.Clamp(torch.Position, bounds.Min, bounds.Max), torch.Position) > ShadowReach) continue;
+            if (!CameraPose.Sees(_planes, bounds) || !Rooms.Sees(renderer.Object, bounds)) continue;
             var item = view.Take(used++);
             item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
             view.ShadowItems.Add(item);

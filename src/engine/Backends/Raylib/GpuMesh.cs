@@ -4,14 +4,18 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A mesh in the card's memory. Indices there have 16 bits, so a big part lies in several pieces.</summary>
+/// <summary>A mesh in the card's memory. Indices there have 16 bits, so a big mesh lies in several pieces.</summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
     private const int MostVertices = ushort.MaxValue;
 
-    private readonly Piece[][] _parts;
+    private readonly List<Piece> _pieces = [];
+    private readonly Stretch[][] _parts;
 
     private readonly record struct Piece(uint Array, uint Vertices, uint Indices, int Count);
+
+    /// <summary>The corners of one part that lie in one piece.</summary>
+    private readonly record struct Stretch(int Piece, int First, int Count);
 
     [StructLayout(LayoutKind.Sequential)]
     private struct Vertex
@@ -22,62 +26,92 @@ internal sealed unsafe class GpuMesh : IDisposable
         public Vector4 Weights;
     }
 
-    public GpuMesh(Mesh mesh) => _parts = [.. mesh.Parts.Select(part => Upload(mesh, part))];
+    public GpuMesh(Mesh mesh)
+    {
+        var places = new int[mesh.Vertices.Length];
+        Array.Fill(places, -1);
+        var vertices = new List<Vertex>();
+        var indices = new List<ushort>();
+        var stretches = new List<Stretch>();
+        _parts = new Stretch[mesh.Parts.Count][];
+        for (var part = 0; part < _parts.Length; part++)
+        {
+            var (first, count) = mesh.Parts[part];
+            var begin = indices.Count;
+            for (var i = first; i < first + count; i += 3)
+            {
+                if (vertices.Count > MostVertices - 3)
+                {
+                    EndStretch(begin);
+                    EndPiece();
+                    begin = 0;
+                }
+                for (var corner = 0; corner < 3; corner++)
+                {
+                    var vertex = mesh.Indices[i + corner];
+                    if (places[vertex] < 0)
+                    {
+                        places[vertex] = vertices.Count;
+                        vertices.Add(Take(mesh, vertex));
+                    }
+                    indices.Add((ushort)places[vertex]);
+                }
+            }
+            EndStretch(begin);
+            _parts[part] = [.. stretches];
+            stretches.Clear();
+        }
+        if (indices.Count > 0) EndPiece();
+
+        void EndStretch(int begin)
+        {
+            if (indices.Count > begin) stretches.Add(new Stretch(_pieces.Count, begin, indices.Count - begin));
+        }
+
+        void EndPiece()
+        {
+            _pieces.Add(Upload(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(indices)));
+            Array.Fill(places, -1);
+            vertices.Clear();
+            indices.Clear();
+        }
+    }
 
     public int PartCount => _parts.Length;
 
     /// <summary>Draws one part; answers the number of triangles.</summary>
     public int Draw(int part)
     {
-        var triangles = 0;
-        foreach (var piece in _parts[part])
+        var corners = 0;
+        foreach (var (piece, first, count) in _parts[part])
+        {
+            Rlgl.EnableVertexArray(_pieces[piece].Array);
+            Rlgl.DrawVertexArrayElements(first, count, null);
+            corners += count;
+        }
+        return corners / 3;
+    }
+
+    /// <summary>Draws all parts at once; answers the number of triangles.</summary>
+    public int Draw()
+    {
+        var corners = 0;
+        foreach (var piece in _pieces)
         {
             Rlgl.EnableVertexArray(piece.Array);
             Rlgl.DrawVertexArrayElements(0, piece.Count, null);
-            triangles += piece.Count / 3;
+            corners += piece.Count;
         }
-        return triangles;
+        return corners / 3;
     }
 
     public void Dispose()
     {
-        foreach (var piece in _parts.SelectMany(part => part))
+        foreach (var piece in _pieces)
         {
             Rlgl.UnloadVertexArray(piece.Array);
             Rlgl.UnloadVertexBuffer(piece.Vertices);
             Rlgl.UnloadVertexBuffer(piece.Indices);
-        }
-    }
-
-    private static Piece[] Upload(Mesh mesh, MeshPart part)
-    {
-        var pieces = new List<Piece>();
-        var places = new Dictionary<int, ushort>();
-        var vertices = new List<Vertex>();
-        var indices = new List<ushort>();
-        for (var i = part.First; i < part.First + part.Count; i += 3)
-        {
-            if (vertices.Count > MostVertices - 3) Finish();
-            for (var corner = 0; corner < 3; corner++)
-            {
-                var vertex = mesh.Indices[i + corner];
-                if (!places.TryGetValue(vertex, out var place))
-                {
-                    places[vertex] = place = (ushort)vertices.Count;
-                    vertices.Add(Take(mesh, vertex));
-                }
-                indices.Add(place);
-            }
-        }
-        if (indices.Count > 0) Finish();
-        return [.. pieces];
-
-        void Finish()
-        {
-            pieces.Add(Upload(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(indices)));
-            places.Clear();
-            vertices.Clear();
-            indices.Clear();
         }
     }
 

@@ -37,7 +37,15 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
             var program = Place(item, _stillDepth, _skinnedDepth);
             if (program == null) continue;
             var mesh = store.Mesh(item.Renderer.Mesh!);
-            for (var part = 0; part < mesh.PartCount; part++)
+            var solid = 0;
+            for (var part = 0; part < mesh.PartCount; part++) solid += MaterialOf(item, part) is { Kind: MaterialKind.Lit } ? 1 : 0;
+            if (solid == mesh.PartCount)
+            {
+                Triangles += mesh.Draw();
+                Calls++;
+                continue;
+            }
+            for (var part = 0; part < mesh.PartCount && solid > 0; part++)
             {
                 if (MaterialOf(item, part) is { Kind: MaterialKind.Lit }) Draw(mesh, part);
             }
@@ -152,7 +160,8 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
                 Rlgl.SetBlendMode(BlendMode.Alpha);
             }
             Apply(item, material);
-            for (var part = 0; part < mesh.PartCount; part++) Draw(mesh, part);
+            Triangles += mesh.Draw();
+            Calls++;
             program.Set("rim", 0f);
             Rlgl.SetCullFace(1);
             Rlgl.DisableColorBlend();

@@ -139,7 +139,7 @@ void main() {
     }
     float haze = 1 - exp(-dist * fogDensity);
     vec3 air = fog;
-    if (torchAt.w > 0) air += torchColor * beam(-v) * .0036 * log(1 + dist * 2);
+    if (torchAt.w > 0) air += torchColor * beam(-v) * .0018 * log(1 + dist * 2);
     if (alpha < 1) result = vec4(c * (1 - haze), alpha);
     else result = vec4(mix(c, air, haze) + air * .4, 1);
 }
