@@ -1,21 +1,45 @@
+using System.Runtime.InteropServices;
 using Engine;
 
 namespace Noxel.Program;
 
 internal static class Program
 {
-    private static void Main()
+    private static int Main(string[] arguments)
     {
+        GameOptions options;
+        try
+        {
+            options = GameOptions.Parse(arguments);
+        }
+        catch (ArgumentException error)
+        {
+            Console.Error.WriteLine($"{error.Message}\n{GameOptions.Usage}");
+            return 2;
+        }
         using var window = RaylibWindow.Open("Noxel");
+        using var server = new ServerStart(options);
         using var host = new EngineHost(new HostOptions
         {
             Draw = new RaylibDraw(),
             Sound = new RaylibSound(),
             Input = new RaylibInput(),
+            DataFolder = options.DataFolder,
             ContentFolder = ContentFolder(),
         });
-        FreeWalk.Begin();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        if (options.Walk) FreeWalk.Begin();
+        else server.Begin();
         host.Run();
+        return 0;
+    }
+
+    /// <summary>As if the player had closed the window: everything is saved.</summary>
+    private static void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        MainQueue.Post(App.Quit);
     }
 
     /// <summary>Beside the program when it is installed, in the working folder when it is built here.</summary>

@@ -1,0 +1,51 @@
+using GameServer;
+
+namespace Noxel.Program;
+
+/// <summary>How the game is started from the command line. What it doesn't know goes to the server it starts.</summary>
+internal sealed record GameOptions
+{
+    public const string Usage = """
+        Options:
+          --data <folder>          where everything is kept
+          --server <address>       play on a server that runs already; its data lie in the folder "server" of <folder>
+          --walk                   look through the house without the game
+        Options of the server that the game starts:
+          --port <n>               default 9999; a free one when it is taken
+          --admin                  whoever signs in may use the developer console
+          --season yearly|on|off   when the season's challenge runs
+          --protect                calls must be signed
+          --udp                    collect log records and metrics
+          --min-version <version>  send older games to the store page
+        """;
+
+    /// <summary>None for the user's own.</summary>
+    public string? DataFolder { get; init; }
+    public string? ServerAddress { get; init; }
+    public bool Walk { get; init; }
+    public required ServerOptions Server { get; init; }
+
+    /// <exception cref="ArgumentException">An option is unknown or lacks its value.</exception>
+    public static GameOptions Parse(string[] arguments)
+    {
+        var server = ServerOptions.Parse(arguments, out var others);
+        var options = new GameOptions { Server = server };
+        if (arguments.Contains("--data"))
+            options = options with { DataFolder = server.DataFolder, Server = server with { DataFolder = Path.Combine(server.DataFolder, "server") } };
+        for (var i = 0; i < others.Count; i++)
+        {
+            options = others[i] switch
+            {
+                "--walk" => options with { Walk = true },
+                "--server" => options with { ServerAddress = ReadAddress(others.ElementAtOrDefault(++i)) },
+                var unknown => throw new ArgumentException($"{unknown} is unknown."),
+            };
+        }
+        return options;
+    }
+
+    private static string ReadAddress(string? text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+            ? text!.TrimEnd('/')
+            : throw new ArgumentException("--server needs an address such as http://localhost:9999.");
+}

@@ -1,0 +1,42 @@
+using Engine;
+using GameServer;
+
+namespace Noxel.Program;
+
+/// <summary>Starts the game server beside the game, and the game as soon as the server listens.</summary>
+internal sealed class ServerStart(GameOptions options) : IDisposable
+{
+    // The window and the first assets need their time, too: the server uses it.
+    private Task<LocalGameServer?> _starting = Start(options);
+
+    /// <summary>Called once the engine runs.</summary>
+    public async void Begin()
+    {
+        try
+        {
+            var server = await _starting;
+            var secrets = server?.Secrets ?? Secrets.Load(options.Server.DataFolder);
+            var address = server?.Address ?? options.ServerAddress!;
+            LocalConfigBootstrap.Complete = text => secrets.Fill(text, address);
+            Scenes.Load(GameApplication.SCENE_NAME);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            App.ShowFatal("The game can't start", "Its server does not start: " + error.Message, "Try again", () =>
+            {
+                _starting = Start(options);
+                Begin();
+            });
+        }
+    }
+
+    /// <summary>Lets the server finish what it is doing.</summary>
+    public void Dispose()
+    {
+        if (!_starting.IsFaulted) _starting.GetAwaiter().GetResult()?.StopAsync().GetAwaiter().GetResult();
+    }
+
+    private static Task<LocalGameServer?> Start(GameOptions options) => Task.Run(async () =>
+        options.Walk || options.ServerAddress != null ? null : await LocalGameServer.StartAsync(options.Server));
+}
