@@ -2,7 +2,6 @@ using Engine;
 using Framework.Tests;
 using GameServer;
 using Noxel.Auth;
-using Noxel.Descriptor;
 using Noxel.Filter;
 using WebApi;
 using ZelkCommons.Configurations;
@@ -23,7 +22,6 @@ public abstract class ServerFixture : HostFixture
         new LocalConfigBootstrap().StartLoading(() => { }, () => Assert.Fail("No local configuration"));
         Config.Init(LoadRemote());
         Log = new LogCapture();
-        DescriptorRegistry.Instance.Clear();
         IoCFilter.Configure(Container);
         Api.Init(Config.ApiUrl, Get<NoxelTokenResolver>());
         Auth.Configure(Config.AuthConfiguration);

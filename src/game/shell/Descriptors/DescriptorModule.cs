@@ -13,6 +13,8 @@ public sealed class DescriptorModule : IIoCModule
     public void Configure(IIoCContainer container)
     {
         var registry = DescriptorRegistry.Instance;
+        // What another run has left.
+        registry.Clear();
         container.RegisterSingleton<IDescriptorLoader, HttpDescriptorLoader>();
         container.RegisterSingleton<DescriptorEndpoint>();
         container.RegisterSingleton<DescriptorRegistry>(() => registry);
