@@ -1,6 +1,8 @@
 using Noxel.Advert;
 using Noxel.Descriptor.Craft;
+using Noxel.Descriptor.GameAdvice;
 using Noxel.Descriptor.Prefab;
+using Noxel.Descriptor.State;
 using Noxel.Descriptor.Stun;
 using Noxel.Descriptor.Tip;
 
@@ -42,6 +44,7 @@ public static class Descriptors
     {
         [LEVEL_SETTINGS] = typeof(GameDescriptor),
         [CRAFT] = typeof(CraftDescriptor),
+        [GAME_ADVICES] = typeof(GameAdviceDescriptor),
         [PLAYER] = typeof(PlayerDescriptor),
     };
 
@@ -49,6 +52,7 @@ public static class Descriptors
     {
         [TIPS] = typeof(TipsDescriptor),
         [AD] = typeof(AdDescriptor),
+        [STATE_OBJECT] = typeof(StateObjectDescriptor),
         [OBJECT_PREFAB] = typeof(ObjectPrefabDescriptor),
         [STUN] = typeof(StunDescriptor),
     };

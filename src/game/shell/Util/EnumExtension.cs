@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Xml.Serialization;
+using Engine;
 
 namespace Noxel.Util.Extension;
 
@@ -9,23 +10,14 @@ public static class EnumExtension
     /// <summary>In lower case; empty for a number that names no member.</summary>
     public static string GetName<T>(this T value) where T : struct, Enum => Enum.GetName(value)?.ToLowerInvariant() ?? "";
 
-    /// <summary>By XML name or member name.</summary>
-    public static T GetValueFromXmlAttribute<T>(string nameAttribute) where T : struct, Enum
-    {
-        foreach (var member in Members<T>())
-            if (XmlName(member) == nameAttribute || member.Name == nameAttribute)
-                return (T)member.GetValue(null)!;
-        throw new ArgumentException("Not found.", nameof(nameAttribute));
-    }
+    /// <summary>By XML name, member name or the member name in camel case.</summary>
+    public static T GetValueFromXmlAttribute<T>(string nameAttribute) where T : struct, Enum =>
+        (T)(EnumText.Read(typeof(T), nameAttribute) ?? throw new ArgumentException("Not found.", nameof(nameAttribute)));
 
     public static string GetXmlAttributeName<T>(this T value) where T : struct, Enum =>
-        Members<T>().FirstOrDefault(member => value.Equals(member.GetValue(null))) is { } member && XmlName(member) is { Length: > 0 } name
+        Enum.GetName(value) is { } member && typeof(T).GetField(member)!.GetCustomAttribute<XmlEnumAttribute>()?.Name is { Length: > 0 } name
             ? name
             : value.GetName();
 
     public static T ValueOf<T>(string name) where T : struct, Enum => Enum.Parse<T>(name, ignoreCase: true);
-
-    private static FieldInfo[] Members<T>() => typeof(T).GetFields(BindingFlags.Public | BindingFlags.Static);
-
-    private static string? XmlName(FieldInfo member) => member.GetCustomAttribute<XmlEnumAttribute>()?.Name;
 }
