@@ -51,8 +51,8 @@ public static class Descriptors
     public static readonly OrderedDictionary<string, Type> Collections = new()
     {
         [TIPS] = typeof(TipsDescriptor),
-        [AD] = typeof(AdDescriptor),
         [STATE_OBJECT] = typeof(StateObjectDescriptor),
+        [AD] = typeof(AdDescriptor),
         [OBJECT_PREFAB] = typeof(ObjectPrefabDescriptor),
         [STUN] = typeof(StunDescriptor),
     };
