@@ -11,5 +11,5 @@ internal sealed record NavKind(string Name, float Radius, float Clearance)
     public static readonly IReadOnlyList<NavKind> All = [Humanoid, Monster, Suggest];
 
     /// <summary>An unknown name means the first kind.</summary>
-    public static NavKind Of(string name) => All.FirstOrDefault(kind => kind.Name == name) ?? Humanoid;
+    public static NavKind Of(string name) => name == Monster.Name ? Monster : name == Suggest.Name ? Suggest : Humanoid;
 }

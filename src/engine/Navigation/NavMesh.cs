@@ -37,6 +37,7 @@ internal sealed class NavMesh
     public NavField Field { get; }
     public NavGraph Graph { get; }
     public NavKind Kind => Field.Kind;
+    public IReadOnlyList<NavBridge> Bridges => _bridges;
 
     /// <summary>The kinds of floor that occur, as bits.</summary>
     public int Areas { get; }

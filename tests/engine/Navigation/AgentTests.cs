@@ -280,7 +280,7 @@ public class AgentTests : HostFixture
             {
                 monster.Destination = i / 50 % 2 == 0 ? TwoRooms.RightRoom : TwoRooms.LeftRoom;
                 player.Transform.Position += new Vector3(0.05f, 0, 0.01f);
-                Nav.Path(player.Transform.Position, monster.Transform.Position, new(), path);
+                Nav.Path(player.Transform.Position, monster.Transform.Position, new() { Agent = "Monster" }, path);
                 if (i % 10 == 0) _rooms.Door.Carve = !_rooms.Door.Carve;
                 NavigationSystem.Current!.BeforeStep();
                 NavigationSystem.Current.MoveAgents();

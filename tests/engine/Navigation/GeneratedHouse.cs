@@ -41,6 +41,28 @@ internal sealed class GeneratedHouse
         return solids;
     }
 
+    /// <summary>Puts the house into the scene, with shut doors, and builds its meshes.</summary>
+    public SceneObject PutIntoScene()
+    {
+        var root = new SceneObject("House");
+        foreach (var box in Boxes)
+        {
+            var o = root.AddChild("Box", box.Center, box.Layer);
+            o.Transform.Rotation = box.Rotation;
+            o.Add<BoxCollider>().Size = box.Size;
+        }
+        foreach (var door in Doors)
+        {
+            var o = root.AddChild("Door", door.Center, 0);
+            var (leaf, way) = (o.Add<NavObstacle>(), o.Add<NavLink>());
+            leaf.Size = door.LeafSize;
+            var middle = new Vector3(0, -door.LeafSize.Y / 2, 0);
+            (way.Start, way.End) = (middle - door.Through * 0.6f, middle + door.Through * 0.6f);
+        }
+        root.BuildMeshes();
+        return root;
+    }
+
     private void AddFloor(int floor, bool isTop)
     {
         var y = floor * FloorHeight;

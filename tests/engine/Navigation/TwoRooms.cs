@@ -36,32 +36,22 @@ internal sealed class TwoRooms
         Box("Cupboard", new(-5.4f, 0.9f, 2.4f), new(1, 1.8f, 1));
 
         // The monster uses the link, never the floor of the doorway.
-        var threshold = Child("Threshold", new(0, 1, -1), MonsterObstacles).Add<NavShape>();
+        var threshold = Root.AddChild("Threshold", new(0, 1, -1), MonsterObstacles).Add<NavShape>();
         threshold.Size = new(0.2f, 2, 1);
-        Door = Child("Door", new(0, 1, -1), 0).Add<NavObstacle>();
+        Door = Root.AddChild("Door", new(0, 1, -1), 0).Add<NavObstacle>();
         Door.Size = new(0.05f, 2, 1);
         Door.StillTime = 0.001f;
         DoorWay = Link(new(-0.6f, 0, -1), new(0.6f, 0, -1), "Door");
         LedgeWay = Link(new(3.4f, 0, 0), new(4.6f, 1.2f, 0), "Jump");
 
-        Surface("Humanoid", 0x4B400, "Walkable");
-        Surface("Monster", 0x47000, "Walkable");
-        Surface("Suggest", 0x3000, "Suggest");
+        Root.BuildMeshes();
     }
 
     public SceneObject Box(string name, Vector3 center, Vector3 size, int layer = GeneratedHouse.Geometry)
     {
-        var box = Child(name, center, layer);
+        var box = Root.AddChild(name, center, layer);
         box.Add<BoxCollider>().Size = size;
         return box;
-    }
-
-    private SceneObject Child(string name, Vector3 position, int layer)
-    {
-        var child = new SceneObject(name) { Layer = layer };
-        child.Transform.SetParent(Root.Transform, false);
-        child.Transform.Position = position;
-        return child;
     }
 
     private NavLink Link(Vector3 start, Vector3 end, string area)
@@ -69,12 +59,5 @@ internal sealed class TwoRooms
         var link = Root.Add<NavLink>();
         (link.Start, link.End, link.Area) = (start, end, area);
         return link;
-    }
-
-    private void Surface(string agent, int layers, string area)
-    {
-        var surface = Root.Add<NavSurface>();
-        (surface.Agent, surface.LayerMask, surface.Area) = (agent, layers, area);
-        surface.Build();
     }
 }
