@@ -7,11 +7,13 @@ using Noxel.Advert;
 using Noxel.Auth;
 using Noxel.Core.BadWord.Service;
 using Noxel.Core.IoC;
+using Noxel.Core.UI.IoC;
 using Noxel.Descriptor.IoC;
 using Noxel.Feature;
 using Noxel.Kochava;
 using Noxel.Money;
 using Noxel.Monitoring;
+using Noxel.Navigation;
 using Noxel.ServerTime;
 using Noxel.Stats;
 using Noxel.User;
@@ -60,7 +62,7 @@ public sealed class IoCFilter : IAppFilter
         new FirebaseModule(),
         new ZelkCommonsModule(),
         // AudioModule
-        // UIModule
+        new UIModule(),
         new CoreModule(),
         // LocationModule
         // SpawnModule
@@ -87,7 +89,7 @@ public sealed class IoCFilter : IAppFilter
         // CutsceneModule
         new MonitoringModule(),
         new BadWordFilterModule(),
-        // NavigationModule
+        new NavigationModule(),
         // AdviceModule
         new MoneyModule(),
         // ShopModule

@@ -1,0 +1,8 @@
+using IoC.Api;
+
+namespace Noxel.Navigation;
+
+public sealed class NavigationModule : IIoCModule
+{
+    public void Configure(IIoCContainer container) => container.RegisterSingleton<LinkService>();
+}

@@ -1,0 +1,17 @@
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Field;
+
+namespace Noxel.Core.UI.Dialog;
+
+/// <summary>A title and a message; keys in them are translated.</summary>
+public abstract class MessageDialog : StandardDialog
+{
+    [UITextBinding("TitleText")] private TextBinding _titleText = null!;
+    [UITextBinding("MessageText")] private TextBinding _messageText = null!;
+
+    protected void SetTexts(string title, string message)
+    {
+        _titleText.Text = title;
+        _messageText.Text = message;
+    }
+}

@@ -1,0 +1,17 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using ZelkUI.Dialog.Attributes;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Core.UI.Dialog;
+
+/// <summary>A dialog that its own buttons close.</summary>
+[UIDialogFog(FogPrefabs.EMBEDED_SHADOW_FOG)]
+public abstract class StandardDialog : SceneComponent
+{
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+
+    /// <summary>Returns before the closing animation has ended.</summary>
+    protected void Hide() => _dialogManager.Require().Hide(this);
+}

@@ -1,0 +1,31 @@
+using IoC.Attribute;
+using Noxel.Navigation;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Attributes.Method;
+
+namespace Noxel.Core.UI.Dialog;
+
+/// <summary>Tells of a failure that nobody expected, and offers help.</summary>
+[UIController(DialogService.UNHANDLED_ERROR_DIALOG)]
+public sealed class UnhandledErrorDialog : MessageDialog
+{
+    [Inject] private LinkService _linkService = null!;
+    private Action? _callback;
+
+    [UICreated]
+    private void Init(string title, string message, Action? callback, string errorLog)
+    {
+        SetTexts(title, message);
+        _callback = callback;
+    }
+
+    [UIOnClick("CloseButton")]
+    private void OnCloseButtonClick()
+    {
+        Hide();
+        _callback?.Invoke();
+    }
+
+    [UIOnClick("SupportButton")]
+    private void OnSupportButtonClick() => _linkService.OpenLink(Config.TechSupportLink);
+}

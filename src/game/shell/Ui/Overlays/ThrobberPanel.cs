@@ -1,0 +1,6 @@
+using ZelkUI.Binding.Attributes;
+
+namespace Noxel.Core.UI.Overlay.Panel;
+
+[UIController("ThrobberPanel")]
+public sealed class ThrobberPanel : WaitPanel;

@@ -1,0 +1,8 @@
+namespace Noxel.Core.UI.Overlay.Model;
+
+/// <summary>What the player waits for.</summary>
+public enum PreloaderType
+{
+    LOAD_LOCATION = 0,
+    START_GAME = 1,
+}

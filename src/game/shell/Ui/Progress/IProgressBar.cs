@@ -1,0 +1,14 @@
+namespace Noxel.Resource.UI.Element.Progress;
+
+public interface IProgressBar
+{
+    /// <summary>Where the bar moves to, from 0 to 100.</summary>
+    float Progress { get; set; }
+    float Speed { get; set; }
+
+    /// <summary>The bar is seen to be full.</summary>
+    bool Completed { get; }
+
+    /// <summary>None when the bar has no label.</summary>
+    string? Label { get; set; }
+}
