@@ -87,5 +87,5 @@ public sealed class LocalConfigBootstrap
     /// <summary>The last value keeps caches from answering.</summary>
     private static string GetTargetUrl(Configuration config) =>
         $"?profile=client&platform={config.GetString("platform")}" +
-        $"&version={(Config.Production ? Config.Version : Config.BuildName)}&nocash={DateTime.Now.Ticks}";
+        $"&version={(Config.Production ? Config.Version : Config.BuildName)}&nocash={Clock.Now.Ticks}";
 }

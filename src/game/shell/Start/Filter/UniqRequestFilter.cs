@@ -10,6 +10,6 @@ public sealed class UniqRequestFilter : IApiRequestFilter
 {
     public void Run(ApiRequest request)
     {
-        if (!request.IgnoreProtection) request.AddParam("ruid", $"{DateTime.Now.Timestamp()}_{Rng.Between(1, 999999)}");
+        if (!request.IgnoreProtection) request.AddParam("ruid", $"{Clock.Now.Timestamp()}_{Rng.Between(1, 999999)}");
     }
 }
