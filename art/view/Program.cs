@@ -17,7 +17,7 @@ internal static class Program
             return 1;
         }
         using var window = RaylibWindow.Open("pictures");
-        var draw = new RaylibDraw();
+        var draw = new RaylibDraw { Scale = 2 };
         using var host = new EngineHost(new HostOptions { Draw = draw, DataFolder = Directory.CreateTempSubdirectory("art-view").FullName });
         var thing = Stage.Show("Embeded/" + arguments[0]);
         var bounds = Stage.BoundsOf(thing);

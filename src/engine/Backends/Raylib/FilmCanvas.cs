@@ -3,17 +3,19 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>The pictures in between that a camera of this size needs.</summary>
-internal sealed class FilmCanvas(int width, int height) : IDisposable
+/// <param name="scale">Pixels of the light for each of the finished picture's, along one side.</param>
+internal sealed class FilmCanvas(int width, int height, float scale = 1) : IDisposable
 {
     private const int HaloShare = 4;
 
     public int Width => width;
     public int Height => height;
+    public float Scale => scale;
 
     /// <summary>The frame in which it was last drawn into.</summary>
     public int LastUse { get; set; }
 
-    public GpuTarget Light { get; } = new(width, height, PixelFormat.UncompressedR16G16B16A16, true);
+    public GpuTarget Light { get; } = new((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale), PixelFormat.UncompressedR16G16B16A16, true);
     public GpuTarget HaloWide { get; } = Small(width, height);
     public GpuTarget Halo { get; } = Small(width, height);
     public GpuTarget Film { get; } = new(width, height, PixelFormat.UncompressedR8G8B8A8, false);

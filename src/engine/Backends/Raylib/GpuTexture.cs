@@ -8,12 +8,15 @@ internal sealed unsafe class GpuTexture : IDisposable
     private static readonly string[] SoftwareCards = ["llvmpipe", "softpipe", "SWR", "Basic Render"];
 
     // Keeps floors sharp into the distance. A processor that stands in for the graphics card would need seconds for it.
-    private static readonly int Sharpness = SoftwareCards.Any(DeviceFacts.GraphicsName.Contains) ? 1 : 8;
+    private static readonly int Sharpness = SoftwareCard ? 1 : 8;
 
     private int _version, _width, _height;
     private bool _repeats;
 
     public GpuTexture(Texture texture) => Upload(texture);
+
+    /// <summary>The processor stands in for a graphics card.</summary>
+    public static bool SoftwareCard => SoftwareCards.Any(DeviceFacts.GraphicsName.Contains);
 
     public uint Id { get; private set; }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Raylib_cs;
 
 namespace Engine;
@@ -10,6 +11,9 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     private readonly UiPass _ui;
     private readonly FilmPass _film = new();
     private readonly List<FilmCanvas> _canvases = [];
+    private readonly Fineness? _fineness = GpuTexture.SoftwareCard ? null : new Fineness();
+    private long _lastEnd = Stopwatch.GetTimestamp();
+    private double _refresh = 1 / 60.0;
     private int _frame;
 
     public RaylibDraw()
@@ -17,6 +21,9 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         _surfaces = new SurfacePass(_store);
         _ui = new UiPass(_store);
     }
+
+    /// <summary>How finely the scene is drawn; by itself the window finds out what the card can do.</summary>
+    public float? Scale { get; set; }
 
     /// <summary>Receives the next finished picture of the window, once.</summary>
     public Action<Texture>? NextPicture { get; set; }
@@ -54,8 +61,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
             NextPicture = null;
             receive(ReadWindow(view));
         }
-        Raylib.EndDrawing();
-        RaylibWindow.Polled = true;
+        EndPicture();
         _store.LoadExpected();
         _store.Sweep();
         DropUnusedCanvases();
@@ -71,29 +77,40 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         _store.Dispose();
     }
 
+    private void EndPicture()
+    {
+        var work = Stopwatch.GetElapsedTime(_lastEnd).TotalSeconds;
+        Raylib.EndDrawing();
+        RaylibWindow.Polled = true;
+        var rate = _frame % 60 == 1 ? Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) : 0;
+        if (rate > 0) _refresh = 1.0 / rate;
+        _fineness?.Frame(Stopwatch.GetElapsedTime(_lastEnd).TotalSeconds, work, _refresh);
+        _lastEnd = Stopwatch.GetTimestamp();
+    }
+
     private void Draw(FrameView frame, CameraView camera)
     {
         var (width, height) = camera.Target is { } target ? (target.Width, target.Height) : (frame.Width, frame.Height);
-        var canvas = CanvasOf(width, height);
+        var canvas = CanvasOf(width, height, camera.Target != null ? 1 : Scale ?? _fineness?.Scale ?? 1);
         _surfaces.DrawShadow(camera);
         canvas.Light.Use();
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
-        _surfaces.Draw(camera, canvas.Light);
+        _surfaces.Draw(camera, canvas.Height);
         _ui.DrawScene(frame, camera);
         _surfaces.DrawTransparent(camera);
         _film.Draw(canvas, camera.Post, camera.Target is { } into ? _store.Target(into) : null, frame);
     }
 
-    private FilmCanvas CanvasOf(int width, int height)
+    private FilmCanvas CanvasOf(int width, int height, float scale)
     {
         foreach (var canvas in _canvases)
         {
-            if (canvas.Width != width || canvas.Height != height) continue;
+            if (canvas.Width != width || canvas.Height != height || canvas.Scale != scale) continue;
             canvas.LastUse = _frame;
             return canvas;
         }
-        var added = new FilmCanvas(width, height) { LastUse = _frame };
+        var added = new FilmCanvas(width, height, scale) { LastUse = _frame };
         _canvases.Add(added);
         return added;
     }

@@ -52,10 +52,11 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
         }
     }
 
-    public void Draw(CameraView view, GpuTarget target)
+    /// <param name="height">Of the finished picture, in pixels.</param>
+    public void Draw(CameraView view, int height)
     {
         _view = view;
-        _rimOfPixel = 2 * MathF.Tan(view.Pose.Fov * MathF.PI / 360) / target.Height;
+        _rimOfPixel = 2 * MathF.Tan(view.Pose.Fov * MathF.PI / 360) / height;
         BeginLit(_skinned);
         BeginLit(_still);
         _current = null;

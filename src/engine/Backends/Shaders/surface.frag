@@ -49,13 +49,17 @@ float gloss(vec3 n, vec3 v, vec3 l, float rough) {
     return a * a / (3.14159 * d * d) * f * .25;
 }
 
+// A few looks around the place, turned differently in each pixel: soft edges whose grain the film hides.
 float torchShadow(vec3 n) {
     vec4 q = vec4(at + n * .015, 1) * torchMatrix;
     vec3 p = q.xyz / q.w * .5 + .5;
-    float lit = 0, step_ = 1.3 / float(textureSize(shadowMap, 0).x);
-    for (int y = -1; y <= 1; y++)
-        for (int x = -1; x <= 1; x++)
-            lit += step(p.z - .00003, texture(shadowMap, p.xy + vec2(x, y) * step_).r);
+    float turn = fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(.06711, .00584)))) * 6.2832, lit = 0;
+    float texel = 1 / float(textureSize(shadowMap, 0).x);
+    for (int i = 0; i < 9; i++) {
+        float angle = turn + i * 2.39996;
+        vec2 way = vec2(cos(angle), sin(angle)) * sqrt((i + .5) / 9) * 2.2 * texel;
+        lit += step(p.z - .00004, texture(shadowMap, p.xy + way).r);
+    }
     return lit / 9;
 }
 

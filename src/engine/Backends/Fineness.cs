@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>
+/// Chooses how finely the scene is drawn: as many pixels as the graphics card can fill without dropping pictures. More
+/// than the window has make edges smooth, fewer keep a weak card fluent. The interface stays sharp in any case.
+/// </summary>
+internal sealed class Fineness
+{
+    private const int FramesToJudge = 60, FramesBeforeTrial = 300, MostDropped = 12;
+    private static readonly float[] Steps = [0.7f, 0.85f, 1, 1.4f, 2];
+
+    private int _step = Array.IndexOf(Steps, 1f);
+    private int _frames, _dropped, _fluent, _patience = 1;
+
+    /// <summary>Pixels of the scene for each of the window's, along one side.</summary>
+    public float Scale => Steps[_step];
+
+    /// <param name="whole">Seconds since the last picture.</param>
+    /// <param name="own">Those of them in which the game itself was at work.</param>
+    /// <param name="refresh">Seconds that the screen takes for a picture.</param>
+    public void Frame(double whole, double own, double refresh)
+    {
+        _frames++;
+        // Fewer pixels don't help when the processor is late.
+        if (whole > refresh * 1.3 && own < refresh * 0.9) _dropped++;
+        if (_frames < FramesToJudge) return;
+        if (_dropped >= MostDropped) StepDown();
+        else if (_dropped <= 1) StepUpWhenLongFluent();
+        else _fluent = 0;
+        _frames = _dropped = 0;
+    }
+
+    private void StepDown()
+    {
+        // What was too much once is tried again, but after ever longer times.
+        if (_fluent == 0 || _step == 0) _patience = Math.Min(_patience * 2, 64);
+        _fluent = 0;
+        _step = Math.Max(0, _step - 1);
+    }
+
+    private void StepUpWhenLongFluent()
+    {
+        _fluent += FramesToJudge;
+        if (_fluent < FramesBeforeTrial * _patience || _step == Steps.Length - 1) return;
+        _fluent = 0;
+        _step++;
+    }
+}
