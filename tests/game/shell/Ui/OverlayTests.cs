@@ -92,10 +92,4 @@ public class OverlayTests : UiFixture
         Seconds(2);
         Assert.False(preloader.Alive);
     }
-
-    private void Seconds(float seconds)
-    {
-        var end = Clock.RealTime + seconds;
-        Host.RunUntil(() => Clock.RealTime >= end, seconds + 1);
-    }
 }

@@ -55,6 +55,12 @@ public abstract class UiFixture : HostFixture
     protected static string Text(SceneComponent view, string name) =>
         view.Object.RequireChildRecursive(name, true).Get<UILabel>()!.StyledText;
 
+    protected void Seconds(float seconds)
+    {
+        var end = Clock.RealTime + seconds;
+        Host.RunUntil(() => Clock.RealTime >= end, seconds + 1);
+    }
+
     /// <summary>A click with the mouse.</summary>
     protected void Click(SceneComponent view, string name)
     {

@@ -6,6 +6,7 @@ using Kessor.Auth;
 using Noxel.Advert;
 using Noxel.Auth;
 using Noxel.Core.BadWord.Service;
+using Noxel.Core.Audio.IoC;
 using Noxel.Core.IoC;
 using Noxel.Core.UI.IoC;
 using Noxel.Descriptor.IoC;
@@ -15,6 +16,7 @@ using Noxel.Money;
 using Noxel.Monitoring;
 using Noxel.Navigation;
 using Noxel.ServerTime;
+using Noxel.Settings.IoC;
 using Noxel.Stats;
 using Noxel.User;
 using Noxel.Vip;
@@ -61,7 +63,7 @@ public sealed class IoCFilter : IAppFilter
         new DereDudModule(),
         new FirebaseModule(),
         new ZelkCommonsModule(),
-        // AudioModule
+        new AudioModule(),
         new UIModule(),
         new CoreModule(),
         // LocationModule
@@ -69,7 +71,7 @@ public sealed class IoCFilter : IAppFilter
         // QuestModule
         new DescriptorModule(),
         // SensorModule
-        // SettingsModule
+        new SettingsModule(),
         // ConsoleModule
         new ApiModule(),
         new AccountModule(),

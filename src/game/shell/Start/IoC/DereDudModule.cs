@@ -1,5 +1,6 @@
 using Engine;
 using IoC.Api;
+using Noxel.Core.UI;
 using ZelkCommons.L10n.Service;
 using ZelkCommons.Resources.DataSource;
 using ZelkCommons.Resources.ResourcePacks;
@@ -26,7 +27,7 @@ public sealed class DereDudModule : IIoCModule
         container.RegisterSingleton<TranslationRepository>();
         container.RegisterSingleton<L10nService>();
         container.RegisterSingleton<IResourceDataSource, ResourceDataSource>();
-        container.RegisterSingleton<ISoundDataSource, NullSoundDataSource>();
+        container.RegisterSingleton<ISoundDataSource, SoundDataSource>();
         container.RegisterSingleton<UIService>();
         container.RegisterSingleton<IResourcePackService>(CreateCachedResourcePackService);
     }

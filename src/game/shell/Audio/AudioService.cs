@@ -1,0 +1,155 @@
+using System.Collections;
+using Engine;
+
+namespace Noxel.Core.Audio.Service;
+
+/// <summary>Two sources that fade one theme into the next, and numbered tracks for sounds that belong to no place.</summary>
+public sealed class AudioService : SceneComponent
+{
+    private readonly Dictionary<int, SoundSource> _tracks = [];
+    private SoundSource _musicSource1 = null!;
+    private SoundSource _musicSource2 = null!;
+    private SoundListener _menuAudioListener = null!;
+    private float _crossFadeTime = 3;
+    private SoundSource _activeMusicSource = null!;
+    private SoundSource _inactiveMusicSource = null!;
+    private Routine? _musicFade;
+    private bool _soundMute;
+    private bool _musicMute;
+
+    public bool SoundMute
+    {
+        get => _soundMute;
+        set
+        {
+            _soundMute = value;
+            foreach (var source in _tracks.Values) source.Mute = value;
+        }
+    }
+
+    public bool MusicMute
+    {
+        get => _musicMute;
+        set
+        {
+            _musicMute = value;
+            (_musicSource1.Mute, _musicSource2.Mute) = (value, value);
+        }
+    }
+
+    private bool Fading => _musicFade is { Running: true };
+
+    /// <summary>Single sounds of one track ring out beside each other; a looped one replaces the loop before it.</summary>
+    public void PlaySound(AudioClip clip, int track, bool loop)
+    {
+        if (!_tracks.TryGetValue(track, out var source)) _tracks.Add(track, source = NewSource(clip.Name));
+        if (!loop)
+        {
+            source.PlayOnce(clip);
+            return;
+        }
+        (source.Clip, source.Loop) = (clip, true);
+        source.Play();
+    }
+
+    public void StopSound(int trackNumber)
+    {
+        if (_tracks.Remove(trackNumber, out var source)) Destroy(source.Object);
+    }
+
+    public void PauseSound()
+    {
+        foreach (var source in _tracks.Values) source.Pause();
+    }
+
+    public void ResumeSound()
+    {
+        foreach (var source in _tracks.Values) source.Unpause();
+    }
+
+    public void StopAllSounds()
+    {
+        foreach (var source in _tracks.Values) Destroy(source.Object);
+        _tracks.Clear();
+    }
+
+    /// <summary>Fades to another theme.</summary>
+    /// <param name="offset">Seconds from the theme's start.</param>
+    public void PlayMusic(AudioClip clip, float offset)
+    {
+        _musicFade?.Stop();
+        _musicFade = Run(CrossFade(clip, offset));
+    }
+
+    public void PauseMusic()
+    {
+        _musicSource1.Pause();
+        _musicSource2.Pause();
+    }
+
+    public void ResumeMusic()
+    {
+        _musicSource1.Unpause();
+        _musicSource2.Unpause();
+    }
+
+    public void StopMusic()
+    {
+        _musicFade?.Stop();
+        _musicSource1.Halt();
+        _musicSource2.Halt();
+    }
+
+    public void FadeAndStopMusic()
+    {
+        if (!Fading) _musicFade = Run(FadeOut());
+    }
+
+    public void Mute() => Mixer.MasterVolume = 0;
+
+    public void UnMute() => Mixer.MasterVolume = 1;
+
+    /// <summary>From then on the player hears with his own ears.</summary>
+    public void DisableMenuAudioListener() => _menuAudioListener.Object.Active = false;
+
+    public void EnableMenuAudioListener() => _menuAudioListener.Object.Active = true;
+
+    protected override void OnCreated() => (_activeMusicSource, _inactiveMusicSource) = (_musicSource1, _musicSource2);
+
+    private SoundSource NewSource(string name)
+    {
+        var holder = new SceneObject(name);
+        holder.Transform.SetParent(Transform, false);
+        var source = holder.Add<SoundSource>();
+        source.Mute = _soundMute;
+        return source;
+    }
+
+    private IEnumerator CrossFade(AudioClip clip, float offset)
+    {
+        (_inactiveMusicSource.Clip, _inactiveMusicSource.Volume) = (clip, 0);
+        _inactiveMusicSource.Play();
+        if (offset > 0) _inactiveMusicSource.Time = offset;
+        // A theme that has nothing to push aside comes up all the same, over as long a time.
+        while (_activeMusicSource.Volume > 0)
+        {
+            var step = Clock.RealDelta / _crossFadeTime;
+            _activeMusicSource.Volume -= step;
+            _inactiveMusicSource.Volume += step;
+            yield return null;
+        }
+        (_activeMusicSource, _inactiveMusicSource) = (_inactiveMusicSource, _activeMusicSource);
+        _activeMusicSource.Volume = 1;
+        _inactiveMusicSource.Halt();
+    }
+
+    private IEnumerator FadeOut()
+    {
+        while (_activeMusicSource.Volume > 0)
+        {
+            _activeMusicSource.Volume -= Clock.RealDelta / _crossFadeTime;
+            yield return null;
+        }
+        _activeMusicSource.Halt();
+    }
+}

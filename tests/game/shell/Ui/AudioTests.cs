@@ -1,0 +1,60 @@
+using Engine;
+using Noxel.Core.Audio.Model;
+using Noxel.Core.Audio.Service;
+using Noxel.Settings.Service;
+
+namespace Noxel.Tests.Shell.Ui;
+
+public class AudioTests : UiFixture
+{
+    public AudioTests() => Get<MusicService>().Configure();
+
+    private static string[] Heard => [.. Get<AudioService>().Object.AllInChildren<SoundSource>().Where(source => source.Playing).Select(source => source.Clip?.Name ?? "click")];
+
+    [Fact]
+    public void The_theme_that_was_asked_for_last_plays_alone_in_the_end()
+    {
+        Get<MusicService>().PlayMusic(MusicPrefabs.MAIN_THEME);
+        Get<MusicService>().PlayMusic(MusicPrefabs.GAME_THEME);
+        Seconds(4);
+        Assert.Equal(["sndAmbientTheme"], Heard);
+        Get<MusicService>().PlayMusic(MusicPrefabs.MAIN_THEME);
+        Seconds(1);
+        Assert.Equal(2, Heard.Length);
+        Seconds(3);
+        Assert.Equal(["sndMainTheme"], Heard);
+    }
+
+    [Fact]
+    public void Music_follows_the_setting_and_remembers_its_theme()
+    {
+        Get<TechSettingsService>().ChangeMusicMode(false);
+        Get<MusicService>().PlayMusic(MusicPrefabs.MAIN_THEME);
+        Seconds(1);
+        Assert.Empty(Heard);
+        Clock.TimeScale = 0;
+        Get<TechSettingsService>().ChangeMusicMode(true);
+        Seconds(4);
+        Assert.Equal(["sndMainTheme"], Heard);
+        Get<TechSettingsService>().ChangeMusicMode(false);
+        Assert.Empty(Heard);
+    }
+
+    [Fact]
+    public void A_sound_at_hand_plays_once_at_a_time_and_only_with_sound_on()
+    {
+        var sounds = Get<SoundService>();
+        Seconds(1);
+        Get<TechSettingsService>().ChangeSoundMode(false);
+        sounds.PlaySound(Sounds.BREATH);
+        Assert.Empty(Heard);
+        Get<TechSettingsService>().ChangeSoundMode(true);
+        sounds.PlaySound(Sounds.BREATH);
+        sounds.PlaySound(Sounds.BREATH);
+        sounds.StopSound(Sounds.HEART_ATTACK);
+        Assert.Equal(["FrequentBreathing"], Heard);
+        sounds.StopSound(Sounds.BREATH);
+        Seconds(0.1f);
+        Assert.Empty(Heard);
+    }
+}
