@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using Vantor.Logger;
+using WebApi;
 
 namespace Noxel;
 
@@ -19,9 +20,9 @@ public sealed class AppFilterChain : SceneComponent
     private IAppFilter? _running;
     private TimeSpan _runningSince;
     private float _waitingSince;
-    private bool _failed;
+    private StartError? _error;
 
-    private bool Ended => _failed || !Alive;
+    private bool Ended => _error != null || !Alive;
 
     public void AddFilter(IAppFilter filter) => _filters.Enqueue(filter);
 
@@ -49,19 +50,20 @@ public sealed class AppFilterChain : SceneComponent
         }
     }
 
-    /// <summary>Ends the start with a message. When the player has answered it, the game starts anew or does what the step wants.</summary>
+    /// <summary>Ends the start and tells the player, who can start the game anew.</summary>
     public void Fail(Exception error, Action? then = null)
     {
         if (Ended) return;
-        _failed = true;
-        StartError.Show(error, then ?? (() => GameApplication.Instance.Restart()));
+        _error = new StartError(error, then ?? (() => GameApplication.Instance.Restart()));
+        _error.Show();
     }
 
     protected override void OnUpdate()
     {
-        if (_running == null || Clock.RealTime - _waitingSince < LongestStepSeconds) return;
+        _error?.KeepVisible();
+        if (_running == null || _error != null || Clock.RealTime - _waitingSince < LongestStepSeconds) return;
         _logger.Error($"{_running.GetType().Name} has not ended in {LongestStepSeconds} s");
-        Fail(new TimeoutException("The game server does not answer."));
+        Fail(new ApiException("No answer", fromNetwork: true));
     }
 
     private void LogTime()

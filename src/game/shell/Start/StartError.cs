@@ -1,19 +1,68 @@
 using Engine;
+using Noxel.Core.UI.Dialog;
+using Noxel.Core.UI.Service;
 using Vantor.Logger;
+using ZelkCommons.L10n.Service;
+using ZelkUI.Dialog.Service;
 using ZelkUI.Screens.Service;
 
 namespace Noxel;
 
-/// <summary>Tells the player why the start failed: in a dialog once there is a screen for one, else in plain text above everything.</summary>
-internal static class StartError
+/// <summary>
+/// Tells the player why the start failed: in a dialog once there is a screen for one, else in plain text above everything.
+/// Whatever happens, the player can try again.
+/// </summary>
+internal sealed class StartError(Exception error, Action restart)
 {
-    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger(nameof(StartError));
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<StartError>();
 
-    public static void Show(Exception error, Action restart)
+    private bool _plain;
+
+    private static bool HasScreen => AppContext.Container != null && AppContext.Resolve<ScreenManager>().CurrentScreenType != null;
+
+    public void Show()
     {
-        App.ShowFatal("The game can't start", error.Message, "Try again", restart);
+        try
+        {
+            if (HasScreen) ShowDialog();
+        }
+        catch (Exception second)
+        {
+            _logger.Error($"Error at handle exception {error}", second);
+        }
+        KeepVisible();
     }
 
-    private static bool HasScreen() =>
-        AppContext.Container != null && AppContext.Resolve<ScreenManager>().CurrentScreenType != null;
+    /// <summary>A dialog may fail to load, and some lead to nothing but their end.</summary>
+    public void KeepVisible()
+    {
+        if (_plain || HasDialog()) return;
+        _plain = true;
+        App.ShowFatal("The game can't start", Explain(), "Try again", restart);
+    }
+
+    private static bool HasDialog()
+    {
+        try
+        {
+            return HasScreen && AppContext.Resolve<DialogManager>().HasAnyDialog();
+        }
+        catch (Exception second)
+        {
+            _logger.Warn("No dialogs", second);
+            return false;
+        }
+    }
+
+    private void ShowDialog()
+    {
+        if (error is StartException) AppContext.Resolve<DialogService>().ShowSystemError(error.Message, error.ToString(), restart);
+        else AppContext.Resolve<ErrorService>().HandleError(error, restart);
+    }
+
+    private string Explain()
+    {
+        if (error is not StartException) return "Something the game needs is missing or damaged.\n" + error.Message;
+        return AppContext.Container == null ? error.Message : AppContext.Resolve<L10nService>().Message(error.Message);
+    }
 }

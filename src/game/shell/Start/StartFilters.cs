@@ -15,7 +15,7 @@ internal static class StartFilters
         new ConfigureExceptionHandlerFilter(),
         new AdConsentFilter(),
         new FirebaseInitFilter(),
-        // InitScreenFilter
+        new InitScreenFilter(),
         new ConfigLoadFilter(),
         // InitCloudServicesFilter
         new ConfigureServiceFilter(),

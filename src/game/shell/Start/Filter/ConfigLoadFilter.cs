@@ -1,6 +1,7 @@
 using IoC.Attribute;
 using Noxel.Core.BadWord.Service;
 using Noxel.Monitoring;
+using Noxel.Navigation;
 using Ovrin;
 using Vantor.Logger;
 
@@ -13,6 +14,7 @@ public sealed class ConfigLoadFilter : IAppFilter
 
     [Inject] private BadWordService _badWordService = null!;
     [Inject] private OvrinClient _ovrinClient = null!;
+    [Inject] private LinkService _linkService = null!;
     [Inject] private WatchdogService _watchdogService = null!;
     private AppFilterChain _chain = null!;
 
@@ -25,6 +27,11 @@ public sealed class ConfigLoadFilter : IAppFilter
 
     private void OnLoaded()
     {
+        if (Config.NeedUpdate)
+        {
+            _chain.Fail(new StartException("#error_invalid_version"), _linkService.NavigateToStore);
+            return;
+        }
         MetricsSettings.Apply(_ovrinClient);
         _watchdogService.CompleteStage(WatchdogStage.CONFIG_LOADED);
         _chain.Next();
@@ -33,6 +40,6 @@ public sealed class ConfigLoadFilter : IAppFilter
     private void OnError()
     {
         _logger.Error(LogRecord.Create("Error at load config happens. See previous logs.").Tag("ConfigLoadError", "true"));
-        _chain.Fail(new InvalidOperationException());
+        _chain.Fail(new StartException("#apiError_loadConfig"));
     }
 }

@@ -1,7 +1,9 @@
 using IoC.Attribute;
 using Noxel.Descriptor;
+using Noxel.Descriptor.Exceptions;
 using Noxel.Descriptor.Loader;
 using Noxel.Monitoring;
+using Noxel.Navigation;
 using Vantor.Logger;
 
 namespace Noxel.Filter;
@@ -12,6 +14,7 @@ public sealed class DescriptorFilter : IAppFilter
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<DescriptorFilter>();
 
     [Inject] private IDescriptorLoader _loader = null!;
+    [Inject] private LinkService _linkService = null!;
     [Inject] private WatchdogService _watchdogService = null!;
 
     public void Run(AppFilterChain chain)
@@ -21,7 +24,8 @@ public sealed class DescriptorFilter : IAppFilter
         _loader.Load().Then(() => _watchdogService.CompleteStage(WatchdogStage.DESCRIPTORS_LOADED)).Then(chain.Next, error =>
         {
             _logger.Error("descriptors load fault", error);
-            chain.Fail(error);
+            // Data that can't be read are meant for a newer version of the game.
+            chain.Fail(error, error is DescriptorException ? _linkService.NavigateToStore : null);
         });
     }
 }

@@ -27,7 +27,7 @@ public sealed class LocalConfigLoadFilter : IAppFilter
     private static void OnError(AppFilterChain chain)
     {
         _logger.Error(LogRecord.Create("Error at load config happens. See previous logs.").Tag("ConfigLoadError", "true"));
-        chain.Fail(new InvalidDataException("The game's configuration is missing or damaged."));
+        chain.Fail(new StartException("The game's configuration is missing or damaged."));
     }
 
     private void OnLoaded(AppFilterChain chain)
