@@ -8,6 +8,9 @@ namespace Engine;
 /// <summary>Reads and writes picture files. Works without a window.</summary>
 internal static unsafe class Pictures
 {
+    // The library tells of each file that it reads.
+    static Pictures() => Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+
     public static (int Width, int Height)? PngSize(ReadOnlySpan<byte> head)
     {
         ReadOnlySpan<byte> mark = [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];

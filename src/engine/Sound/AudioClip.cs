@@ -10,6 +10,8 @@ public sealed unsafe class AudioClip
     private readonly Lock _decoding = new();
     private volatile AudioSamples? _samples;
 
+    static AudioClip() => Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+
     private AudioClip(string path, float length) => (_path, Name, Length) = (path, Path.GetFileNameWithoutExtension(path), length);
 
     public string Name { get; }
