@@ -55,6 +55,11 @@ internal sealed class DrawSystem : HostSystem
         return null;
     }
 
+    public override void ReadInput()
+    {
+        if (_backend != null) _blend.BeginFrame();
+    }
+
     public override void Step()
     {
         if (_backend != null) _blend.Step();

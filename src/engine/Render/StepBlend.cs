@@ -20,6 +20,15 @@ internal sealed class StepBlend
         public Vector3 Before = transform.Position, Now = transform.Position, Shift;
     }
 
+    /// <summary>Before the frame's steps: what has moved since the last one did so between steps, and needs no blending.</summary>
+    public void BeginFrame()
+    {
+        foreach (var walker in _walkers)
+        {
+            if (walker.Transform.Alive && walker.Transform.Position != walker.Now) walker.Before = walker.Now = walker.Transform.Position;
+        }
+    }
+
     /// <summary>After each physics step.</summary>
     public void Step()
     {

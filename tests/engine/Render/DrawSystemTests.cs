@@ -34,6 +34,20 @@ public class DrawSystemTests : HostFixture
     }
 
     [Fact]
+    public void What_moves_in_each_frame_is_drawn_where_it_is()
+    {
+        var walker = Box("Walker", new Vector3(0, 0, 5)).Object;
+        walker.Add<Body>().Kinematic = true;
+        var legs = walker.Add<FrameRunner>();
+        for (var i = 0; i < 10; i++)
+        {
+            legs.Enabled = i < 7;
+            Host.Frame(0.013);
+            Assert.Equal(walker.Transform.Position.X, _catcher!.Item("Walker").World.Translation.X, 1e-4f);
+        }
+    }
+
+    [Fact]
     public void Each_thing_gets_the_lamps_that_light_it_most()
     {
         Box("Near", new Vector3(0, 0, 3));
@@ -106,5 +120,10 @@ public class DrawSystemTests : HostFixture
     private sealed class StepRunner : SceneComponent
     {
         protected override void OnPhysicsStep() => Transform.Position += new Vector3(0.1f, 0, 0);
+    }
+
+    private sealed class FrameRunner : SceneComponent
+    {
+        protected override void OnLateUpdate() => Transform.Position += new Vector3(0.1f, 0, 0);
     }
 }
