@@ -17,12 +17,14 @@ from creatures.flesh import mesh_object, surface, weigh
 from creatures.puppet import FRAMES, Pose, Puppet, bump, rise, step, turned, wave
 from kit import CONTENT, arguments
 from kit.export import export
+from things import animator
 
 RUMP, LOIN, BACK, NECK, SKULL, NOSE = (0, .150, .085), (0, .060, .115), (0, -.045, .105), (0, -.125, .100), (0, -.165, .105), (0, -.265, .088)
 JAW = (0, -.190, .088)
 TAIL = [(0, .195 + .075 * i, .080 - .068 * min(1, i / 2.5)) for i in range(7)]
 FRONT = dict(arm=(.034, -.085, .080), forearm=(.046, -.060, .043), hand=(.045, -.092, .012), fingers=(.046, -.112, .006), nails=(.047, -.128, .004))
 HIND = dict(thigh=(.040, .115, .080), shin=(.058, .075, .052), foot=(.054, .130, .020), toes=(.056, .085, .006), nails=(.058, .058, .004))
+HIT = .45                                                    # when it bites, as a share of the attack
 SPEED = .9                                                   # metres a second at which the feet hold the ground
 
 
@@ -228,6 +230,18 @@ def teeth(material):
     return ob
 
 
+def write_animator(file):
+    model = 'World/Rat/mdRat#'
+    states = [('RatBase', model + 'base', False, ()), ('RatIdle', model + 'idle', True, ()), ('RatWalking', model + 'walking', True, ()),
+              ('RatAttack', model + 'attack', False, ((HIT, 'OnAttack'),)), ('RatEating', model + 'eating', False, ((.9, 'OnRatEat'),)), ('RatDie', model + 'die', False, ())]
+    switches = {'Idle': 'bool', 'Walking': 'bool', 'Attack': 'trigger', 'Eating': 'trigger', 'Die': 'trigger'}
+    ways = [('*', 'RatDie', 'Die', .1, 0), *((source, 'Rat' + name, name, .1, 0) for name in ('Attack', 'Eating') for source in ('RatBase', 'RatIdle', 'RatWalking')),
+            *((source, 'Rat' + name, name, .15, 0) for name in ('Idle', 'Walking') for source in ('RatBase', 'RatIdle', 'RatWalking') if source != 'Rat' + name),
+            ('RatIdle', 'RatBase', '!Idle !Walking', .1, 0), ('RatWalking', 'RatBase', '!Idle !Walking', .1, 0),
+            ('RatAttack', 'RatBase', '', .1, 1), ('RatEating', 'RatBase', '', .1, 1)]
+    animator.write(file, 'RatBase', switches, states, ways)
+
+
 def main():
     bpy.ops.object.select_all(action='SELECT')
     bpy.ops.object.delete()
@@ -242,6 +256,7 @@ def main():
         part.modifiers.new('rig', 'ARMATURE').object = puppet.object
     for clip in CLIPS:
         puppet.clip(*clip)
+    write_animator(os.path.join(folder, 'acRat.animator.xml'))
     export(os.path.join(folder, 'mdRat.glb'), [puppet.object], clips=True)
     print('triangles', sum(len(p.vertices) - 2 for part in puppet.object.children for p in part.data.polygons), 'bones', len(puppet.bones))
 

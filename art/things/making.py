@@ -17,6 +17,7 @@ import bpy
 from kit import CONTENT
 from kit.export import export
 from kit.shapes import Shape, empty
+from things import animator
 
 MODELS = {}                                                  # path below World without ending -> function
 FRAMES = 30
@@ -100,33 +101,13 @@ def there_and_back(there, back, seconds, bounce=.04, **parts):
     clip(back, seconds, **{part: [(0, end), (.82, REST), (.90, between(REST, end, bounce)), (1, REST)] for part, end in parts.items()})
 
 
-class Machine:
-    """The animator of the model being made: one state for each switch of the game's objects."""
-    def __init__(self):
-        self.states = []
-
-    def write(self, path, file):
-        if not self.states:
-            return
-        lines = ['<animator start="Rest">']
-        lines += [f'  <param name="{flag}" kind="{"trigger" if once else "bool"}"/>' for flag, _, _, _, _, once, _ in self.states]
-        lines += ['  <state name="Rest"/>']
-        for flag, state, played, loop, _, _, events in self.states:
-            calls = ''.join(f'<event at="{at}" call="{call}"/>' for at, call in (*events, (1, 'OnAnimationCompleted')))
-            lines += [f'  <state name="{state}" clip="World/{path}#{played}" loop="{str(loop).lower()}">{calls}</state>']
-        lines += [f'  <go from="*" to="{state}" when="{flag}"{f" time={blend!r}".replace(chr(39), chr(34)) if blend else ""}/>'
-                  for flag, state, _, _, blend, _, _ in self.states]
-        with open(file, 'w') as out:
-            out.write('\n'.join([*lines, '</animator>', '']))
-
-
-machine = Machine()
+switched = []                                                # states of the model being made
 actions = {}                                                 # object -> (begins at rest, clip, action)
 
 
 def state(flag, played, name=None, loop=False, blend=0, once=False, events=()):
     """A clip that runs while the switch is set, or once when it is a trigger. events: (share of the clip, method)."""
-    machine.states.append((flag, name or flag, played, loop, str(blend) if blend else '', once, events))
+    switched.append((flag, name or flag, played, loop, blend, once, events))
 
 
 def states(**clips):
@@ -155,7 +136,7 @@ def make(path):
     function, fixed = MODELS[path]
     bpy.ops.wm.read_factory_settings(use_empty=True)
     bpy.context.scene.render.fps = FRAMES
-    machine.states = []
+    switched.clear()
     actions.clear()
     function(**fixed)
     lay_tracks()
@@ -164,5 +145,9 @@ def make(path):
     roots = [ob for ob in bpy.data.objects if not ob.parent]
     export(file, roots, clips=bool(actions))
     keep_clips(file, {name for found in actions.values() for _, name, _ in found})
-    machine.write(path, os.path.join(os.path.dirname(file), 'ac' + os.path.basename(path)[2:] + '.animator.xml'))
+    if switched:
+        animator.write(os.path.join(os.path.dirname(file), 'ac' + os.path.basename(path)[2:] + '.animator.xml'), 'Rest',
+                       {flag: 'trigger' if once else 'bool' for flag, _, _, _, _, once, _ in switched},
+                       [('Rest', '', False, ()), *((name, f'World/{path}#{played}', loop, (*events, (1, 'OnAnimationCompleted'))) for _, name, played, loop, _, _, events in switched)],
+                       [('*', name, flag, blend, 0) for flag, name, _, _, blend, _, _ in switched])
     return sum(len(p.vertices) - 2 for ob in bpy.data.objects if ob.type == 'MESH' for p in ob.data.polygons)

@@ -5,6 +5,7 @@ from creatures.monster.shape import LEG, mirrored
 from creatures.puppet import Pose, bump, rise, step, turned, wave
 
 SPEED = 2.0                                                      # metres a second at which the walking feet hold the ground
+HIT = .45                                                        # when the blow lands, as a share of the attack
 
 
 def stand(pose, spread=0, back=0, bend=0):

@@ -10,12 +10,13 @@ from mathutils import Vector
 from creatures import flesh
 from creatures.clay import ramp
 from creatures.flesh import fewer, mesh_object, place_texture, surface, weigh
-from creatures.monster.clips import CLIPS, SPEED
+from creatures.monster.clips import CLIPS, HIT, SPEED
 from creatures.monster.shape import FACE, GOWN_COLUMNS, body, bones, crack, gown, mask, teeth
 from creatures.monster.surface import mask_place, paint_gown, paint_mask, skin_colours
 from creatures.puppet import FRAMES, Puppet
 from kit import CONTENT, arguments
 from kit.export import export
+from things import animator
 
 MASK_TRIANGLES = 1500
 
@@ -135,6 +136,19 @@ def gown_weights(p):
     return {'hips': 1 - legs, 'thigh.L': legs * left, 'thigh.R': legs * (1 - left)}
 
 
+SWITCHES = {'Idle': ('MonsterIdle1', 'idle', True), 'Walking': ('Walking', 'walking', True), 'Attack': ('MonsterAttack', 'attack', False),
+            'PlayerDead': ('Victory', 'victory', True), 'Locked': ('MonsterLocked', 'locked', True), 'Stunned': ('MonsterStunned', 'stunned', True),
+            'Trapping': ('MonsterStartTrapping', 'trapping', False)}
+
+
+def write_animator(file):
+    """With all switches off it goes back to its base."""
+    states = [('MonsterBase', 'World/Monster/mdMonster#base', False, ())]
+    states += [(name, f'World/Monster/mdMonster#{clip}', loop, ((HIT, 'OnAttacked'),) if clip == 'attack' else ()) for name, clip, loop in SWITCHES.values()]
+    ways = [('*', name, switch, .2, 0) for switch, (name, _, _) in SWITCHES.items()]
+    animator.write(file, 'MonsterBase', dict.fromkeys(SWITCHES, 'bool'), states, [*ways, ('*', 'MonsterBase', ' '.join('!' + switch for switch in SWITCHES), .15, 0)])
+
+
 def main(draft):
     bpy.ops.object.select_all(action='SELECT')
     bpy.ops.object.delete()
@@ -155,6 +169,7 @@ def main(draft):
         puppet.clip(*clip)
     with open(os.path.join(folder, 'monsterEye.material.xml'), 'w') as file:
         file.write('<material shader="glow" color="#FFB05AFF"/>\n')
+    write_animator(os.path.join(folder, 'acMonster.animator.xml'))
     export(os.path.join(folder, 'mdMonster.glb'), [puppet.object], clips=True)
     print('triangles', sum(len(p.vertices) - 2 for part in puppet.object.children for p in part.data.polygons), 'bones', len(puppet.bones))
 
