@@ -94,6 +94,7 @@ class Puppet:
         """Absolute turn and head position of every bone."""
         turn, place = {}, {}
         fixed = {bone: turned(own) for bone, own in pose.held.items()}
+        fixed.update({bone: Quaternion() for bone, _ in self.bones if bone == 'hair'})                 # hangs down whatever the head does
         limbs = {upper: rest for upper, *rest in pose.limbs}
         for bone, parent in self.bones:
             if parent:

@@ -1,6 +1,6 @@
 """Contact sheet of a creature's clips by torch light, in art/build.
 
-blender -b --factory-startup --python art/creatures/sheet.py -- Monster/mdMonster [clip ...] [view=front] [count=8] [out=name]
+blender -b --factory-startup --python art/creatures/sheet.py -- Monster/mdMonster [clip ...] [view=front] [count=8] [size=300] [out=name]
 """
 import os
 import sys
@@ -16,7 +16,7 @@ VIEWS = {'front': ((.9, -3.9, 1.5), (0, -.15, 1.0), 50), 'side': ((4.3, -.4, 1.2
          'player': ((.15, -1.9, 1.62), (0, 0, 1.35), 28), 'rat': ((.45, -.75, .35), (0, 0, .05), 45), 'ratside': ((1.1, 0, .18), (0, 0, .06), 50)}
 
 
-def main(model, *names, view='front', count=8, out='clips'):
+def main(model, *names, view='front', count=8, size=300, out='clips'):
     scene = studio.clear()
     studio.ambient(.004, .005, .008)
     objects = studio.open_model(os.path.join(CONTENT, 'World', model + '.glb'))
@@ -37,7 +37,7 @@ def main(model, *names, view='front', count=8, out='clips'):
         rows.append([])
         for index in range(int(count)):
             studio.play(objects, name, index / int(count))
-            rows[-1].append(studio.shoot(300, 420, 16))
+            rows[-1].append(studio.shoot(int(size), int(size) * 7 // 5, 16))
     studio.sheet(rows, os.path.join(BUILD, out + '.png'))
 
 

@@ -78,12 +78,12 @@ def attack(t):
     shake = wave(t, 17) * hit
     pose = Pose(hips=(-6 * up + 12 * hit, 0, 0), belly=(-8 * up + 8 * hit, 0, 0), chest=(-12 * up + 8 * hit, 0, 3 * shake),
                 neck1=(-18 * up - 6 * hit, 0, 0), neck2=(-10 * up - 6 * hit, 0, 0), neck3=(0, 0, 2 * shake),
-                arm_L=(-95 * up - 74 * hit, -42 * up + 12 * hit, 0), arm_R=(-95 * up - 74 * hit, 42 * up - 12 * hit, 0),
-                forearm_L=(-48 * up - 28 * hit, 0, 0), forearm_R=(-48 * up - 28 * hit, 0, 0), hand_L=(-18 * up + 26 * hit, 0, 0), hand_R=(-18 * up + 26 * hit, 0, 0))
+                arm_L=(-84 * up - 74 * hit, -26 * up + 12 * hit, 0), arm_R=(-84 * up - 74 * hit, 26 * up - 12 * hit, 0),
+                forearm_L=(-18 * up - 28 * hit, 0, 0), forearm_R=(-18 * up - 28 * hit, 0, 0), hand_L=(-18 * up + 26 * hit, 0, 0), hand_R=(-18 * up + 26 * hit, 0, 0))
     slack(pose, 26 * (1 - max(up, hit)), 10 - 26 * up + 30 * hit)
     opened(pose, max(rise(t, .08, .22) * (1 - rise(t, .78, .95)), 0))
     pose.hold('head', (12 * up - 4 * hit, 7 * shake, 6 * shake))
-    pose.shift = Vector((0, .05 * up - .22 * hit, -.02 - .10 * hit))
+    pose.shift = Vector((0, .05 * up - .22 * hit, -.02 - .13 * up - .10 * hit))
     return stand(pose, .03, .10 * max(up, hit))
 
 
@@ -94,9 +94,10 @@ def victory(t):
     pose.shift = Vector((.045 * wave(t), 0, -.05 + .012 * wave(t, 2, .1)))
     opened(pose, .10 + .08 * wave(t, 2))
     sway = Vector((.07 * wave(t, 1, -.03), 0, .02 * wave(t, 2)))
-    pose.reach('arm.L', 'forearm.L', 'hand.L', Vector((-.10, -.34, 1.20)) + sway, (1, .2, -.5), (-70, 20, -100))
-    pose.reach('arm.R', 'forearm.R', 'hand.R', Vector((.12, -.30, 1.12)) + sway, (-1, .2, -.5), (-70, -20, 100))
-    return stand(restless(pose, t, 6), .04)
+    pose.reach('arm.L', 'forearm.L', 'hand.L', Vector((-.06, -.36, 1.17)) + sway, (1, .25, -.6))
+    pose.reach('arm.R', 'forearm.R', 'hand.R', Vector((.08, -.31, 1.08)) + sway, (-1, .25, -.6))
+    curled = {f'{part}{i}{x}': (0, 0, (-1 if x == '_L' else 1) * (-26 + 4 * i)) for part in ('finger', 'claw') for i in range(4) for x in ('_L', '_R')}
+    return stand(restless(pose.add(**curled), t, 6), .04)
 
 
 def locked(t):
@@ -132,7 +133,7 @@ def trapping(t):
     else:
         for s, x in ((1, '.L'), (-1, '.R')):
             relaxed = Vector((s * .42, -.02, .86))
-            floor = Vector((s * (.10 + .05 * wave(t, 5, s * .2) * work), -.56 + .03 * wave(t, 7, s * .1) * work, .17))
+            floor = Vector((s * (.10 + .05 * wave(t, 5, s * .2) * work), -.56 + .03 * wave(t, 7, s * .1) * work, .37))
             pose.reach('arm' + x, 'forearm' + x, 'hand' + x, relaxed.lerp(floor, down), (s, .5, .2), (-25 * down, s * 28, 0))
         restless(pose, t, 12)
     return stand(pose, .05 * down, .10 * down, .5 * down)

@@ -11,7 +11,7 @@ from creatures import flesh
 from creatures.clay import ramp
 from creatures.flesh import fewer, mesh_object, place_texture, surface, weigh
 from creatures.monster.clips import CLIPS, HIT, SPEED
-from creatures.monster.shape import FACE, GOWN_COLUMNS, body, bones, crack, gown, mask, teeth
+from creatures.monster.shape import FACE, GOWN_COLUMNS, body, bones, crack, gown, hair, mask, teeth
 from creatures.monster.surface import mask_place, paint_gown, paint_mask, skin_colours
 from creatures.puppet import FRAMES, Puppet
 from kit import CONTENT, arguments
@@ -89,16 +89,34 @@ def make_gown(material):
     return ob
 
 
+def make_hair(material):
+    v, f, weights = [], [], []
+    for points, across, free in hair():
+        for flip in (0, 1):
+            base, count = len(v), len(points)
+            for i, point in enumerate(points):
+                half = .0075 * (1 - .85 * i / (count - 1))
+                v += [point - across * half, point + across * half]
+                weights += [{'head': 1 - free[i], 'hair': free[i]}] * 2
+            for i in range(count - 1):
+                quad = [base + i * 2, base + i * 2 + 1, base + i * 2 + 3, base + i * 2 + 2]
+                f.append(quad[::-1] if flip else quad)
+    ob = mesh_object('Hair', v, f, material)
+    place_texture(ob, lambda p, face: (.87, .25))
+    weigh(ob, weights)
+    return ob
+
+
 def make_straps(material):
     """Two ruffled bands over the shoulders that hold the gown."""
     v, f, corners = [], [], []
-    arc = [(-.070, 1.535), (-.078, 1.600), (-.045, 1.655), (.020, 1.700), (.085, 1.702), (.140, 1.660), (.168, 1.590), (.172, 1.520)]
+    arc = [(-.064, 1.520), (-.066, 1.585), (-.040, 1.640), (.015, 1.678), (.075, 1.684), (.130, 1.650), (.162, 1.585), (.168, 1.510)]
     for s in (-1, 1):
         for flip in (0, 1):
             base = len(v)
             for i, (y, z) in enumerate(arc):
-                for j, x in enumerate((.088, .112, .150)):
-                    frill = .012 * math.sin(i * 2.6 + s) if j == 2 else 0
+                for j, x in enumerate((.098, .118, .140)):
+                    frill = .014 * math.sin(i * 2.6 + s) if j == 2 else 0
                     v.append(Vector((s * (x + .012 * math.sin(i * .45)), y, z + frill - .010 * (j == 2))))
             for i in range(len(arc) - 1):
                 for j in range(2):
@@ -157,12 +175,12 @@ def main(draft):
     os.makedirs(folder, exist_ok=True)
     puppet = Puppet('Monster', bones())
     puppet.object['metresPerSecond'] = SPEED
-    skin = flesh.grow(puppet, 'monsterSkin', body(), skin_colours, 7200, 1024 if draft else 2048, os.path.join(folder, 'monsterSkin'), worth, ['face'])
+    skin = flesh.grow(puppet, 'monsterSkin', body(), skin_colours, 7200, 1024 if draft else 2048, os.path.join(folder, 'monsterSkin'), worth, ['face', 'hair'])
     drop_hidden(skin)
     paint_mask(1024, os.path.join(folder, 'monsterMask'))
     paint_gown(1024, os.path.join(folder, 'monsterGown'))
     porcelain, cloth = surface('monsterMask'), surface('monsterGown')
-    for part in (make_mask(porcelain), make_teeth(porcelain), make_eyes(), make_gown(cloth), make_straps(cloth)):
+    for part in (make_mask(porcelain), make_teeth(porcelain), make_eyes(), make_hair(porcelain), make_gown(cloth), make_straps(cloth)):
         part.parent = puppet.object
         part.modifiers.new('rig', 'ARMATURE').object = puppet.object
     for clip in CLIPS:

@@ -180,12 +180,15 @@ GOWN_COLUMNS = 44
 
 
 def gown():
-    """Rings of cloth from the armpits to the knees, the hem torn into strips. Vertices as [ring][column], and texture places."""
+    """Rings of cloth from the armpits to the knees, gathered below a yoke, the hem torn into strips.
+
+    Returns vertices as [ring][column], and their places on the texture.
+    """
     rnd = random.Random(11)
     hem = [.60 + .05 * math.sin(j * 1.7) + rnd.choice((0, .02, .05, .17, .24)) for j in range(GOWN_COLUMNS)]
+    outline = [(1.60, .052, .152, .112), (1.47, .050, .160, .128), (1.38, .052, .150, .128), (1.20, .046, .146, .124), (1.02, .034, .168, .138),
+               (.80, .014, .196, .164), (.50, -.006, .236, .204)]                    # height, middle in y, half widths in x and y
     top, rings, rows, places = 1.560, 17, [], []
-    middle = [(1.60, .052, .150, .112), (1.47, .050, .158, .124), (1.33, .055, .122, .110), (1.20, .065, .092, .088), (1.08, .045, .124, .100),
-              (.97, .035, .158, .126), (.80, .020, .190, .160), (.50, .010, .245, .210)]
     for i in range(rings):
         share = i / (rings - 1)
         row, place = [], []
@@ -193,20 +196,43 @@ def gown():
             a = math.tau * j / GOWN_COLUMNS
             sag = .030 * math.sin(a + 2.2) + .016 * math.sin(a * 3) - .045 * bump(math.sin(a / 2), 0, .35)
             z = top + (hem[j] - top) * share + sag * (1 - share) ** 2
-            y, rx, ry = (np.interp(-z, [-m[0] for m in middle], [m[k] for m in middle]) for k in (1, 2, 3))
-            fold = (math.sin(a * 9 + z * 3) * .5 + math.sin(a * 14 - z * 7) * .35 + .3 * math.sin(a * 5 + 2)) * max(0, 1.22 - z) * .036
-            fold += .0065 * math.sin(a * 6 + z * 26) * math.sin(z * 17 + a) + .010 * (1 - share) ** 6 * math.sin(a * 17)
-            row.append(Vector(((rx + fold) * math.sin(a), y - (ry + fold) * math.cos(a), z)))
+            y, wide, deep = (np.interp(-z, [-o[0] for o in outline], [o[k] for o in outline]) for k in (1, 2, 3))
+            loose = float(ramp(z, 1.42, .70))
+            fold = (.005 + .024 * loose) * (math.sin(a * 11 + .8 * math.sin(a * 2) + z * 2) + .35 * math.sin(a * 5 - z * 4))
+            fold *= float(ramp(z, 1.47, 1.36)) * (.6 + .4 * math.sin(a * 3 + 1))
+            fold += .010 * (1 - share) ** 6 * math.sin(a * 17)
+            row.append(Vector(((wide + fold) * math.sin(a), y - (deep + fold) * math.cos(a), z)))
             place.append((j / GOWN_COLUMNS, (z - .5) / 1.12))
         rows.append(row)
         places.append(place)
     return rows, places
 
 
+def hair():
+    """Thin wet strands that hang from the scalp past the mask: for each the points, the way of its width, and how freely each point hangs."""
+    rnd, strands = random.Random(9), []
+    for i in range(18):
+        side = 1 if i % 2 else -1
+        a = side * math.radians(rnd.uniform(38, 128))            # 0 is above the face
+        out = Vector((math.sin(a), -math.cos(a), 0))
+        points, free = [], []
+        for k in range(5):
+            b = math.radians(20 + 19 * k)
+            points.append(Vector((out.x * .097 * math.sin(b), -.425 + out.y * .130 * math.sin(b), 1.775 + .116 * math.cos(b))) + out * .003)
+            free.append(0)
+        long = rnd.uniform(.16, .46)
+        for k in range(1, 5):
+            drift = Vector((rnd.uniform(-.008, .008), rnd.uniform(-.008, .008), 0))
+            points.append(points[4] + Vector((0, 0, -long * k / 4)) - out * .012 * k / 4 + drift)
+            free.append(k / 4)
+        strands.append((points, Vector((out.y, -out.x, 0)), free))
+    return strands
+
+
 def bones():
     result = [('hips', HIPS, BELLY, None), ('belly', BELLY, CHEST, 'hips'), ('chest', CHEST, BACK, 'belly'),
               ('neck1', NECK[0], NECK[1], 'chest'), ('neck2', NECK[1], NECK[2], 'neck1'), ('neck3', NECK[2], NECK[3], 'neck2'),
-              ('head', SKULL, CROWN, 'neck3')]
+              ('head', SKULL, CROWN, 'neck3'), ('hair', CROWN, (0, -.43, 1.60), 'head')]
     for s, x in ((1, '.L'), (-1, '.R')):
         def bone(name, head, tail, parent):
             result.append((name + x, mirrored(head, s), mirrored(tail, s), parent))

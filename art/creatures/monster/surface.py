@@ -91,7 +91,9 @@ def paint_gown(size, path):
     c.layer((.40, .345, .235), np.ones_like(c.u), .88, .0)
     c.layer((.23, .175, .100), ramp(cloud, -.2, .5) * .8)
     c.height += weave * .05 + hang * .9
-    c.layer((.060, .040, .024), ramp(hang, .0, -.6) * .55)
+    gather = np.cos(c.u * math.tau * 11 + .8 * np.sin(c.u * math.tau * 2) + hang * 1.5)
+    c.layer((.075, .052, .030), ramp(hang, .0, -.6) * .6)
+    c.layer((.055, .038, .024), ramp(gather, .1, -1) * ramp(c.v, .86, .78) * .62, height=-1.4)
     c.layer((.095, .060, .032), ramp(c.v + cloud * .25 + hang * .12, .62, .22) * .85, .8)                # dirt climbs up from the hem
     c.layer((.020, .011, .008), ramp(c.v + hang * .20 + cloud * .1, .30, .10) * .9, .5)
     blood = ramp(cloud + c.noise(9, 9, 7) * .5 + ramp(c.v, .6, .98) * .5, .55, .72) * ramp(np.abs(c.u - .52), .22, .08)
