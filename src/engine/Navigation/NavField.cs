@@ -93,6 +93,9 @@ internal sealed class NavField(NavKind kind, float originX, float originZ, int w
         return (d00 * (1 - fx) + d10 * fx) * (1 - fz) + (d01 * (1 - fx) + d11 * fx) * fz;
     }
 
+    /// <summary>False next to a wall, and where an obstacle has closed over the spot.</summary>
+    public bool HasRoom(NavSpot spot) => Kind.Radius - DistanceAt(spot, Distance, out _, out _) <= Tolerance;
+
     public float HeightAt(NavSpot spot)
     {
         Around(spot, out var quad, out var fx, out var fz);

@@ -20,7 +20,7 @@ internal sealed class NavFinder(NavField field, NavHold hold)
             {
                 var spot = new NavSpot(cell, point.X, point.Z);
                 var dy = MathF.Abs(field.Height[cell] - point.Y);
-                if (dy > height || dy * dy >= bestSquared || !Allowed(cell, areas) || !hold.HasRoom(spot)) continue;
+                if (dy > height || dy * dy >= bestSquared || !Allowed(cell, areas) || !field.HasRoom(spot)) continue;
                 (best, bestSquared) = (spot, dy * dy);
             }
             if (bestSquared <= OnFloor * OnFloor) return best;
@@ -39,7 +39,7 @@ internal sealed class NavFinder(NavField field, NavHold hold)
                     if (x >= 0 && x < field.Width) TryColumn(x, z);
             }
         }
-        if (!best.Exists || best.Cell < 0) return NavSpot.None;
+        if (!best.Exists) return NavSpot.None;
         var settled = best;
         return hold.Settle(ref settled) ? settled : new(best.Cell, field.MiddleX(best.Cell), field.MiddleZ(best.Cell));
 

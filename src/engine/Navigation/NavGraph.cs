@@ -10,7 +10,7 @@ internal sealed class NavGraph
     private const int None = NavField.None;
 
     /// <summary>Cells from (X0, Z0) to (X1, Z1), both included.</summary>
-    public struct Area
+    public struct Patch
     {
         public int X0, Z0, X1, Z1, FirstJoin, NextInTile;
         public byte Kind;
@@ -30,10 +30,10 @@ internal sealed class NavGraph
     private readonly int[] _firstInTile;
     private readonly bool[] _stale;
     private readonly List<int> _staleTiles;
-    private Area[] _areas = new Area[256];
+    private Patch[] _patches = new Patch[256];
     private Join[] _joins = new Join[1024];
-    private int _areaCount, _joinCount;
-    private int _freeArea = None, _freeJoin = None;
+    private int _patchCount, _joinCount;
+    private int _freePatch = None, _freeJoin = None;
 
     public NavGraph(NavField field)
     {
@@ -43,29 +43,29 @@ internal sealed class NavGraph
         _firstInTile = new int[tiles];
         _stale = new bool[tiles];
         _staleTiles = new(tiles);
-        AreaOf = new int[field.Count];
+        PatchOf = new int[field.Count];
         Array.Fill(_firstInTile, None);
-        Array.Fill(AreaOf, None);
+        Array.Fill(PatchOf, None);
         for (var tile = 0; tile < tiles; tile++) MarkStale(tile);
         Refresh();
         // Room to grow, so that doors make no garbage.
-        Array.Resize(ref _areas, _areas.Length * 2);
+        Array.Resize(ref _patches, _patches.Length * 2);
         Array.Resize(ref _joins, _joins.Length * 2);
     }
 
     /// <summary>The rectangle of each cell, or -1.</summary>
-    public int[] AreaOf { get; }
+    public int[] PatchOf { get; }
 
-    public int Capacity => _areas.Length;
+    public int Capacity => _patches.Length;
 
     /// <summary>Rectangles in use.</summary>
     public int Count { get; private set; }
 
-    public ref readonly Area this[int area] => ref _areas[area];
+    public ref readonly Patch this[int patch] => ref _patches[patch];
 
     public ref readonly Join JoinAt(int join) => ref _joins[join];
 
-    public void MarkBridge(int area) => _areas[area].HasBridge = true;
+    public void MarkBridge(int patch) => _patches[patch].HasBridge = true;
 
     public void CellChanged(int cell)
     {
@@ -80,7 +80,7 @@ internal sealed class NavGraph
         foreach (var tile in _staleTiles) Clear(tile);
         foreach (var tile in _staleTiles) Fill(tile);
         foreach (var tile in _staleTiles)
-            for (var area = _firstInTile[tile]; area >= 0; area = _areas[area].NextInTile) JoinSides(area, tile);
+            for (var patch = _firstInTile[tile]; patch >= 0; patch = _patches[patch].NextInTile) JoinSides(patch, tile);
         foreach (var tile in _staleTiles) _stale[tile] = false;
         _staleTiles.Clear();
         return true;
@@ -95,27 +95,27 @@ internal sealed class NavGraph
 
     private void Clear(int tile)
     {
-        for (var area = _firstInTile[tile]; area >= 0;)
+        for (var patch = _firstInTile[tile]; patch >= 0;)
         {
-            for (var join = _areas[area].FirstJoin; join >= 0;)
+            for (var join = _patches[patch].FirstJoin; join >= 0;)
             {
-                RemoveJoins(_joins[join].Other, area);
+                RemoveJoins(_joins[join].Other, patch);
                 var next = _joins[join].Next;
                 FreeJoin(join);
                 join = next;
             }
-            var following = _areas[area].NextInTile;
-            _areas[area].NextInTile = _freeArea;
-            _freeArea = area;
+            var following = _patches[patch].NextInTile;
+            _patches[patch].NextInTile = _freePatch;
+            _freePatch = patch;
             Count--;
-            area = following;
+            patch = following;
         }
         _firstInTile[tile] = None;
     }
 
-    private void RemoveJoins(int area, int to)
+    private void RemoveJoins(int patch, int to)
     {
-        ref var link = ref _areas[area].FirstJoin;
+        ref var link = ref _patches[patch].FirstJoin;
         while (link >= 0)
         {
             if (_joins[link].Other != to)
@@ -141,14 +141,14 @@ internal sealed class NavGraph
         var (x1, z1) = (Math.Min(x0 + TileCells, _field.Width) - 1, Math.Min(z0 + TileCells, _field.Depth) - 1);
         for (var z = z0; z <= z1; z++)
             for (var cell = _field.First[z * _field.Width + x0]; cell < _field.First[z * _field.Width + x1 + 1]; cell++)
-                AreaOf[cell] = None;
+                PatchOf[cell] = None;
         for (var z = z0; z <= z1; z++)
             for (var cell = _field.First[z * _field.Width + x0]; cell < _field.First[z * _field.Width + x1 + 1]; cell++)
-                if (AreaOf[cell] == None && _field.IsFree(cell)) AddArea(cell, tile, x1, z1);
+                if (PatchOf[cell] == None && _field.IsFree(cell)) AddPatch(cell, tile, x1, z1);
     }
 
     /// <summary>The larger of two rectangles from this cell: widest first, or deepest first.</summary>
-    private void AddArea(int corner, int tile, int maxX, int maxZ)
+    private void AddPatch(int corner, int tile, int maxX, int maxZ)
     {
         var column = _field.Column[corner];
         var (x, z) = (column % _field.Width, column / _field.Width);
@@ -156,23 +156,23 @@ internal sealed class NavGraph
         var (otherDepth, otherWidth) = Grow(corner, 3, 1, maxZ - z + 1, maxX - x + 1);
         if (otherWidth * otherDepth > width * depth) (width, depth) = (otherWidth, otherDepth);
 
-        var area = _freeArea;
-        if (area >= 0) _freeArea = _areas[area].NextInTile;
+        var patch = _freePatch;
+        if (patch >= 0) _freePatch = _patches[patch].NextInTile;
         else
         {
-            if (_areaCount == _areas.Length) Array.Resize(ref _areas, _areaCount * 2);
-            area = _areaCount++;
+            if (_patchCount == _patches.Length) Array.Resize(ref _patches, _patchCount * 2);
+            patch = _patchCount++;
         }
         Count++;
-        _areas[area] = new()
+        _patches[patch] = new()
         {
             X0 = x, Z0 = z, X1 = x + width - 1, Z1 = z + depth - 1,
             FirstJoin = None, NextInTile = _firstInTile[tile], Kind = _field.Area[corner],
         };
-        _firstInTile[tile] = area;
+        _firstInTile[tile] = patch;
         for (var row = corner; depth > 0; depth--, row = _field.Neighbours[row * 4 + 3])
             for (var (cell, i) = (row, 0); i < width; i++, cell = _field.Neighbours[cell * 4 + 1])
-                AreaOf[cell] = area;
+                PatchOf[cell] = patch;
     }
 
     private (int Length, int Rows) Grow(int corner, int along, int across, int maxLength, int maxRows)
@@ -202,26 +202,26 @@ internal sealed class NavGraph
     }
 
     private bool Fits(int cell, int corner) =>
-        cell >= 0 && AreaOf[cell] == None && _field.IsFree(cell) && _field.Area[cell] == _field.Area[corner];
+        cell >= 0 && PatchOf[cell] == None && _field.IsFree(cell) && _field.Area[cell] == _field.Area[corner];
 
     /// <summary>Joins a new rectangle towards +x and +z, and towards the other sides where an older tile lies.</summary>
-    private void JoinSides(int area, int tile)
+    private void JoinSides(int patch, int tile)
     {
-        ref readonly var a = ref _areas[area];
-        var corner = CellIn(area, a.X0, a.Z0);
-        JoinSide(area, CellIn(area, a.X1, a.Z0), 1, 3, a.Z0, a.Z1);
-        JoinSide(area, CellIn(area, a.X0, a.Z1), 3, 1, a.X0, a.X1);
-        if (a.X0 % TileCells == 0 && a.X0 > 0 && !_stale[tile - 1]) JoinSide(area, corner, 0, 3, a.Z0, a.Z1);
-        if (a.Z0 % TileCells == 0 && a.Z0 > 0 && !_stale[tile - _tilesX]) JoinSide(area, corner, 2, 1, a.X0, a.X1);
+        ref readonly var a = ref _patches[patch];
+        var corner = CellIn(patch, a.X0, a.Z0);
+        JoinSide(patch, CellIn(patch, a.X1, a.Z0), 1, 3, a.Z0, a.Z1);
+        JoinSide(patch, CellIn(patch, a.X0, a.Z1), 3, 1, a.X0, a.X1);
+        if (a.X0 % TileCells == 0 && a.X0 > 0 && !_stale[tile - 1]) JoinSide(patch, corner, 0, 3, a.Z0, a.Z1);
+        if (a.Z0 % TileCells == 0 && a.Z0 > 0 && !_stale[tile - _tilesX]) JoinSide(patch, corner, 2, 1, a.X0, a.X1);
     }
 
-    private void JoinSide(int area, int cell, int side, int along, int from, int to)
+    private void JoinSide(int patch, int cell, int side, int along, int from, int to)
     {
         var (other, start, height) = (None, from, 0f);
         for (var i = from; i <= to; i++, cell = _field.Neighbours[cell * 4 + along])
         {
             var next = _field.Neighbours[cell * 4 + side];
-            var found = next >= 0 ? AreaOf[next] : None;
+            var found = next >= 0 ? PatchOf[next] : None;
             if (found != other)
             {
                 Add(i - 1);
@@ -235,12 +235,12 @@ internal sealed class NavGraph
         {
             if (other < 0) return;
             var middle = height / (end - start + 1);
-            AddJoin(area, new() { Other = other, Side = (byte)side, From = start, To = end, Height = middle });
-            AddJoin(other, new() { Other = area, Side = (byte)(side ^ 1), From = start, To = end, Height = middle });
+            AddJoin(patch, new() { Other = other, Side = (byte)side, From = start, To = end, Height = middle });
+            AddJoin(other, new() { Other = patch, Side = (byte)(side ^ 1), From = start, To = end, Height = middle });
         }
     }
 
-    private void AddJoin(int area, Join join)
+    private void AddJoin(int patch, Join join)
     {
         var index = _freeJoin;
         if (index >= 0) _freeJoin = _joins[index].Next;
@@ -249,16 +249,16 @@ internal sealed class NavGraph
             if (_joinCount == _joins.Length) Array.Resize(ref _joins, _joinCount * 2);
             index = _joinCount++;
         }
-        join.Next = _areas[area].FirstJoin;
+        join.Next = _patches[patch].FirstJoin;
         _joins[index] = join;
-        _areas[area].FirstJoin = index;
+        _patches[patch].FirstJoin = index;
     }
 
     /// <summary>The cell of a rectangle in a column that it covers.</summary>
-    public int CellIn(int area, int x, int z)
+    public int CellIn(int patch, int x, int z)
     {
         var cell = _field.First[z * _field.Width + x];
-        while (AreaOf[cell] != area) cell++;
+        while (PatchOf[cell] != patch) cell++;
         return cell;
     }
 }

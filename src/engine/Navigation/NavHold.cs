@@ -16,12 +16,9 @@ internal sealed class NavHold(NavField field)
 
     public void Move(ref NavSpot spot, float dx, float dz)
     {
-        if (HasRoom(spot)) Slide(ref spot, dx, dz, field.Distance);
+        if (field.HasRoom(spot)) Slide(ref spot, dx, dz, field.Distance);
         else PushOut(ref spot);
     }
-
-    /// <summary>False next to a wall, and where an obstacle has closed over the spot.</summary>
-    public bool HasRoom(NavSpot spot) => field.Kind.Radius - field.DistanceAt(spot, field.Distance, out _, out _) <= NavField.Tolerance;
 
     /// <summary>Brings a point up to one radius away from the walls. False when there is no room.</summary>
     public bool Settle(ref NavSpot spot) => Settle(ref spot, field.Distance);

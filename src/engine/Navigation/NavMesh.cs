@@ -89,7 +89,7 @@ internal sealed class NavMesh
     /// <summary>Goes along the surface, sliding along walls. A spot that an obstacle has closed over is pushed out instead.</summary>
     public void Move(ref NavSpot spot, float dx, float dz) => _hold.Move(ref spot, dx, dz);
 
-    public bool HasRoom(NavSpot spot) => _hold.HasRoom(spot);
+    public bool HasRoom(NavSpot spot) => Field.HasRoom(spot);
 
     /// <summary>False when there is no mesh near one of the ends.</summary>
     public bool Path(Vector3 from, Vector3 to, int areas, NavPath path)
@@ -131,7 +131,7 @@ internal sealed class NavMesh
             var spot = _finder.Find(point, Sideways, Upwards);
             var cell = spot.Exists ? Field.FreeCellAt(spot, Field.Distance) : NavField.None;
             if (cell < 0) return NavSpot.None;
-            Graph.MarkBridge(Graph.AreaOf[cell]);
+            Graph.MarkBridge(Graph.PatchOf[cell]);
             return spot;
         }
     }

@@ -28,7 +28,7 @@ public static class NavPicture
         {
             if (field.Floor[cell] < fromHeight || field.Floor[cell] > toHeight) continue;
             var free = field.IsFree(cell);
-            var color = free ? ColorOf(parts[mesh.Graph.AreaOf[cell]]) : field.IsFree(cell, field.WallDistance) ? Blocked : NearWall;
+            var color = free ? ColorOf(parts[mesh.Graph.PatchOf[cell]]) : field.IsFree(cell, field.WallDistance) ? Blocked : NearWall;
             Fill(picture, field.Column[cell] % field.Width * PixelsPerCell, field.Column[cell] / field.Width * PixelsPerCell, PixelsPerCell, color);
         }
         foreach (var collider in PhysicsSystem.Current?.Colliders ?? [])
@@ -67,31 +67,31 @@ public static class NavPicture
         var parts = new Dictionary<int, int>();
         var open = new Stack<int>();
         var count = 0;
-        foreach (var start in mesh.Graph.AreaOf)
+        foreach (var start in mesh.Graph.PatchOf)
         {
             if (start < 0 || parts.ContainsKey(start)) continue;
             Reach(start);
-            while (open.TryPop(out var area))
+            while (open.TryPop(out var patch))
             {
-                for (var join = mesh.Graph[area].FirstJoin; join >= 0; join = mesh.Graph.JoinAt(join).Next) Reach(mesh.Graph.JoinAt(join).Other);
+                for (var join = mesh.Graph[patch].FirstJoin; join >= 0; join = mesh.Graph.JoinAt(join).Next) Reach(mesh.Graph.JoinAt(join).Other);
                 foreach (var bridge in mesh.Bridges)
                 {
                     if (!bridge.Usable(-1)) continue;
-                    var (near, far) = (AreaAt(bridge.StartSpot), AreaAt(bridge.EndSpot));
-                    if (near == area) Reach(far);
-                    if (far == area) Reach(near);
+                    var (near, far) = (PatchAt(bridge.StartSpot), PatchAt(bridge.EndSpot));
+                    if (near == patch) Reach(far);
+                    if (far == patch) Reach(near);
                 }
             }
             count++;
         }
         return parts;
 
-        void Reach(int area)
+        void Reach(int patch)
         {
-            if (parts.TryAdd(area, count)) open.Push(area);
+            if (parts.TryAdd(patch, count)) open.Push(patch);
         }
 
-        int AreaAt(NavSpot spot) => mesh.Graph.AreaOf[mesh.Field.FreeCellAt(spot, mesh.Field.Distance)];
+        int PatchAt(NavSpot spot) => mesh.Graph.PatchOf[mesh.Field.FreeCellAt(spot, mesh.Field.Distance)];
     }
 
     /// <summary>Colours that differ for each number.</summary>

@@ -7,9 +7,6 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
 {
     private const int None = NavField.None;
 
-    // A straight line may graze a wall by this much: the walker slides past.
-    private const float Slack = 0.001f;
-
     private struct Node
     {
         public float Cost, Estimate;
@@ -21,10 +18,10 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
     }
 
     /// <summary>A border to pass, in cells from the origin: such numbers are exact, and corners in one line stay in one line.</summary>
-    private readonly struct Gate(Vector2 left, Vector2 right, int area)
+    private readonly struct Gate(Vector2 left, Vector2 right, int patch)
     {
         public readonly Vector2 Left = left, Right = right;
-        public readonly int Area = area;
+        public readonly int Patch = patch;
     }
 
     private readonly PriorityQueue<int, float> _open = new(256);
@@ -51,27 +48,27 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         if (_nodes.Length < graph.Capacity) _nodes = new Node[graph.Capacity];
         _search++;
         _open.Clear();
-        var goal = to.Bridge == null ? AreaAt(to.Spot) : None;
-        var (goalStart, goalEnd) = to.Bridge == null ? (None, None) : (AreaAt(to.Bridge.StartSpot), AreaAt(to.Bridge.EndSpot));
-        if (from.Bridge == null) Reach(AreaAt(from.Spot), None, -1, from.Point, 0, to.Point);
+        var goal = to.Bridge == null ? PatchAt(to.Spot) : None;
+        var (goalStart, goalEnd) = to.Bridge == null ? (None, None) : (PatchAt(to.Bridge.StartSpot), PatchAt(to.Bridge.EndSpot));
+        if (from.Bridge == null) Reach(PatchAt(from.Spot), None, -1, from.Point, 0, to.Point);
         else
         {
             var (start, end) = (field.Point(from.Bridge.StartSpot), field.Point(from.Bridge.EndSpot));
-            Reach(AreaAt(from.Bridge.StartSpot), None, -1, start, Vector3.Distance(from.Point, start), to.Point);
-            Reach(AreaAt(from.Bridge.EndSpot), None, -1, end, Vector3.Distance(from.Point, end), to.Point);
+            Reach(PatchAt(from.Bridge.StartSpot), None, -1, start, Vector3.Distance(from.Point, start), to.Point);
+            Reach(PatchAt(from.Bridge.EndSpot), None, -1, end, Vector3.Distance(from.Point, end), to.Point);
         }
 
         var reached = None;
-        while (_open.TryDequeue(out var area, out var estimate))
+        while (_open.TryDequeue(out var patch, out var estimate))
         {
-            ref readonly var node = ref _nodes[area];
+            ref readonly var node = ref _nodes[patch];
             if (estimate > node.Estimate) continue;
-            if (area == goal || area == goalStart || area == goalEnd)
+            if (patch == goal || patch == goalStart || patch == goalEnd)
             {
-                reached = area;
+                reached = patch;
                 break;
             }
-            Expand(area, areas, to.Point);
+            Expand(patch, areas, to.Point);
         }
 
         var complete = reached >= 0;
@@ -84,54 +81,54 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         if (complete && to.Bridge != null) path.EndOn(to.Bridge, to.Point);
     }
 
-    private int AreaAt(NavSpot spot)
+    private int PatchAt(NavSpot spot)
     {
         var cell = field.FreeCellAt(spot, field.Distance);
-        return cell < 0 ? None : graph.AreaOf[cell];
+        return cell < 0 ? None : graph.PatchOf[cell];
     }
 
-    private void Reach(int area, int parent, int way, Vector3 entry, float cost, Vector3 target)
+    private void Reach(int patch, int parent, int way, Vector3 entry, float cost, Vector3 target)
     {
-        if (area < 0) return;
-        ref var node = ref _nodes[area];
+        if (patch < 0) return;
+        ref var node = ref _nodes[patch];
         // The way that looks shorter as a whole wins, not the one that enters soonest.
         var estimate = cost + Vector3.Distance(entry, target);
         if (node.Search == _search && node.Estimate <= estimate + 1e-3f) return;
         node = new() { Cost = cost, Estimate = estimate, Entry = entry, Parent = parent, Search = _search, Way = way };
-        _open.Enqueue(area, estimate);
+        _open.Enqueue(patch, estimate);
     }
 
-    private void Expand(int area, int areas, Vector3 target)
+    private void Expand(int patch, int areas, Vector3 target)
     {
-        var (entry, cost) = (_nodes[area].Entry, _nodes[area].Cost);
-        for (var join = graph[area].FirstJoin; join >= 0; join = graph.JoinAt(join).Next)
+        var (entry, cost) = (_nodes[patch].Entry, _nodes[patch].Cost);
+        for (var join = graph[patch].FirstJoin; join >= 0; join = graph.JoinAt(join).Next)
         {
             ref readonly var way = ref graph.JoinAt(join);
             if ((areas >> graph[way.Other].Kind & 1) == 0) continue;
-            var next = Through(graph[area], way, entry, target);
-            Reach(way.Other, area, join, next, cost + Vector3.Distance(entry, next), target);
+            var next = Through(graph[patch], way, entry, target);
+            Reach(way.Other, patch, join, next, cost + Vector3.Distance(entry, next), target);
         }
-        if (!graph[area].HasBridge) return;
+        if (!graph[patch].HasBridge) return;
         for (var i = 0; i < bridges.Count; i++)
         {
             var bridge = bridges[i];
             if (!bridge.Usable(areas)) continue;
-            var (start, end) = (AreaAt(bridge.StartSpot), AreaAt(bridge.EndSpot));
-            if (start == area) Cross(bridge.StartSpot, bridge.EndSpot, end, -2 - 2 * i);
-            if (end == area) Cross(bridge.EndSpot, bridge.StartSpot, start, -3 - 2 * i);
+            var (start, end) = (PatchAt(bridge.StartSpot), PatchAt(bridge.EndSpot));
+            if (start == patch) Cross(bridge.StartSpot, bridge.EndSpot, end, -2 - 2 * i);
+            if (end == patch) Cross(bridge.EndSpot, bridge.StartSpot, start, -3 - 2 * i);
         }
 
         void Cross(NavSpot near, NavSpot far, int other, int way)
         {
             var (a, b) = (field.Point(near), field.Point(far));
-            Reach(other, area, way, b, cost + Vector3.Distance(entry, a) + Vector3.Distance(a, b), target);
+            Reach(other, patch, way, b, cost + Vector3.Distance(entry, a) + Vector3.Distance(a, b), target);
         }
     }
 
     /// <summary>Where the straight line to the target leaves through a shared border, or the end of the border nearest to it.</summary>
-    private Vector3 Through(in NavGraph.Area area, in NavGraph.Join join, Vector3 from, Vector3 target)
+    private Vector3 Through(in NavGraph.Patch patch, in NavGraph.Join join, Vector3 from, Vector3 target)
     {
-        var (low, high) = Border(area, join);
+        var (low, high) = Border(patch, join);
         var (a, b) = (ToWorld(low), ToWorld(high));
         if (join.Side < 2)
         {
@@ -149,9 +146,9 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
     }
 
     /// <summary>The shared border between the middles of its outer cells, in cells from the origin.</summary>
-    private static (Vector2 Low, Vector2 High) Border(in NavGraph.Area area, in NavGraph.Join join)
+    private static (Vector2 Low, Vector2 High) Border(in NavGraph.Patch patch, in NavGraph.Join join)
     {
-        var at = join.Side switch { 0 => area.X0, 1 => area.X1 + 1, 2 => area.Z0, _ => area.Z1 + 1 };
+        var at = join.Side switch { 0 => patch.X0, 1 => patch.X1 + 1, 2 => patch.Z0, _ => patch.Z1 + 1 };
         return join.Side < 2
             ? (new(at, join.From + 0.5f), new(at, join.To + 0.5f))
             : (new(join.From + 0.5f, at), new(join.To + 0.5f, at));
@@ -178,27 +175,27 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         return best;
     }
 
-    private Vector2 Inside(int area, Vector2 cells)
+    private Vector2 Inside(int patch, Vector2 cells)
     {
-        ref readonly var a = ref graph[area];
+        ref readonly var a = ref graph[patch];
         return Vector2.Clamp(cells, new(a.X0 + 0.5f, a.Z0 + 0.5f), new(a.X1 + 0.5f, a.Z1 + 0.5f));
     }
 
-    private NavSpot SpotIn(int area, Vector2 cells)
+    private NavSpot SpotIn(int patch, Vector2 cells)
     {
         var point = ToWorld(cells);
-        return new(graph.CellIn(area, (int)cells.X, (int)cells.Y), point.X, point.Y);
+        return new(graph.CellIn(patch, (int)cells.X, (int)cells.Y), point.X, point.Y);
     }
 
     private void Trace(in End from, int reached, NavSpot last, int areas, NavPath path)
     {
         _route.Clear();
-        for (var area = reached; area >= 0; area = _nodes[area].Parent) _route.Add(area);
+        for (var patch = reached; patch >= 0; patch = _nodes[patch].Parent) _route.Add(patch);
 
         var at = from.Spot;
         if (from.Bridge != null)
         {
-            at = AreaAt(from.Bridge.StartSpot) == _route[^1] && _nodes[_route[^1]].Entry == field.Point(from.Bridge.StartSpot)
+            at = PatchAt(from.Bridge.StartSpot) == _route[^1] && _nodes[_route[^1]].Entry == field.Point(from.Bridge.StartSpot)
                 ? from.Bridge.StartSpot : from.Bridge.EndSpot;
             path.Add(from.Point, from.Bridge);
         }
@@ -229,20 +226,20 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
     /// <summary>Between the middles of the outer cells of a rectangle there is room everywhere, at its rim there may be none.</summary>
     private void AddGate(NavSpot spot)
     {
-        var area = field.Distance[spot.Cell] < field.Kind.Radius + NavField.CellSize ? AreaAt(spot) : None;
-        if (area < 0) return;
-        var point = Inside(area, ToCells(spot));
-        _gates.Add(new(point, point, area));
+        var patch = field.Distance[spot.Cell] < field.Kind.Radius + NavField.CellSize ? PatchAt(spot) : None;
+        if (patch < 0) return;
+        var point = Inside(patch, ToCells(spot));
+        _gates.Add(new(point, point, patch));
     }
 
     /// <summary>A shared border is passed straight, from the outer cells of one rectangle to those of the next.</summary>
-    private void AddGates(int area, int way)
+    private void AddGates(int patch, int way)
     {
         ref readonly var join = ref graph.JoinAt(way);
-        var (low, high) = Border(graph[area], join);
+        var (low, high) = Border(graph[patch], join);
         var (left, right) = join.Side is 1 or 2 ? (high, low) : (low, high);
         var half = (join.Side < 2 ? Vector2.UnitX : Vector2.UnitY) * ((join.Side & 1) - 0.5f);
-        _gates.Add(new(left - half, right - half, area));
+        _gates.Add(new(left - half, right - half, patch));
         _gates.Add(new(left + half, right + half, join.Other));
     }
 
@@ -258,22 +255,26 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         for (var i = 0; i <= _gates.Count; i++)
         {
             var (newLeft, newRight) = i < _gates.Count ? (_gates[i].Left, _gates[i].Right) : (end, end);
-            if (Turn(apex, right, newRight) >= 0)
+            if (Same(apex, right)) (right, rightGate) = (newRight, i);
+            else if (Turn(apex, right, newRight) >= 0)
             {
-                if (Same(apex, right) || Turn(apex, left, newRight) < 0) (right, rightGate) = (newRight, i);
-                else
+                if (Same(apex, left) || Turn(apex, left, newRight) >= 0)
                 {
                     TurnAt(left, leftGate);
                     continue;
                 }
+                (right, rightGate) = (newRight, i);
             }
-            if (Turn(apex, left, newLeft) > 0) continue;
-            if (Same(apex, left) || Turn(apex, right, newLeft) > 0) (left, leftGate) = (newLeft, i);
-            else TurnAt(right, rightGate);
+            if (Same(apex, left)) (left, leftGate) = (newLeft, i);
+            else if (Turn(apex, left, newLeft) <= 0)
+            {
+                if (Same(apex, right) || Turn(apex, right, newLeft) <= 0) TurnAt(right, rightGate);
+                else (left, leftGate) = (newLeft, i);
+            }
 
             void TurnAt(Vector2 corner, int gate)
             {
-                if (gate < _gates.Count && !Same(corner, apex)) _pulled.Add(SpotIn(_gates[gate].Area, corner));
+                if (gate < _gates.Count && !Same(corner, apex)) _pulled.Add(SpotIn(_gates[gate].Patch, corner));
                 (apex, left, right) = (corner, corner, corner);
                 (leftGate, rightGate) = (gate, gate);
                 i = gate;
@@ -310,14 +311,11 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         {
             var (x, z) = (start.X + (next.X - start.X) * share, start.Z + (next.Z - start.Z) * share);
             var spot = new NavSpot(field.Follow(start.Cell, x, z), x, z);
-            if (!spot.Exists || !HasRoom(spot, NavField.Tolerance) || !IsClear(before, spot, areas)) return false;
+            if (!spot.Exists || !field.HasRoom(spot) || !IsClear(before, spot, areas)) return false;
             _pulled[corner] = spot;
             return true;
         }
     }
-
-    private bool HasRoom(NavSpot spot, float slack) =>
-        field.DistanceAt(spot, field.Distance, out _, out _) >= field.Kind.Radius - slack;
 
     /// <summary>Whether a walker fits along the straight line between two places.</summary>
     private bool IsClear(NavSpot from, NavSpot to, int areas)
@@ -335,7 +333,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         {
             var alongX = leftZ == 0 || (leftX > 0 && nextX < nextZ);
             var left = alongX ? nextX : nextZ;
-            if (field.Distance[cell] < nearWall && !HasRoom(At(cell, (entered + left) / 2), Slack)) return false;
+            if (field.Distance[cell] < nearWall && !field.HasRoom(At(cell, (entered + left) / 2))) return false;
             entered = left;
             if (alongX) (leftX, nextX) = (leftX - 1, nextX + perX);
             else (leftZ, nextZ) = (leftZ - 1, nextZ + perZ);

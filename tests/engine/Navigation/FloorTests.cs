@@ -57,6 +57,43 @@ public class FloorTests
         }
     }
 
+    /// <summary>Tilted and round things in all places: wherever the hold lets a body go, paths lead on from there.</summary>
+    [Fact]
+    public void Nobody_gets_lost_in_clutter()
+    {
+        for (var seed = 0; seed < 20; seed++)
+        {
+            var random = new Random(seed);
+            var solids = new NavSolids();
+            solids.AddBox(new(0, -0.1f, 0), new(10, 0.2f, 10), Quaternion.Identity);
+            for (var i = 0; i < 20; i++)
+            {
+                var turn = Angles.FromEuler(i % 3 == 0 ? Between(-40, 40) : 0, Between(0, 360), i % 4 == 0 ? Between(-40, 40) : 0);
+                var place = new Vector3(Between(-5, 5), Between(0, 1.2f), Between(-5, 5));
+                if (i % 5 == 0) solids.AddCapsule(place, Between(0.1f, 0.6f), Between(0, 1.5f), turn);
+                else solids.AddBox(place, new(Between(0.05f, 3), Between(0.05f, 2), Between(0.05f, 1)), turn);
+            }
+            var mesh = new NavMesh(solids, NavKind.Humanoid);
+            var spot = mesh.Find(Vector3.Zero, 5, 2);
+            for (var i = 0; i < 200; i++)
+            {
+                var heading = Between(0, MathF.Tau);
+                mesh.Move(ref spot, MathF.Cos(heading), MathF.Sin(heading));
+                Assert.True(mesh.HasRoom(spot));
+                var target = new Vector3(Between(-5, 5), 0, Between(-5, 5));
+                // In a gap as wide as the body an agent may have to plan once more.
+                for (var plans = 0; ; plans++)
+                {
+                    mesh.Path(mesh.Field.Point(spot), target, -1, _path);
+                    if (mesh.Walk(ref spot, _path)) break;
+                    Assert.True(plans < 2, $"stuck at {mesh.Field.Point(spot)}");
+                }
+            }
+
+            float Between(float from, float to) => from + (to - from) * random.NextSingle();
+        }
+    }
+
     [Fact]
     public void Several_areas_lie_in_one_mesh()
     {

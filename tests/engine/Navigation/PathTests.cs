@@ -17,7 +17,7 @@ public class PathTests
             var start = house.AnySpot();
             Assert.True(house.Mesh.Path(house.Field.Point(start), house.AnyPoint(), -1, _path));
             Assert.Equal(PathStatus.Complete, _path.Status);
-            Walk(house.Mesh, start);
+            Assert.True(house.Mesh.Walk(ref start, _path), $"stuck at {house.Field.Point(start)}");
         }
     }
 
@@ -111,22 +111,6 @@ public class PathTests
         Assert.Equal(PathStatus.Complete, _path.Status);
         bridge.Enabled = false;
         Assert.False(mesh.Path(onLink, new(9, 0, 0), -1, _path));
-    }
-
-    private void Walk(NavMesh mesh, NavSpot spot)
-    {
-        foreach (var corner in _path.Corners)
-        {
-            for (var steps = 0; ; steps++)
-            {
-                var (dx, dz) = (corner.X - spot.X, corner.Z - spot.Z);
-                var left = MathF.Sqrt(dx * dx + dz * dz);
-                if (left <= 0.01f) break;
-                Assert.True(steps < 1000, $"stuck at {mesh.Field.Point(spot)} on the way to {corner}");
-                var step = MathF.Min(left, 0.05f) / left;
-                mesh.Move(ref spot, dx * step, dz * step);
-            }
-        }
     }
 
     private float Length()
