@@ -22,7 +22,9 @@ internal sealed class NavGraph
     {
         public int Other, Next, From, To;
         public byte Side;
-        public float Height;
+
+        /// <summary>The border's line, and its ends between the middles of the outer cells: in metres.</summary>
+        public float At, Low, High, Height;
     }
 
     private readonly NavField _field;
@@ -234,9 +236,19 @@ internal sealed class NavGraph
         void Add(int end)
         {
             if (other < 0) return;
-            var middle = height / (end - start + 1);
-            AddJoin(patch, new() { Other = other, Side = (byte)side, From = start, To = end, Height = middle });
-            AddJoin(other, new() { Other = patch, Side = (byte)(side ^ 1), From = start, To = end, Height = middle });
+            ref readonly var a = ref _patches[patch];
+            var border = side switch { 0 => a.X0, 1 => a.X1 + 1, 2 => a.Z0, _ => a.Z1 + 1 };
+            var (originAt, originAlong) = side < 2 ? (_field.OriginX, _field.OriginZ) : (_field.OriginZ, _field.OriginX);
+            var join = new Join
+            {
+                Other = other, Side = (byte)side, From = start, To = end, Height = height / (end - start + 1),
+                At = originAt + border * NavField.CellSize,
+                Low = originAlong + (start + 0.5f) * NavField.CellSize,
+                High = originAlong + (end + 0.5f) * NavField.CellSize,
+            };
+            AddJoin(patch, join);
+            (join.Other, join.Side) = (patch, (byte)(side ^ 1));
+            AddJoin(other, join);
         }
     }
 

@@ -105,7 +105,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         {
             ref readonly var way = ref graph.JoinAt(join);
             if ((areas >> graph[way.Other].Kind & 1) == 0) continue;
-            var next = Through(graph[patch], way, entry, target);
+            var next = Through(way, entry, target);
             Reach(way.Other, patch, join, next, cost + Vector3.Distance(entry, next), target);
         }
         if (!graph[patch].HasBridge) return;
@@ -126,17 +126,11 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
     }
 
     /// <summary>Where the straight line to the target leaves through a shared border, or the end of the border nearest to it.</summary>
-    private Vector3 Through(in NavGraph.Patch patch, in NavGraph.Join join, Vector3 from, Vector3 target)
+    private static Vector3 Through(in NavGraph.Join join, Vector3 from, Vector3 target)
     {
-        var (low, high) = Border(patch, join);
-        var (a, b) = (ToWorld(low), ToWorld(high));
-        if (join.Side < 2)
-        {
-            var z = Along(from.X, from.Z, target.X, target.Z, a.X);
-            return new(a.X, join.Height, Math.Clamp(z, a.Y, b.Y));
-        }
-        var x = Along(from.Z, from.X, target.Z, target.X, a.Y);
-        return new(Math.Clamp(x, a.X, b.X), join.Height, a.Y);
+        return join.Side < 2
+            ? new(join.At, join.Height, Math.Clamp(Along(from.X, from.Z, target.X, target.Z, join.At), join.Low, join.High))
+            : new(Math.Clamp(Along(from.Z, from.X, target.Z, target.X, join.At), join.Low, join.High), join.Height, join.At);
 
         static float Along(float from, float fromAlong, float to, float toAlong, float border)
         {
