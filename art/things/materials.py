@@ -3,14 +3,13 @@ import os
 
 from kit import CONTENT
 
-PLAIN = {   # name: (colour as the screen shows it, roughness)
-    'bone': ('#CDBB93', .30), 'brass': ('#A07A3C', .32), 'copper': ('#94573A', .34), 'rubber': ('#22201F', .62), 'plastic': ('#2B2A2C', .38),
-    'wax': ('#D9C9A0', .42), 'felt': ('#8A7A66', .95), 'silver': ('#A9ABAD', .24), 'coal': ('#141211', .80), 'ratEye': ('#0A0606', .05),
-    'ceramic': ('#D6D0C0', .14), 'paper': ('#C9B98F', .85), 'string': ('#8C7448', .9),
+PLAIN = {   # name: (colour as the screen shows it, roughness, how much it throws the flashlight back)
+    'bone': ('#A4916A', .34), 'brass': ('#A07A3C', .32), 'copper': ('#94573A', .34), 'rubber': ('#22201F', .62), 'plastic': ('#2B2A2C', .38),
+    'wax': ('#BCA97E', .42), 'felt': ('#8A7A66', .95), 'silver': ('#8E9093', .24), 'coal': ('#141211', .80), 'ratEye': ('#3A1409', .05, 5),
+    'mirror': ('#8E979B', .04, .25), 'ceramic': ('#AFA898', .14), 'paper': ('#A2916A', .85), 'string': ('#8C7448', .9),
 }
 GLOWING = {'redLight': '#FF2A12', 'greenLight': '#4CFF5A', 'runeLight': '#FF4A1E', 'sparkLight': '#9FC8FF'}
 OWN = {                                                      # all that is neither plain nor a picture alone
-    'mirror': '<material shader="lit" color="#8E979BFF"><set name="_Roughness" value="0.04"/><set name="_Mirror" value="1"/></material>',
     'monitor': '<material shader="plain" color="#101613FF"/>',
     'water': '<material shader="glass" color="#1C2A20D8"/>',
 }
@@ -20,9 +19,10 @@ FOLDER = os.path.join(CONTENT, 'World', 'Materials')
 
 def write():
     os.makedirs(FOLDER, exist_ok=True)
-    for name, (colour, rough) in PLAIN.items():
+    for name, (colour, rough, *back) in PLAIN.items():
+        mirror = f'<set name="_Mirror" value="{back[0]}"/>' if back else ''
         with open(os.path.join(FOLDER, name + '.material.xml'), 'w') as file:
-            file.write(f'<material shader="lit" color="{colour}FF"><set name="_Roughness" value="{rough}"/></material>\n')
+            file.write(f'<material shader="lit" color="{colour}FF"><set name="_Roughness" value="{rough}"/>{mirror}</material>\n')
     for name, text in {**{name: f'<material shader="glow" color="{colour}FF"/>' for name, colour in GLOWING.items()}, **OWN}.items():
         with open(os.path.join(FOLDER, name + '.material.xml'), 'w') as file:
             file.write(text + '\n')

@@ -34,7 +34,7 @@ def skin_colours(v, ridge):
     layer((.105, .022, .024), front * ramp(np.abs(oval - .98), .34, .05) * (.75 + blotch * .5), .24)       # swollen rim
     layer((.30, .022, .020), front * ramp(oval, .92, .80), .10)
     layer((.030, .001, .001), ramp(y, .02, .09) * ramp(oval, .90, .75), .10)                              # throat
-    return np.column_stack([colour, rough])
+    return np.column_stack([colour * .70, rough])
 
 
 MASK_WIDTH = .172                                                # metres that the left three quarters of the picture show
@@ -81,6 +81,7 @@ def paint_mask(size, path):
     tooth = inside * (c.v > .5)
     c.layer((.10, .045, .018), tooth, .25)
     c.layer((.52, .44, .27), tooth * ramp(c.v, .55, .80), .14)
+    c.colour *= .84
     c.save(path, 2.2)
 
 
@@ -107,4 +108,6 @@ def paint_gown(size, path):
     for edge in (.885, .965):
         c.layer((.30, .05, .045), ramp(np.abs(c.v - edge), .006, .003), .5, .4)                           # a thread of red ribbon
     c.layer((.10, .075, .05), ramp(fine, .25, .6) * .35)
+    c.layer((.10, .07, .045), ramp(c.noise(7, 3, 21), .05, .45) * .65)
+    c.colour *= .52
     c.save(path, 2.5)

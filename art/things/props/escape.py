@@ -58,7 +58,7 @@ def bow(s, wide=.07, high=.05, mat='steel'):
 
 
 @model('Lock/mdPadlock', size=.085, mat='brass')
-@model('Lock/mdPadlockExtra', size=.10, mat='iron')
+@model('Lock/mdPadlockExtra', size=.10, mat='steel')
 @model('Lock/mdPadlockCell', size=.065, mat='rust')
 def lock(size, mat):
     with part('Hasp') as s:                                  # stays at the door; the rest falls off when it is unlocked

@@ -3,7 +3,7 @@ import math
 
 from kit.shapes import aim
 from things.making import GONE, REST, clip, model, part, pose, spot, state
-from things.props.walls import flicker
+from things.props.walls import flame, flicker
 
 STONE = (1.15, 1.1, 1.05)
 
@@ -43,10 +43,8 @@ def fireplace():
             s.turned(x, y, [(.025, .0), (.022, .018), (0, .026)], 'coal', 6)
     for name, at in (('pfPipe', (-.30, -.20, .06)), ('pfLighter', (.20, -.34, .05)), ('pfCandle', (.20, -.34, .05)), ('pfGlove', (.02, -.24, .25))):
         spot(name, at=at)
-    for i, (x, y, z, size) in enumerate(((-.12, -.24, .15, 4.6), (.10, -.22, .15, 5.4), (.0, -.18, .17, 6.6), (-.18, -.19, .14, 3.6), (.20, -.20, .14, 3.8))):
-        with part(f'Fire{i}', at=(x, y, z)) as s:
-            outline = [(0, -.003), (.0075, .001), (.0105, .008), (.0088, .019), (.0050, .031), (.0018, .042), (0, .050)]
-            s.turned(0, 0, [(r * size, h * size) for r, h in outline], 'flame', 9)
+    for i, (x, y, z, size) in enumerate(((-.11, -.25, .15, 5.2), (.10, -.23, .15, 6.2), (.0, -.18, .17, 7.6), (-.19, -.19, .14, 4.2), (.20, -.20, .14, 4.6))):
+        flame(f'Fire{i}', (x, y, z), size, seed=i)
     spot('Light', at=(0, -.30, .35))
     fires = range(5)
     clip('off', .2, **{f'Fire{i}': [(0, GONE), (1, GONE)] for i in fires})

@@ -17,7 +17,7 @@ def bone(s, a, b, thick=.012, mat='bone', tint=1.0):
 @model('Coffin/mdCoffin')
 def coffin():
     """Somebody lies in it without a head. Its place on the floor is the middle of the foot's back."""
-    outline = [(-.20, 0), (.20, 0), (.38, -1.36), (.22, -1.95), (-.22, -1.95), (-.38, -1.36)]         # from the feet up
+    outline = [(.20, 0), (-.20, 0), (-.38, -1.36), (-.22, -1.95), (.22, -1.95), (.38, -1.36)]         # from the feet up, as the sun goes backwards
     high = .42
 
     def ring(z, grow):
@@ -29,12 +29,10 @@ def coffin():
             a, b = outline[i], outline[(i + 1) % 6]
             length, angle = math.hypot(b[0] - a[0], b[1] - a[1]), math.degrees(math.atan2(b[1] - a[1], b[0] - a[0]))
             side = aim(a[0], a[1], 0, angle)
-            s.box(-.004, -.026, .05, length + .004, 0, high, 'wood', .004, M=side)
-            s.box(-.012, -.002, .05, length + .012, .010, .09, 'wood', .004, M=side, tint=.8)
-            s.box(-.012, -.002, high - .04, length + .012, .010, high, 'wood', .004, M=side, tint=.8)
-        for i in (0, 3):
-            a, b = outline[i], outline[(i + 1) % 6]
-        s.soft([ring(.07, .97)[::1], [(0, -1.05, .07)] * 6], 'linen', True, (.42, .10, .10))
+            s.box(-.004, 0, .05, length + .004, .026, high, 'wood', .004, M=side)
+            s.box(-.012, -.010, .05, length + .012, .002, .09, 'wood', .004, M=side, tint=.8)
+            s.box(-.012, -.010, high - .04, length + .012, .002, high, 'wood', .004, M=side, tint=.8)
+        s.soft([ring(.07, .97), [(0, -1.05, .07)] * 6], 'linen', True, (.42, .10, .10))
         for y in (-.30, -1.50):
             s.box(-.34, y - .05, 0, .34, y + .05, .06, 'wood', .008, tint=.6)
         s.cushion(0, -1.72, .12, .17, .13, .05, 'linen', .3, .012, (.5, .12, .12), 8)
@@ -50,10 +48,9 @@ def coffin():
         s.soft([[(x * 1.03, y * 1.01 + .01, .05) for x, y in outline], flat], 'wood', True, 1.1)
         s.soft([flat, [(0, -1.05, .088)] * 6], 'wood', True, 1.1)
         s.soft([low[::-1], [(0, -1.05, .0)] * 6], 'planks', True, .7)
-        for size, y in ((.028, -1.05),):                     # a hand, inlaid in bone
-            s.cushion(0, -1.38, .089, .055, .065, .004, 'bone', 1, 0, 1, 7)
-            for i, (x, long, lean) in enumerate(((-.05, .075, 24), (-.026, .11, 9), (0, .12, 0), (.026, .11, -9), (.055, .07, -38))):
-                s.cushion(0, 0, 0, .010, long / 2, .004, 'bone', 1, 0, 1, 5, M=aim(x, -1.44 + .02 * (i == 4), .0895) @ aim(turn=lean) @ aim(0, -long / 2, 0))
+        s.cushion(0, -1.34, .089, .050, .055, .004, 'bone', 1, 0, 1, 8)                             # a hand, inlaid in bone
+        for x, y, long, lean in ((-.040, -1.38, .085, 18), (-.014, -1.395, .115, 5), (.013, -1.395, .110, -5), (.039, -1.38, .080, -18), (.048, -1.33, .070, -58)):
+            s.cushion(0, -long / 2, 0, .0095, long / 2, .004, 'bone', 1, 0, 1, 6, M=aim(x, y, .0895, -lean))
     spot('pfSkull', at=(0, -1.66, .185))
     aside = pose((0, 0, .08), (0, 66, 0))
     shut = pose((-.62, .08, high), (0, 0, 0))
@@ -86,7 +83,7 @@ def skeleton(s):
     for i in range(9):                                       # what is left of a dress
         t = i / 8
         rows.append([((j / 12 - .5) * (.34 + .10 * t), -1.02 + .72 * t, .16 + .045 * math.cos((j / 12 - .5) * 2.6) + .010 * math.sin(j * 2.3 + i)) for j in range(13)])
-    s.soft(rows[::-1], 'linen', tint=dress)
+    s.soft(rows, 'linen', tint=dress)
 
 
 def book(s, wide=.24, high=.31, thick=.045, cover=(.10, .07, .07), M=None):

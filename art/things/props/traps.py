@@ -2,7 +2,7 @@
 import math
 
 from kit.shapes import aim
-from things.making import GONE, REST, clip, model, part, pose, spot, state, turn
+from things.making import REST, clip, model, part, pose, spot, state, turn
 
 
 def half_jaw(s, side, r, mat='rust', teeth=9):
@@ -38,19 +38,10 @@ def jaws(s, closed, size=1.0):
             s.tube([(x, y, 0), (x * .985, y * .985, .020), (x * .96, y * .96, .034)], [.0055, .004, .0006], 'rust', 5, 1.2, M=M)
 
 
-def snap(angle, shut='close', **also):
-    """Open at rest; both jaws fly up and meet, or hang loose when broken."""
-    for name in ('JawLeft', 'JawRight'):
-        side = -1 if name == 'JawLeft' else 1
-        up, loose = turn(x=side * angle), turn(x=side * angle * .45, z=side * 7)
-        also.setdefault('open', {})[name] = [(0, REST), (1, REST)]
-        also.setdefault('close', {})[name] = [(0, REST), (.12, up), (.2, turn(x=side * (angle - 12))), (.32, up), (.42, turn(x=side * (angle - 4))), (.55, up), (1, up)]
-        also.setdefault('broken', {})[name] = [(0, up), (.2, turn(x=side * angle * .3)), (.35, turn(x=side * angle * .55, z=side * 6)), (.6, loose), (1, loose)]
+def trap_clips(keys):
     for name, seconds in (('open', .2), ('close', .8), ('broken', .6)):
-        clip(name, seconds, **also[name])
-    state('Open', 'open')
-    state('Close', 'close')
-    state('Broken', 'broken')
+        clip(name, seconds, **keys[name])
+        state(name.capitalize(), name)
 
 
 @model('Trap/mdPlayerTrap')
@@ -62,7 +53,13 @@ def player_trap():
     for name, side in (('JawLeft', -1), ('JawRight', 1)):
         with part(name, at=(0, 0, .026)) as s:
             half_jaw(s, side, .20)
-    snap(84)
+    keys = {'open': {}, 'close': {}, 'broken': {}}
+    for name, side in (('JawLeft', -1), ('JawRight', 1)):
+        up, loose = turn(x=side * 84), turn(x=side * 38, z=side * 7)
+        keys['open'][name] = [(0, REST), (1, REST)]
+        keys['close'][name] = [(0, REST), (.12, up), (.2, turn(x=side * 72)), (.32, up), (.42, turn(x=side * 80)), (.55, up), (1, up)]
+        keys['broken'][name] = [(0, up), (.2, turn(x=side * 25)), (.35, turn(x=side * 46, z=side * 6)), (.6, loose), (1, loose)]
+    trap_clips(keys)
 
 
 @model('Trap/mdMonsterTrap')
@@ -78,20 +75,23 @@ def monster_trap():
         for x in (-1, 1):
             s.cushion(x * .010, .004, .0255, .0048, .0038, .0025, 'coal', 1, 0, 1, 5)
         s.tube([(-.006, -.011, .0258), (0, -.013, .0262), (.006, -.011, .0258)], .0014, 'wax', 4, (.9, .1, .1))
-    for name, side in (('JawLeft', -1), ('JawRight', 1)):
-        with part(name, at=(0, 0, .014)) as s:
-            for i in range(7):
-                a = (i + .5) * math.pi / 7
-                out = (math.cos(a), side * math.sin(a))
-                way = aim(out[0] * .195, out[1] * .195, 0, math.degrees(math.atan2(out[1], out[0])))
-                s.tube([(0, 0, 0), (.030, 0, .008), (.075, .004 * (-1) ** i, .012), (.108, 0, .010)], [.012, .0135, .0105, .0080], 'ceramic', 8, .98, M=way)
-                s.turned(0, 0, [(.0125, -.005), (.0145, 0), (.0125, .005)], 'linen', 8, (.5, .4, .3), way @ aim(.022, 0, .005) @ aim(turn=80, axis='Y'))
-                s.cushion(.122, 0, .010, .014, .0105, .0060, 'ceramic', 1, 0, .98, 6, M=way)
-                for k in range(4):
-                    y = (k - 1.5) * .0052
-                    s.tube([(.130, y, .010), (.146, y * 1.3, .014), (.156, y * 1.4, .024)], [.0032, .0028, .0014], 'ceramic', 5, .98, M=way)
-                s.tube([(.116, .010, .010), (.126, .018, .014)], [.0032, .0018], 'ceramic', 5, .98, M=way)
-    snap(66)
+    arms = {}
+    for i in range(12):
+        a = math.tau * (i + .5) / 12
+        with part(f'Arm{i}', at=(.200 * math.cos(a), .200 * math.sin(a), .014), turn=math.degrees(a)) as s:
+            s.tube([(0, 0, 0), (.030, 0, .004), (.075, .004 * (-1) ** i, .008), (.108, 0, .006)], [.012, .0135, .0105, .0080], 'ceramic', 8, .98)
+            s.turned(0, 0, [(.0125, -.005), (.0145, 0), (.0125, .005)], 'linen', 8, (.5, .4, .3), aim(.022, 0, .002) @ aim(turn=80, axis='Y'))
+            s.cushion(.122, 0, .006, .014, .0105, .0060, 'ceramic', 1, 0, .98, 6)
+            for k in range(4):
+                y = (k - 1.5) * .0052
+                s.tube([(.130, y, .006), (.146, y * 1.3, .010), (.156, y * 1.4, .020)], [.0032, .0028, .0014], 'ceramic', 5, .98)
+            s.tube([(.116, .010, .006), (.126, .018, .010)], [.0032, .0018], 'ceramic', 5, .98)
+        shut, late = 112 + 14 * math.sin(i * 2.6), .10 + .05 * (i % 3)
+        up, loose = turn(y=-shut), turn(y=-20 - 50 * abs(math.sin(i * 1.9)), z=24 * math.sin(i * 3.1))
+        arms[f'Arm{i}'] = dict(open=[(0, REST), (1, REST)], close=[(0, REST), (late * .3, REST), (late, up), (late + .08, turn(y=-shut + 22)), (late + .18, up), (1, up)],
+                               broken=[(0, up), (.15 + late, loose), (.24 + late, turn(y=-12)), (.4 + late, loose), (1, loose)])
+    traps = {name: {arm: keys[name] for arm, keys in arms.items()} for name in ('open', 'close', 'broken')}
+    trap_clips(traps)
 
 
 @model('DoorLock/mdDoorLock')

@@ -211,11 +211,13 @@ def candle():
     state('OnFire', 'burn', loop=True)
 
 
-def flame(name, at, size=1.0, parent=None):
-    """A tongue of fire that stands on its place."""
+def flame(name, at, size=1.0, parent=None, seed=0):
+    """A tongue of fire that stands on its place, bent as if in a draught."""
     with part(name, parent, at) as s:
-        outline = [(0, -.003), (.0055, .002), (.0080, .010), (.0068, .020), (.0038, .031), (.0012, .041), (0, .048)]
-        s.turned(0, 0, [(r * size, h * size) for r, h in outline], 'flame', 10)
+        lean = lambda h: (.0022 * math.sin(h * 150 + seed * 2.1), .0018 * math.sin(h * 120 + seed * 1.3))
+        rings = [(0, -.003), (.0052, .001), (.0074, .008), (.0066, .016), (.0046, .025), (.0028, .033), (.0012, .042), (0, .050)]
+        points = [((lean(h)[0] * h * 30) * size, (lean(h)[1] * h * 30) * size, h * size) for _, h in rings]
+        s.tube(points, [max(r, .00005) * size for r, _ in rings], 'flame', 9, capped=False)
 
 
 def flicker(strength=1.0, seed=1, steps=9, grown=1.0):
@@ -237,5 +239,7 @@ def pin_code():
             s.box(x, -.0022, .035, x + .003, -.0012, .075, 'coal', 0, '+y', M=aim(turn=3 * i - 5, axis='Y'))
         for i in range(9):                                   # curls of paper about it
             x, z = edge[i * 3 - 1]
-            s.soft([[(x * 1.02, -.003, z + .15), (x * .9, -.003, z * .95 + .17)], [(x * 1.14, -.016, z * 1.1 + .15), (x * 1.0, -.014, z * 1.1 + .17)]], 'page', tint=.6)
+            curl = [[(x * 1.02, -.003, z + .15), (x * .9, -.003, z * .95 + .17)], [(x * 1.14, -.016, z * 1.1 + .15), (x * 1.0, -.014, z * 1.1 + .17)]]
+            for both in (curl, [row[::-1] for row in curl]):
+                s.soft(both, 'paper', tint=.6)
     spot('Label', at=(0, -.006, .15))

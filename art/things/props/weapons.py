@@ -135,5 +135,10 @@ def ammo_box():
 @model('AmmoBox/mdSingleAmmo')
 def single_ammo():
     with part('Cartridge') as s:
-        s.turned(0, 0, [(0, -.026), (.010, -.026), (.011, -.022), (.010, -.020), (.0105, .014), (.007, .024), (0, .026)], 'copper', 14, 1, LYING)
-        s.turned(0, 0, [(.0108, -.012), (.0108, .002)], 'wax', 14, (.9, .12, .08), LYING)
+        for z in (-.034, .022):                              # a glass tube with a blue spark caught in it
+            for outline in ([(0, z), (.013, z)], [(.013, z), (.013, z + .012)], [(.013, z + .012), (0, z + .012)]):
+                s.turned(0, 0, outline, 'copper', 16, 1, LYING)
+        s.turned(0, 0, [(.0115, -.022), (.0115, .022)], 'glass', 16, M=LYING)
+        for k in range(2):
+            s.tube([(.005 * math.sin(i * 2.3 + k * 2), -.021 + .0042 * i, .005 * math.cos(i * 3.1 + k)) for i in range(11)], .0012, 'sparkLight', 4)
+        s.turned(0, 0, [(.006, .034), (.004, .040), (0, .041)], 'brass', 10, M=LYING)
