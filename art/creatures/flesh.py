@@ -67,6 +67,8 @@ def fewer(ob, triangles, worth=None):
 
 
 def surface(name):
+    if name in bpy.data.materials:
+        return bpy.data.materials[name]
     mat = bpy.data.materials.new(name)
     mat.use_nodes = True
     return mat
