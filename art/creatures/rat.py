@@ -145,7 +145,8 @@ def idle(t):
     """Sniffs, sits up a little, listens."""
     up = rise(t, .35, .45) * (1 - rise(t, .75, .85))
     sniff = wave(t, 24) * (1.6 if t < .35 or t > .6 else .4)
-    pose = Pose(chest=(-9 * up, 0, 0), neck=(-10 * up + 3 * wave(t, 2), 0, 12 * wave(t, 1, .1)), head=(-8 * up + sniff, 8 * wave(t, 2, .3), 14 * wave(t, 1, .15)), jaw=(2 + sniff, 0, 0))
+    pose = Pose(chest=(-9 * up, 0, 0), neck=(-10 * up + 3 * wave(t, 2), 0, 12 * wave(t, 1, .1)),
+                head=(-8 * up + sniff, 8 * wave(t, 2, .3), 14 * wave(t, 1, .15)), jaw=(2 + sniff, 0, 0))
     return planted(tail(pose, t))
 
 
@@ -168,7 +169,8 @@ def attack(t):
     """Rears up and snaps at 0.45."""
     up, bite = rise(t, 0, .26) * (1 - rise(t, .34, .45)), rise(t, .36, .45) * (1 - rise(t, .62, 1))
     gape = max(rise(t, .10, .30) - rise(t, .44, .48), 0)
-    pose = Pose(rump=(-16 * up - 4 * bite, 0, 0), loin=(-20 * up + 4 * bite, 0, 0), chest=(-16 * up, 0, 0), neck=(-4 * up - 6 * bite, 0, 0), head=(10 * up - 10 * bite, 0, 14 * wave(t, 8) * bite), jaw=(44 * gape, 0, 0))
+    pose = Pose(rump=(-16 * up - 4 * bite, 0, 0), loin=(-20 * up + 4 * bite, 0, 0), chest=(-16 * up, 0, 0), neck=(-4 * up - 6 * bite, 0, 0),
+                head=(10 * up - 10 * bite, 0, 14 * wave(t, 8) * bite), jaw=(44 * gape, 0, 0))
     pose.shift = Vector((0, .015 * up - .050 * bite, -.010 * up))
     lifted = {f'hand{x}': ((0, -.03 * up - .055 * bite, .085 * up + .02 * bump(t, .40, .05)), 40 * up) for x in ('.L', '.R')}
     return planted(tail(pose, t, 5, 2, 10 * up), lifted)
@@ -185,7 +187,8 @@ def dying(t):
     """Falls on its side; the legs kick, then nothing."""
     fall = rise(t, .08, .38)
     kick = (1 - rise(t, .35, .85)) * fall
-    pose = Pose(rump=(0, -88 * fall, 0), loin=(0, 0, 12 * fall), chest=(0, 0, 8 * fall), neck=(-16 * fall, 0, 0), head=(-12 * fall + 8 * wave(t, 9) * kick, 0, 0), jaw=(20 * fall, 0, 0))
+    pose = Pose(rump=(0, -88 * fall, 0), loin=(0, 0, 12 * fall), chest=(0, 0, 8 * fall), neck=(-16 * fall, 0, 0),
+                head=(-12 * fall + 8 * wave(t, 9) * kick, 0, 0), jaw=(20 * fall, 0, 0))
     pose.shift = Vector((.015 * fall, 0, -.036 * fall + .02 * bump(t, .2, .08)))
     for i, name in enumerate(('arm_L', 'arm_R', 'thigh_L', 'thigh_R')):
         pose.add(**{name: (18 * wave(t, 7, i * .23) * kick + (-24 if i < 2 else 14) * fall, 0, 0)})
@@ -233,10 +236,13 @@ def teeth(material):
 def write_animator(file):
     model = 'World/Rat/mdRat#'
     states = [('RatBase', model + 'base', False, ()), ('RatIdle', model + 'idle', True, ()), ('RatWalking', model + 'walking', True, ()),
-              ('RatAttack', model + 'attack', False, ((HIT, 'OnAttack'),)), ('RatEating', model + 'eating', False, ((.9, 'OnRatEat'),)), ('RatDie', model + 'die', False, ())]
+              ('RatAttack', model + 'attack', False, ((HIT, 'OnAttack'),)), ('RatEating', model + 'eating', False, ((.9, 'OnRatEat'),)), ('RatDie',
+                  model + 'die', False, ())]
     switches = {'Idle': 'bool', 'Walking': 'bool', 'Attack': 'trigger', 'Eating': 'trigger', 'Die': 'trigger'}
-    ways = [('*', 'RatDie', 'Die', .1, 0), *((source, 'Rat' + name, name, .1, 0) for name in ('Attack', 'Eating') for source in ('RatBase', 'RatIdle', 'RatWalking')),
-            *((source, 'Rat' + name, name, .15, 0) for name in ('Idle', 'Walking') for source in ('RatBase', 'RatIdle', 'RatWalking') if source != 'Rat' + name),
+    ways = [('*', 'RatDie', 'Die', .1, 0), *((source, 'Rat' + name, name, .1, 0) for name in ('Attack', 'Eating') for source in ('RatBase', 'RatIdle',
+        'RatWalking')),
+            *((source, 'Rat' + name, name, .15, 0) for name in ('Idle', 'Walking') for source in ('RatBase', 'RatIdle',
+                'RatWalking') if source != 'Rat' + name),
             ('RatIdle', 'RatBase', '!Idle !Walking', .1, 0), ('RatWalking', 'RatBase', '!Idle !Walking', .1, 0),
             ('RatAttack', 'RatBase', '', .1, 1), ('RatEating', 'RatBase', '', .1, 1)]
     animator.write(file, 'RatBase', switches, states, ways)

@@ -8,13 +8,10 @@ def write(file, start, switches, states, ways):
     lines += [f'  <param name="{name}" kind="{kind}"/>' for name, kind in switches.items()]
     for name, clip, loop, events in states:
         calls = ''.join(f'<event at="{at}" call="{call}"/>' for at, call in events)
-        lines.append(f'  <state name="{name}"{f"{chr(32)}clip={quoted(clip)} loop={quoted(str(loop).lower())}" if clip else ""}' + (f'>{calls}</state>' if calls else '/>'))
+        played = f' clip="{clip}" loop="{str(loop).lower()}"' if clip else ''
+        lines.append(f'  <state name="{name}"{played}' + (f'>{calls}</state>' if calls else '/>'))
     for source, target, when, blend, wait in ways:
-        extra = ''.join(f' {key}={quoted(value)}' for key, value in (('when', when), ('time', blend), ('exit', wait)) if value)
+        extra = ''.join(f' {key}="{value}"' for key, value in (('when', when), ('time', blend), ('exit', wait)) if value)
         lines.append(f'  <go from="{source}" to="{target}"{extra}/>')
     with open(file, 'w') as out:
         out.write('\n'.join([*lines, '</animator>', '']))
-
-
-def quoted(value):
-    return f'"{value}"'

@@ -39,7 +39,8 @@ def icon(path):
     eye.rotate(Matrix.Rotation(-turn, 3, 'Z'))
     look = (-eye).to_track_quat('-Z', 'Y').to_matrix()
     graph = studio.bpy.context.evaluated_depsgraph_get()
-    points = np.array([ob.matrix_world @ v.co for ob in (o.evaluated_get(graph) for o in objects if o.type == 'MESH') if ob.matrix_world.median_scale > .01 for v in ob.data.vertices])
+    shown = [ob for ob in (each.evaluated_get(graph) for each in objects if each.type == 'MESH') if ob.matrix_world.median_scale > .01]
+    points = np.array([ob.matrix_world @ v.co for ob in shown for v in ob.data.vertices])
     right, up, back = (np.array(look.col[i]) for i in range(3))
     flat = points @ np.column_stack([right, up])
     spread = np.ptp(flat, axis=0)

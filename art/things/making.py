@@ -148,6 +148,7 @@ def make(path):
     if switched:
         animator.write(os.path.join(os.path.dirname(file), 'ac' + os.path.basename(path)[2:] + '.animator.xml'), 'Rest',
                        {flag: 'trigger' if once else 'bool' for flag, _, _, _, _, once, _ in switched},
-                       [('Rest', '', False, ()), *((name, f'World/{path}#{played}', loop, (*events, (1, 'OnAnimationCompleted'))) for _, name, played, loop, _, _, events in switched)],
+                       [('Rest', '', False, ()), *((name, f'World/{path}#{played}', loop, (*events, (1, 'OnAnimationCompleted'))) for _, name, played,
+                                                   loop, _, _, events in switched)],
                        [('*', name, flag, blend, 0) for flag, name, _, _, blend, _, _ in switched])
     return sum(len(p.vertices) - 2 for ob in bpy.data.objects if ob.type == 'MESH' for p in ob.data.polygons)

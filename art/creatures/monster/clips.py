@@ -47,7 +47,8 @@ def idle(t):
 
 
 def walking(t):
-    pose = slack(Pose(hips=(8, 3 * wave(t), -9 * wave(t, 1, .25)), belly=(4, 0, 5 * wave(t, 1, .25)), chest=(4 + 3 * wave(t, 2), -4 * wave(t), 12 * wave(t, 1, .25)),
+    pose = slack(Pose(hips=(8, 3 * wave(t), -9 * wave(t, 1, .25)), belly=(4, 0, 5 * wave(t, 1, .25)),
+                      chest=(4 + 3 * wave(t, 2), -4 * wave(t), 12 * wave(t, 1, .25)),
                       neck1=(-8, 0, -4 * wave(t, 1, .25)), neck2=(-4 + 3 * wave(t, 2, .1), 0, -4 * wave(t, 1, .25)),
                       arm_L=(24 * wave(t, 1, .20), 0, 0), arm_R=(-19 * wave(t, 1, .20), 0, 0),
                       forearm_L=(-12 + 12 * wave(t, 1, .30), 0, 0), forearm_R=(-18 - 10 * wave(t, 1, .30), 0, 0)), 22, 16)
@@ -79,7 +80,8 @@ def attack(t):
     pose = Pose(hips=(-6 * up + 12 * hit, 0, 0), belly=(-8 * up + 8 * hit, 0, 0), chest=(-12 * up + 8 * hit, 0, 3 * shake),
                 neck1=(-18 * up - 6 * hit, 0, 0), neck2=(-10 * up - 6 * hit, 0, 0), neck3=(0, 0, 2 * shake),
                 arm_L=(-84 * up - 74 * hit, -26 * up + 12 * hit, 0), arm_R=(-84 * up - 74 * hit, 26 * up - 12 * hit, 0),
-                forearm_L=(-18 * up - 28 * hit, 0, 0), forearm_R=(-18 * up - 28 * hit, 0, 0), hand_L=(-18 * up + 26 * hit, 0, 0), hand_R=(-18 * up + 26 * hit, 0, 0))
+                forearm_L=(-18 * up - 28 * hit, 0, 0), forearm_R=(-18 * up - 28 * hit, 0, 0), hand_L=(-18 * up + 26 * hit, 0,
+                    0), hand_R=(-18 * up + 26 * hit, 0, 0))
     slack(pose, 26 * (1 - max(up, hit)), 10 - 26 * up + 30 * hit)
     opened(pose, max(rise(t, .08, .22) * (1 - rise(t, .78, .95)), 0))
     pose.hold('head', (12 * up - 4 * hit, 7 * shake, 6 * shake))
@@ -103,7 +105,8 @@ def victory(t):
 def locked(t):
     """Folded up on its feet, as if hung on a hook; only its breath moves."""
     breath = wave(t) * .5 + .5
-    pose = slack(Pose(hips=(10, 0, 0), belly=(12 + 2 * breath, 0, 0), chest=(14 + 3 * breath, 0, 0), neck1=(22, 0, 0), neck2=(26 - 3 * breath, 0, 0), neck3=(18, 0, 0),
+    pose = slack(Pose(hips=(10, 0, 0), belly=(12 + 2 * breath, 0, 0), chest=(14 + 3 * breath, 0, 0), neck1=(22, 0, 0), neck2=(26 - 3 * breath, 0, 0),
+                      neck3=(18, 0, 0),
                       head=(14, 12 + 2 * wave(t, 3), 0), arm_L=(-24, 0, 0), arm_R=(-20, 0, 0)), 24, 14)
     pose.shift = Vector((0, .04, -.09 - .010 * breath))
     return stand(pose, 0)

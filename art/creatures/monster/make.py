@@ -164,7 +164,8 @@ def write_animator(file):
     states = [('MonsterBase', 'World/Monster/mdMonster#base', False, ())]
     states += [(name, f'World/Monster/mdMonster#{clip}', loop, ((HIT, 'OnAttacked'),) if clip == 'attack' else ()) for name, clip, loop in SWITCHES.values()]
     ways = [('*', name, switch, .2, 0) for switch, (name, _, _) in SWITCHES.items()]
-    animator.write(file, 'MonsterBase', dict.fromkeys(SWITCHES, 'bool'), states, [*ways, ('*', 'MonsterBase', ' '.join('!' + switch for switch in SWITCHES), .15, 0)])
+    animator.write(file, 'MonsterBase', dict.fromkeys(SWITCHES, 'bool'), states, [*ways,
+        ('*', 'MonsterBase', ' '.join('!' + switch for switch in SWITCHES), .15, 0)])
 
 
 def main(draft):

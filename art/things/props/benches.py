@@ -2,8 +2,7 @@
 import math
 
 from kit.shapes import aim
-from things.making import REST, clip, model, move, part, pose, spot, state, turn
-from things.props.fittings import handle
+from things.making import REST, clip, model, move, part, pose, spot, state
 
 
 def place(name, at, tilt=0):
@@ -42,16 +41,19 @@ def workbench():
         s.box(-.78, -deep - .035, high - .14, -.52, -deep + .01, high, 'wood', .006)                   # vice of wood
         s.tube([(-.65, -deep - .16, high - .07), (-.65, -deep, high - .07)], .014, 'wood', 9, 1.2)
         s.tube([(-.74, -deep - .14, high - .07), (-.56, -deep - .14, high - .07)], .008, 'wood', 7, 1.2)
-        s.box(-.30, -.46, high, .22, -.14, high + .006, 'linen', .002, tint=(.42, .40, .34), M=aim(turn=3))          # a cloth with the outline of what is missing
+        s.box(-.30, -.46, high, .22, -.14, high + .006, 'linen', .002, tint=(.42, .40, .34),
+              M=aim(turn=3))          # a cloth with the outline of what is missing
         fork = [(.02, -.40), (.02, -.31), (-.02, -.25), (-.03, -.20)], [(.02, -.31), (.06, -.25), (.07, -.20)]
         for line in fork:
             s.tube([(x - .08, y, high + .0075) for x, y in line], .0030, 'coal', 4)
         s.tube([(-.04 + .055 * math.cos(a) + .18, -.30 + .03 * math.sin(a), high + .0075) for a in (i * math.tau / 16 for i in range(17))], .0022, 'coal', 4)
         s.box(.42, -.50, high, .80, -.30, high + .10, 'planks', .005, tint=1.1)
         for i in range(5):
-            s.tube([(.46 + i * .07, -.40, high + .08), (.46 + i * .07, -.40 + .02 * (i % 2), high + .19)], [.011, .009], ('wood', 'wax', 'wood', 'wood', 'wax')[i], 7, (1.2, (1, .2, .1), 1, 1.3, (.2, .3, .9))[i])
+            s.tube([(.46 + i * .07, -.40, high + .08), (.46 + i * .07, -.40 + .02 * (i % 2), high + .19)], [.011, .009],
+                   ('wood', 'wax', 'wood', 'wood', 'wax')[i], 7, (1.2, (1, .2, .1), 1, 1.3, (.2, .3, .9))[i])
         for i in range(3):                                   # shavings
-            s.tube([(-.55 + i * .09 + .018 * math.cos(a) * (1 - a / 20), -.20 - .05 * i + a * .003, high + .014 + .012 * math.sin(a)) for a in (k * .7 for k in range(13))], .0035, 'planks', 4, 1.6)
+            s.tube([(-.55 + i * .09 + .018 * math.cos(a) * (1 - a / 20), -.20 - .05 * i + a * .003,
+                     high + .014 + .012 * math.sin(a)) for a in (k * .7 for k in range(13))], .0035, 'planks', 4, 1.6)
         s.turned(.62, -.18, [(.05, .225), (.055, .24), (.055, .38), (.05, .38), (0, .37)], 'rust', 14)
         s.box(-.70, -.50, .225, -.30, -.20, .42, 'planks', .006, tint=.9)
     place('pfSpotFork', (-.08, -.30, high + .014))
@@ -68,7 +70,8 @@ def electric_bench():
         s.box(-.42, -.50, high, .42, -.12, high + .012, 'rubber', .004, tint=1.5)
         for x, side in ((-.62, -1), (.62, 1)):               # two columns with coils
             s.turned(x, -.22, [(.08, high), (.08, high + .02), (.03, high + .03), (.03, high + .34)], 'wood', 16, .7)
-            s.tube([(x + .036 * math.cos(a), -.22 + .036 * math.sin(a), high + .05 + a * .0022) for a in (i * math.tau / 12 for i in range(12 * 18 + 1))], .0042, 'copper', 5, 1.1)
+            s.tube([(x + .036 * math.cos(a), -.22 + .036 * math.sin(a),
+                     high + .05 + a * .0022) for a in (i * math.tau / 12 for i in range(12 * 18 + 1))], .0042, 'copper', 5, 1.1)
             s.cushion(x, -.22, high + .40, .055, .055, .055, 'brass', 1, 0, 1, 9)
             s.tube([(x, -.18, high + .02), (x - side * .12, -.10, high + .015), (x - side * .25, -.16, high + .02)], .007, 'rubber', 6)
         s.box(-.20, -.10, high, .20, -.02, high + .24, 'steel', .006, tint=.7)
@@ -87,10 +90,12 @@ def electric_bench():
     spot('TargetObjectContainer', at=(0, -.44, high + .06))
     with part('Sparks', at=(0, -.22, high + .40)) as s:
         for k in range(2):
-            s.tube([(-.57 + 1.14 * i / 14, .05 * math.sin(i * 2.9 + k * 2), .05 * math.sin(i * 4.3 + k) + .10 * math.sin(math.pi * i / 14)) for i in range(15)], [.004 - .001 * k] * 15, 'sparkLight', 4)
+            s.tube([(-.57 + 1.14 * i / 14, .05 * math.sin(i * 2.9 + k * 2),
+                     .05 * math.sin(i * 4.3 + k) + .10 * math.sin(math.pi * i / 14)) for i in range(15)], [.004 - .001 * k] * 15, 'sparkLight', 4)
     gone, lit = pose(size=.0001), lambda a: pose(turn=(a, 0, 0))
     clip('normal', .2, Body=[(0, REST), (1, REST)], Sparks=[(0, gone), (1, gone)])
     clip('craft', 2.0, Body=[(i / 14, move(x=.003 * math.sin(i * 2.4)) if 0 < i < 14 else REST) for i in range(15)],
-         Sparks=[(0, gone), (.10, gone), (.11, lit(0)), (.18, lit(80)), (.19, gone), (.30, gone), (.31, lit(170)), (.42, lit(60)), (.5, lit(250)), (.62, lit(120)), (.72, lit(300)), (.86, lit(20)), (.87, gone), (1, gone)])
+         Sparks=[(0, gone), (.10, gone), (.11, lit(0)), (.18, lit(80)), (.19, gone), (.30, gone), (.31, lit(170)), (.42, lit(60)), (.5, lit(250)),
+                 (.62, lit(120)), (.72, lit(300)), (.86, lit(20)), (.87, gone), (1, gone)])
     state('Normal', 'normal')
     state('Crafting', 'craft', events=((.85, 'OnDestroyCraftIngredients'), (.88, 'OnCreateCraftedObject')))

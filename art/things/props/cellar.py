@@ -3,7 +3,7 @@ import math
 
 from kit.shapes import aim
 from things.making import GONE, REST, clip, model, move, part, pose, spot, state, states, there_and_back, turn
-from things.props.fittings import handle, screw
+from things.props.fittings import screw
 
 
 def flange(s, place, r, mat='rust', bolts=6):
@@ -35,7 +35,8 @@ def fuse_box():
                     for dz in (-.035, .035):
                         s.tube([(x, -.055, z + dz), (x, -.070, z + dz)], .006, 'copper', 6)
         for i, x in enumerate((-.15, -.05, .05, .15)):
-            s.tube([(x, -.03, high - .21), (x * .8, -.05, high - .14), (x * .5, -.05, high - .06), (x * .4, -.06, high + .04), (x * .4, -.02, high + .30)], .007, 'rubber', 6, (1, .35, .3) if i == 1 else 1)
+            s.tube([(x, -.03, high - .21), (x * .8, -.05, high - .14), (x * .5, -.05, high - .06), (x * .4, -.06, high + .04),
+                    (x * .4, -.02, high + .30)], .007, 'rubber', 6, (1, .35, .3) if i == 1 else 1)
         for name, x in (('red', -.18), ('green', -.13)):
             s.turned(0, 0, [(.014, 0), (.014, .006)], 'steel', 12, M=aim(x, -.05, high - .13) @ aim(turn=90, axis='X'))
         s.box(-.20, -.05, high - .17, -.09, -.012, high - .09, 'steel', .004, '+y', .8)
@@ -76,7 +77,8 @@ def pump():
         s.turned(0, 0, [(0, -.22), (.13, -.22), (.17, -.19), (.17, .17), (.13, .21), (0, .21)], 'paint_green', 20, M=with_motor)
         for i in range(12):
             a = math.tau * i / 12
-            s.box(-.17, -.004, -.012, .15, .004, .012, 'paint_green', .002, M=with_motor @ aim(.172 * math.cos(a), .172 * math.sin(a), 0) @ aim(turn=math.degrees(a)) @ aim(turn=90, axis='Y'))
+            s.box(-.17, -.004, -.012, .15, .004, .012, 'paint_green', .002, M=with_motor @ aim(.172 * math.cos(a), .172 * math.sin(a),
+                0) @ aim(turn=math.degrees(a)) @ aim(turn=90, axis='Y'))
         s.box(-.42, -.56, .14, -.18, -.30, .24, 'rust', .008)
         s.box(-.38, -.52, .53, -.22, -.36, .62, 'steel', .008, tint=.7)                             # junction box, its wire bitten through
         s.tube([(-.30, -.44, .61), (-.31, -.42, .74), (-.38, -.36, .80), (-.45, -.28, .74)], .008, 'rubber', 6)
@@ -111,14 +113,16 @@ def pump():
 def tube():
     """Pipes with a spindle that has lost its wheel."""
     with part('Tubes') as s:
-        s.tube([(-.50, -.22, .30), (-.10, -.22, .30), (.06, -.22, .32), (.12, -.22, .42), (.12, -.22, 1.10), (.12, -.16, 1.26), (.12, -.02, 1.30)], .075, 'rust', 14)
+        s.tube([(-.50, -.22, .30), (-.10, -.22, .30), (.06, -.22, .32), (.12, -.22, .42), (.12, -.22, 1.10), (.12, -.16, 1.26), (.12, -.02, 1.30)],
+               .075, 'rust', 14)
         s.tube([(-.32, -.12, 0), (-.32, -.12, 1.38)], .045, 'steel', 12, .5)
         s.tube([(-.20, -.08, 0), (-.20, -.08, 1.38)], .028, 'copper', 10)
         flange(s, aim(-.46, -.22, .30) @ aim(turn=90, axis='Y'), .075)
         flange(s, aim(.12, -.22, .52), .075)
         flange(s, aim(.12, -.22, .98), .075)
         s.turned(.12, -.22, [(.075, .60), (.11, .65), (.125, .75), (.11, .85), (.075, .90)], 'rust', 16, .85)
-        s.turned(0, 0, [(.075, 0), (.070, .10), (.090, .105), (.090, .125), (.045, .14), (.030, .17), (0, .17)], 'rust', 14, M=aim(.12, -.24, .75) @ aim(turn=90, axis='X'))
+        s.turned(0, 0, [(.075, 0), (.070, .10), (.090, .105), (.090, .125), (.045, .14), (.030, .17), (0, .17)], 'rust', 14,
+                 M=aim(.12, -.24, .75) @ aim(turn=90, axis='X'))
         for z in (.15, 1.18):
             s.box(-.40, -.015, z, -.13, 0, z + .05, 'rust', .003)
             s.box(-.375, -.17, z + .01, -.365, 0, z + .04, 'rust', .001)
@@ -130,7 +134,8 @@ def tube():
     spot('pfValve', 'Axle', (0, -.062, 0))
     still = [(0, REST), (1, REST)]
     clip('on', .2, Axle=still)
-    clip('off', 2.2, Axle=[(0, REST), (.22, turn(y=-120)), (.30, turn(y=-118)), (.55, turn(y=-250)), (.62, turn(y=-248)), (.92, turn(y=-395)), (1, turn(y=-390))])
+    clip('off', 2.2, Axle=[(0, REST), (.22, turn(y=-120)), (.30, turn(y=-118)), (.55, turn(y=-250)), (.62, turn(y=-248)), (.92, turn(y=-395)),
+                           (1, turn(y=-390))])
     state('NeedingTool', 'on')
     state('On', 'on')
     state('Off', 'off')
@@ -154,9 +159,9 @@ def switch():
         for x in (-.055, .055):
             s.box(x - .0035, -.012, -.012, x + .0035, .012, .225, 'copper', .001)
         s.box(-.072, -.010, .205, .072, .010, .235, 'plastic', .004)
-        s.turned(0, 0, [(.006, 0), (.006, .03), (.015, .045), (.017, .075), (.012, .10), (0, .105)], 'paint', 12, (1.7, .35, .25), aim(0, -.008, .22) @ aim(turn=90, axis='X'))
+        s.turned(0, 0, [(.006, 0), (.006, .03), (.015, .045), (.017, .075), (.012, .10), (0, .105)], 'paint', 12, (1.7, .35, .25),
+                 aim(0, -.008, .22) @ aim(turn=90, axis='X'))
     down = turn(x=78)
-    still = [(0, down), (1, down)]
     clip('off', .5, Handle=[(0, REST), (.8, down), (1, down)])
     clip('blocked', .4, Handle=[(0, down), (.3, turn(x=70)), (.6, down), (.8, turn(x=74)), (1, down)])
     clip('on', .4, Handle=[(0, down), (.7, REST), (.8, turn(x=3)), (1, REST)])
@@ -273,7 +278,8 @@ def water():
         for i in range(9):                                   # what floats on it
             x, y = math.sin(i * 2.4) * 1.2, math.cos(i * 3.7) * 1.2
             s.box(-.10 - .02 * (i % 3), -.03, -.008, .10, .03, .010, 'planks', .004, tint=.45, M=aim(x, y, .006, i * 47))
-    wave = [(i / 8, pose((0, 0, .008 * math.sin(i * math.tau / 8)), (.25 * math.sin(i * math.tau / 8), .2 * math.cos(i * math.tau / 8) - .2, 0))) for i in range(9)]
+    wave = [(i / 8, pose((0, 0, .008 * math.sin(i * math.tau / 8)), (.25 * math.sin(i * math.tau / 8), .2 * math.cos(i * math.tau / 8) - .2,
+                                                                     0))) for i in range(9)]
     clip('on', 5, Surface=wave)
     clip('off', 7, Surface=[(0, REST), (.1, move(z=-.03)), (.95, move(z=-2.36)), (1, pose((0, 0, -2.40), size=.0001))])
     state('On', 'on', loop=True)
@@ -300,7 +306,8 @@ def cell():
         s.turned(.30, -.66, [(.05, .036), (.075, .06), (.08, .075), (.07, .075), (.05, .05), (0, .045)], 'steel', 14, .7)
         for i in range(6):
             a = i * 1.3
-            s.tube([(.12 + .05 * math.cos(a), -.20 + .05 * math.sin(a), .05), (.12 + .13 * math.cos(a + .4), -.20 + .10 * math.sin(a + .4), .052)], [.007, .009], 'bone', 6)
+            s.tube([(.12 + .05 * math.cos(a), -.20 + .05 * math.sin(a), .05), (.12 + .13 * math.cos(a + .4), -.20 + .10 * math.sin(a + .4), .052)],
+                   [.007, .009], 'bone', 6)
     with part('Door', at=(-w + .02, -deep - .002, .04)) as s:
         wide, tall = 2 * w - .04, high - .09
         for x0, x1 in ((0, .022), (wide - .022, wide)):

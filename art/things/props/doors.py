@@ -1,7 +1,6 @@
 """Room doors. Way through along x, hinge at +y; the leaf swings about the node "Leaf"."""
 from kit.shapes import aim
 from things.making import REST, clip, model, part, spot, state, turn
-from things.props.fittings import keyhole
 
 WIDE, THICK = .96, .042
 
@@ -11,7 +10,8 @@ def fitted(s, side):
     out = aim(0, -WIDE + .075, 1.02) @ aim(turn=-90 * side) @ aim(0, -THICK / 2, 0)
     s.box(-.024, -.005, -.12, .024, 0, .09, 'iron', .002, '+y', M=out)
     s.turned(0, 0, [(.011, 0), (.009, .012), (.009, .040), (.013, .046)], 'iron', 10, 1.1, out @ aim(0, -.005, .04) @ aim(turn=90, axis='X'))
-    s.tube([(0, -.048, .04), (-.03 * side, -.050, .041), (-.085 * side, -.047, .038), (-.108 * side, -.043, .034)], [.010, .010, .008, .0095], 'iron', 8, 1.2, M=out)
+    s.tube([(0, -.048, .04), (-.03 * side, -.050, .041), (-.085 * side, -.047, .038), (-.108 * side, -.043, .034)], [.010, .010, .008, .0095], 'iron',
+           8, 1.2, M=out)
     s.box(-.0025, -.0055, -.075, .0025, -.004, -.060, 'coal', 0, M=out)
     s.turned(0, 0, [(.0045, 0), (0, .0005)], 'coal', 8, M=out @ aim(0, -.0055, -.057) @ aim(turn=90, axis='X'))
 
@@ -65,7 +65,8 @@ def planked(high):
             s.box(-half - .005, -.62, z - .02, -half, .006, z + .02, 'rust', .002, '+x')
             s.turned(0, 0, [(.032, 0), (.030, .004), (0, .006)], 'rust', 10, M=aim(-half, -.64, z) @ aim(turn=-90, axis='Y'))
         for side in (-1, 1):
-            s.tube([(side * (half + .02 * (side > 0)), -WIDE + .10, .98), (side * .075, -WIDE + .10, 1.0), (side * .075, -WIDE + .10, 1.12), (side * (half + .02 * (side > 0)), -WIDE + .10, 1.14)], .008, 'rust', 8)
+            s.tube([(side * (half + .02 * (side > 0)), -WIDE + .10, .98), (side * .075, -WIDE + .10, 1.0), (side * .075, -WIDE + .10, 1.12),
+                    (side * (half + .02 * (side > 0)), -WIDE + .10, 1.14)], .008, 'rust', 8)
         hinges(s, high)
     movement()
 

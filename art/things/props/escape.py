@@ -4,7 +4,7 @@ import math
 from mathutils import Vector
 
 from kit.shapes import aim
-from things.making import GONE, REST, clip, model, part, pose, spot, state, states, turn
+from things.making import REST, clip, model, part, pose, spot, state, states, turn
 from things.props.fittings import screw
 
 
@@ -72,8 +72,10 @@ def lock(size, mat):
     with part('Bow', 'Lock') as s:
         bow(s, size, size * .62)
     clip('close', .2, Lock=[(0, REST), (1, REST)], Bow=[(0, REST), (1, REST)])
-    fall = [(0, REST), (.25, turn(y=6)), (.40, pose((0, -.02, -.02), (0, 24, 0))), (.7, pose((.02, -.10, -.50), (150, 60, 40))), (.95, pose((.03, -.14, -1.05), (260, 90, 70))), (1, pose((.03, -.14, -1.05), (260, 90, 70), .0001))]
-    clip('unlock', 1.1, Lock=fall, Bow=[(0, REST), (.15, pose((0, 0, size * .22))), (.3, pose((0, 0, size * .22), (0, 0, 70))), (1, pose((0, 0, size * .22), (0, 0, 70)))])
+    fall = [(0, REST), (.25, turn(y=6)), (.40, pose((0, -.02, -.02), (0, 24, 0))), (.7, pose((.02, -.10, -.50), (150, 60, 40))),
+            (.95, pose((.03, -.14, -1.05), (260, 90, 70))), (1, pose((.03, -.14, -1.05), (260, 90, 70), .0001))]
+    clip('unlock', 1.1, Lock=fall, Bow=[(0, REST), (.15, pose((0, 0, size * .22))), (.3, pose((0, 0, size * .22), (0, 0, 70))),
+                                        (1, pose((0, 0, size * .22), (0, 0, 70)))])
     states(Close='close', Unlock='unlock')
 
 
@@ -109,7 +111,9 @@ def chain():
         bow(s, .062, .048)
     swing = lambda side: [(0, REST), (.08, REST), (.42, turn(y=side * 92)), (.60, turn(y=side * 64)), (.78, turn(y=side * 82)), (1, turn(y=side * 74))]
     clip('normal', .2, Left=[(0, REST), (1, REST)], Right=[(0, REST), (1, REST)])
-    clip('break', 1.6, Left=swing(1), Right=swing(-1), Lock=[(0, REST), (.08, REST), (.45, pose((.05, -.10, -1.0), (200, 40, 80))), (.5, pose((.05, -.10, -1.0), (200, 40, 80), .0001)), (1, pose((.05, -.10, -1.0), (200, 40, 80), .0001))])
+    clip('break', 1.6, Left=swing(1), Right=swing(-1), Lock=[(0, REST), (.08, REST), (.45, pose((.05, -.10, -1.0), (200, 40, 80))),
+                                                             (.5, pose((.05, -.10, -1.0), (200, 40, 80), .0001)), (1,
+                                                             pose((.05, -.10, -1.0), (200, 40, 80), .0001))])
     states(Normal='normal', Broken='break')
 
 
@@ -147,5 +151,6 @@ def board_over_hole():
 def falling(high):
     flat = pose((0, -.28, -high + .03), (88, 4, 3))
     clip('normal', .2, Board=[(0, REST), (1, REST)])
-    clip('break', 1.2, Board=[(0, REST), (.14, turn(y=5)), (.30, pose((.02, -.04, -.05), (8, -14, 0))), (.66, flat), (.76, pose((0, -.28, -high + .06), (80, 3, 3))), (.88, flat), (1, flat)])
+    clip('break', 1.2, Board=[(0, REST), (.14, turn(y=5)), (.30, pose((.02, -.04, -.05), (8, -14, 0))), (.66, flat),
+                              (.76, pose((0, -.28, -high + .06), (80, 3, 3))), (.88, flat), (1, flat)])
     states(Normal='normal', Broken='break')

@@ -2,7 +2,7 @@
 import math
 
 from kit.shapes import aim
-from things.making import GONE, REST, clip, model, part, pose, spot, state
+from things.making import GONE, clip, model, part, spot, state
 from things.props.walls import flame, flicker
 
 STONE = (1.15, 1.1, 1.05)
@@ -67,6 +67,7 @@ def face(s, y, z):
     s.tube([(-.022, -.024, -.046), (0, -.031, -.052), (.022, -.024, -.046)], [.002, .0045, .002], 'concrete', 6, .5, M=place)
     for side in (-1, 1):                                     # wings of leaves
         for i in range(5):
-            a, r = .5 - i * .32, .055 + .006 * i
+            a = .5 - i * .32
             x = side * (.115 + i * .045)
-            s.cushion(x, 0, math.sin(a) * .03, .042, .012, .020, 'concrete', 1, 0, STONE, 5, M=place @ aim(x, 0, 0) @ aim(turn=side * -28 + side * i * 12, axis='Y') @ aim(-x, 0, 0))
+            s.cushion(x, 0, math.sin(a) * .03, .042, .012, .020, 'concrete', 1, 0, STONE, 5,
+                      M=place @ aim(x, 0, 0) @ aim(turn=side * -28 + side * i * 12, axis='Y') @ aim(-x, 0, 0))

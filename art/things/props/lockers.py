@@ -122,7 +122,8 @@ def kitchen_locker():
         s.box(-wide / 2 - .015, -deep - .025, high - .035, wide / 2 + .015, 0, high, 'planks', .008, tint=1.1)
         s.box(-.011, -deep + .004, .11, .011, -.014, high - .05, 'paint_green', .002)
         s.box(-wide / 2 + .02, -deep + .06, .46, wide / 2 - .02, -.014, .476, 'planks', .002, '+x-x')
-        s.turned(.38, -.25, [(.06, high), (.10, high + .05), (.115, high + .10), (.108, high + .10), (.09, high + .05), (0, high + .02)], 'enamel', 16, (.75, .85, .95))
+        s.turned(.38, -.25, [(.06, high), (.10, high + .05), (.115, high + .10), (.108, high + .10), (.09, high + .05), (0, high + .02)], 'enamel',
+                 16, (.75, .85, .95))
         s.box(-.45, -.36, high, -.12, -.14, high + .018, 'planks', .004, tint=1.3)
     parts = leaf('DoorLeft', -wide / 2 + .012, .105, .745, wide / 2 - .018, -1, deep, 'paint_green')
     parts |= leaf('DoorRight', wide / 2 - .012, .105, .745, wide / 2 - .018, 1, deep, 'paint_green', angle=85)
@@ -178,7 +179,8 @@ def sewing_locker():
         s.box(-wide / 2 + .02, -deep + .05, .48, wide / 2 - .02, -.014, .495, 'paint', .002, '+x-x')
         for i, tint in enumerate(((.8, .12, .10), (.15, .25, .5), (.75, .6, .2), (.25, .4, .2))):       # reels of thread
             x = -.34 + i * .075
-            s.turned(x, -.14 - .03 * (i % 2), [(.022, high), (.022, high + .006), (.014, high + .008), (.018, high + .012), (.018, high + .042), (.014, high + .046), (.022, high + .048), (.022, high + .054), (0, high + .054)], 'linen', 10, tint)
+            s.turned(x, -.14 - .03 * (i % 2), [(.022, high), (.022, high + .006), (.014, high + .008), (.018, high + .012), (.018, high + .042),
+                                               (.014, high + .046), (.022, high + .048), (.022, high + .054), (0, high + .054)], 'linen', 10, tint)
     parts = leaf('DoorLeft', -wide / 2 + .012, .122, .74, wide / 2 - .014, -1, deep, 'paint')
     parts |= leaf('DoorRight', wide / 2 - .012, .122, .74, wide / 2 - .014, 1, deep, 'paint', angle=80)
     spot('Inside', at=(-.22, -.22, .124))
@@ -214,7 +216,8 @@ def toy_chest():
         for i, tint in enumerate(((.9, .18, .14), (.95, .75, .2), (.2, .38, .7), (.25, .55, .28), (.9, .18, .14))):     # faded stars in a row
             x = -.34 + i * .17
             for k in range(2):
-                s.box(-.034, -.002, -.034, .034, .001, .034, 'paint', 0, '+y', tint, aim(x, -deep - .0005 - k * .0006, .27) @ aim(turn=45 * k + 8 * i, axis='Y'))
+                s.box(-.034, -.002, -.034, .034, .001, .034, 'paint', 0, '+y', tint,
+                      aim(x, -deep - .0005 - k * .0006, .27) @ aim(turn=45 * k + 8 * i, axis='Y'))
         for x, y, r, tint in ((-.25, -.2, .07, (.8, .2, .15)), (.10, -.28, .06, (.25, .4, .7)), (.28, -.14, .055, (.85, .7, .3))):
             s.cushion(x, y, .11, r, r, r, 'linen', 1, .0, tint, 6)
     with part('Lid', at=(0, 0, high - .05)) as s:

@@ -6,15 +6,14 @@ from kit.shapes import aim
 from things.making import REST, clip, model, part, pose, state
 from things.props.ritual import book
 
-CORNERS = [[(0, 0), (1, 0)], [(0, 1), (1, 1)]]
-
 
 def sheet(s, wide, high, picture, curl=.02, M=None, back='paper'):
     """A page that looks up, its corners lifting."""
     rows, places = [], []
     for i in range(7):
         v = i / 6 - .5
-        rows.append([(u * wide, v * high, .001 + curl * (abs(u * 2) ** 3 * .5 + abs(v * 2) ** 4 * .5) * (1 if u * v > 0 else .3)) for u in (j / 6 - .5 for j in range(7))])
+        lift = lambda u: curl * (abs(u * 2) ** 3 + abs(v * 2) ** 4) * (.5 if u * v > 0 else .15)
+        rows.append([(u * wide, v * high, .001 + lift(u)) for u in (j / 6 - .5 for j in range(7))])
         places.append([(j / 6, i / 6) for j in range(8)])
     s.soft(rows, picture, places=places, M=M)
     s.soft([[(x, y, z - .0006) for x, y, z in row[::-1]] for row in rows], back, tint=.8, M=M)
@@ -35,7 +34,8 @@ def note_on_wall(picture):
     upright = aim(0, -.002, .11) @ aim(turn=90, axis='X')
     with part('Note') as s:
         sheet(s, .165, .22, picture, .012, upright)
-        s.turned(0, 0, [(.0065, .002), (.0055, .006), (.0025, .007), (.0025, .011), (.0050, .013), (0, .014)], 'wax', 10, (1, .12, .09), aim(.004, 0, .205) @ aim(turn=90, axis='X'))
+        s.turned(0, 0, [(.0065, .002), (.0055, .006), (.0025, .007), (.0025, .011), (.0050, .013), (0, .014)], 'wax', 10, (1, .12, .09),
+                 aim(.004, 0, .205) @ aim(turn=90, axis='X'))
 
 
 @model('Note/mdNewspaper')
@@ -51,10 +51,12 @@ def newspaper():
 def scrap():
     with part('Scrap') as s:
         rnd, M = random.Random(4), aim(0, -.002, .10) @ aim(turn=90, axis='X')
-        rim = [(math.cos(a) * .085 * rnd.uniform(.82, 1.05), math.sin(a) * .10 * rnd.uniform(.82, 1.05), .002 + .004 * abs(math.sin(a * 2))) for a in (i * math.tau / 22 for i in range(22))]
+        rim = [(math.cos(a) * .085 * rnd.uniform(.82, 1.05), math.sin(a) * .10 * rnd.uniform(.82, 1.05),
+                .002 + .004 * abs(math.sin(a * 2))) for a in (i * math.tau / 22 for i in range(22))]
         places = [[(.56 + x * 2.2, .55 + y * 1.7) for x, y, _ in rim + rim[:1]], [(.56, .55)] * 23]
         s.soft([rim, [(0, 0, .001)] * 22], 'newspaper', True, places=places, M=M)
-        s.turned(0, 0, [(.0062, .002), (.0052, .006), (.0024, .010), (.0048, .013), (0, .014)], 'wax', 10, (1, .12, .09), aim(0, 0, .18) @ aim(turn=90, axis='X'))
+        s.turned(0, 0, [(.0062, .002), (.0052, .006), (.0024, .010), (.0048, .013), (0, .014)], 'wax', 10, (1, .12, .09),
+                 aim(0, 0, .18) @ aim(turn=90, axis='X'))
 
 
 @model('Note/mdDiary')
@@ -76,15 +78,16 @@ def vase(tint, tall, belly):
         outline = [(0, 0), (.50, 0), (.55, .02), (.62, .08), (.92, .28), (1, .46), (.86, .66), (.45, .82), (.36, .90), (.50, .98), (.54, 1)]
         s.turned(0, 0, [(r * belly, (h - .5) * tall) for r, h in outline], 'enamel', 22, tint)
         s.turned(0, 0, [(.50 * belly, .498 * tall), (.32 * belly, .40 * tall), (0, .38 * tall)], 'coal', 22)
-        rnd = random.Random(int(belly * 1000))
         for i in range(7):                                   # painted boughs
             a, z = i * .9, -.12 + .035 * (i % 3)
             stem = [(a + k * .10, tall * (z + .055 * k)) for k in range(4)]
-            on = lambda angle, h, out=1.003: (belly * out * shrink(tall, h, outline) * math.cos(angle), belly * out * shrink(tall, h, outline) * math.sin(angle), h)
+            on = lambda angle, h, out=1.003: (belly * out * shrink(tall, h, outline) * math.cos(angle),
+                                              belly * out * shrink(tall, h, outline) * math.sin(angle), h)
             s.tube([on(*point) for point in stem], .0014, 'wax', 4, (.10, .10, .22))
             for k in range(5):                               # a flower, flat on the glaze
                 b = math.tau * k / 5
-                s.cushion(*on(stem[-1][0] + .075 * math.cos(b), stem[-1][1] + .0075 * math.sin(b), .975), .0058, .0058, .0058, 'wax', 1, 0, (.85, .16, .14) if i % 2 else (.12, .14, .35), 4)
+                s.cushion(*on(stem[-1][0] + .075 * math.cos(b), stem[-1][1] + .0075 * math.sin(b), .975), .0058, .0058, .0058, 'wax', 1, 0,
+                          (.85, .16, .14) if i % 2 else (.12, .14, .35), 4)
 
 
 def shrink(tall, z, outline):
@@ -117,7 +120,8 @@ def buttons():
     for group in range(3):
         late = .12 * group
         up = pose((.05 * math.cos(group * 2.1), .05 * math.sin(group * 2.1), .28), (0, 0, 200), .9)
-        parts[f'Heap{group}'] = [(0, REST), (late, REST), (late + .45, up), (late + .62, pose((0, 0, .40), (0, 0, 320), .0001)), (1, pose((0, 0, .40), (0, 0, 320), .0001))]
+        parts[f'Heap{group}'] = [(0, REST), (late, REST), (late + .45, up), (late + .62, pose((0, 0, .40), (0, 0, 320), .0001)),
+                                 (1, pose((0, 0, .40), (0, 0, 320), .0001))]
     clip('normal', .2, **{name: [(0, REST), (1, REST)] for name in parts})
     clip('done', 1.2, **parts)
     state('Normal', 'normal')

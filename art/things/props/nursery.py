@@ -2,7 +2,7 @@
 import math
 
 from kit.shapes import aim
-from things.making import GONE, REST, clip, model, move, part, pose, spot, state, turn
+from things.making import REST, clip, model, part, pose, state, turn
 
 WHITE, RED, BLUE, YELLOW = (1.7, 1.65, 1.55), (1.5, .18, .14), (.25, .42, .95), (1.6, 1.1, .25)
 
@@ -19,7 +19,8 @@ def clown():
             for z in (0, high - .022):
                 s.box(-w + .022, -w - .005, z, w - .022, -w + .001, z + .022, 'paint', .002, '+x-x+y', YELLOW, M)
             for k in range(2):                               # a star, half worn off
-                s.box(-.036, -.001, -.036, .036, .001, .036, 'paint', 0, '+y', YELLOW, M @ aim(0, -w - .0012 - k * .0007, high / 2) @ aim(turn=45 * k, axis='Y'))
+                s.box(-.036, -.001, -.036, .036, .001, .036, 'paint', 0, '+y', YELLOW,
+                      M @ aim(0, -w - .0012 - k * .0007, high / 2) @ aim(turn=45 * k, axis='Y'))
         s.box(-w + .008, -.15 - w + .008, .005, w - .008, -.15 + w - .008, .012, 'coal', 0)
     with part('Lid', at=(0, -.15 + w, high)) as s:
         s.box(-w - .004, -2 * w - .004, 0, w + .004, .004, .014, 'paint', .004, tint=RED)
@@ -44,7 +45,8 @@ def clown():
             s.tube([(x * .012, -.052, .166), (x * .030, -.050, .176), (x * .048, -.040, .168)], .0032, 'coal', 5)
             for i in range(6):                               # tufts of hair
                 a = .25 + i * .42
-                s.cushion(x * (.066 + .012 * math.sin(i)), .008 + .012 * math.cos(i * 2), .085 + .018 * i, .022, .024, .019, 'felt', 1, .010, (1.4, .42, .12), 5)
+                s.cushion(x * (.066 + .012 * math.sin(i)), .008 + .012 * math.cos(i * 2), .085 + .018 * i, .022, .024, .019, 'felt', 1, .010,
+                          (1.4, .42, .12), 5)
             s.cushion(x * .040, -.052, .078, .015, .010, .014, 'wax', 1, 0, (1.0, .25, .2), 5)
         s.cushion(0, -.078, .100, .015, .015, .014, 'wax', 1, 0, RED, 7)
         smile = [(x, -.082 + .05 * abs(x) * 6 * abs(x) * 6 * .35, .055 + 6.5 * x * x) for x in (-.044 + .011 * i for i in range(9))]
@@ -65,11 +67,14 @@ def clown():
     shaking = [(i / 10, pose(turn=(0, 1.6 * math.sin(i * 3.1), 1.2 * math.cos(i * 2.3)) if 0 < i < 10 else (0, 0, 0))) for i in range(11)]
     still = lambda p: [(0, p), (1, p)]
     clip('off', .2, Lid=still(REST), Crank=still(REST), Spring=still(folded), Clown=still(down), Box=still(REST))
-    clip('sound', 1.6, Lid=[(0, REST), (.5, turn(x=-3)), (.6, REST), (.9, turn(x=-4)), (1, REST)], Crank=crank, Spring=still(folded), Clown=still(down), Box=shaking)
-    up = pose((0, -.03, .36), (12, 0, 0))
-    clip('scare', 1.8, Lid=[(0, REST), (.06, turn(x=-125)), (.12, turn(x=-105)), (1, turn(x=-112))], Crank=still(REST), Box=[(0, REST), (.06, pose(turn=(-4, 0, 0))), (.14, REST), (1, REST)],
+    clip('sound', 1.6, Lid=[(0, REST), (.5, turn(x=-3)), (.6, REST), (.9, turn(x=-4)), (1, REST)], Crank=crank, Spring=still(folded),
+         Clown=still(down), Box=shaking)
+    clip('scare', 1.8, Lid=[(0, REST), (.06, turn(x=-125)), (.12, turn(x=-105)), (1, turn(x=-112))], Crank=still(REST),
+         Box=[(0, REST), (.06, pose(turn=(-4, 0, 0))), (.14, REST), (1, REST)],
          Spring=[(0, folded), (.10, pose(size=2.3)), (.18, pose(size=1.7)), (.28, pose(size=2.05)), (1, pose(size=1.95))],
-         Clown=[(0, down), (.10, pose((0, -.10, .50), (30, 0, 0), 1.15)), (.18, pose((0, .03, .28), (-14, 8, 0), 1.1)), (.28, pose((0, -.06, .40), (22, -6, 0), 1.1)), (.42, pose((0, 0, .34), (2, 5, 0), 1.1)), (.6, pose((0, -.04, .37), (14, -3, 6), 1.1)), (1, pose((0, -.03, .36), (12, 0, -4), 1.1))],
+         Clown=[(0, down), (.10, pose((0, -.10, .50), (30, 0, 0), 1.15)), (.18, pose((0, .03, .28), (-14, 8, 0), 1.1)),
+                (.28, pose((0, -.06, .40), (22, -6, 0), 1.1)), (.42, pose((0, 0, .34), (2, 5, 0), 1.1)), (.6,
+                pose((0, -.04, .37), (14, -3, 6), 1.1)), (1, pose((0, -.03, .36), (12, 0, -4), 1.1))],
          ArmL=[(0, REST), (.10, turn(x=-70)), (.3, turn(x=-40)), (1, turn(x=-52))], ArmR=[(0, REST), (.10, turn(x=-70)), (.3, turn(x=-40)), (1, turn(x=-52))])
     state('Off', 'off')
     state('Sounding', 'sound', loop=True)
@@ -84,20 +89,24 @@ def mannequin():
             a = i * math.tau / 3 + .5
             s.tube([(0, 0, .20), (.12 * math.cos(a), .12 * math.sin(a), .13), (.24 * math.cos(a), .24 * math.sin(a), .012)], [.020, .016, .014], 'wood', 8)
         s.turned(0, 0, [(.030, .12), (.036, .20), (.020, .24), (.020, .68), (.035, .72), (.028, .78)], 'wood', 12)
-        outline = [(0, .76), (.125, .765), (.150, .82), (.165, .90), (.150, .98), (.115, 1.07), (.108, 1.12), (.130, 1.22), (.158, 1.31), (.160, 1.37), (.150, 1.42), (.105, 1.46), (.058, 1.49), (.048, 1.53)]
+        outline = [(0, .76), (.125, .765), (.150, .82), (.165, .90), (.150, .98), (.115, 1.07), (.108, 1.12), (.130, 1.22), (.158, 1.31),
+                   (.160, 1.37), (.150, 1.42), (.105, 1.46), (.058, 1.49), (.048, 1.53)]
         rows = []
         for r, z in outline:
             chest = math.exp(-((z - 1.30) / .07) ** 2)
-            rows.append([(r * 1.12 * math.cos(a), r * .80 * math.sin(a) - (.034 * chest * max(0, -math.sin(a)) * (1 - .35 * math.cos(a * 2 + math.pi))), z) for a in (j * math.tau / 24 for j in range(24))])
+            rows.append([(r * 1.12 * math.cos(a), r * .80 * math.sin(a) - (.034 * chest * max(0,
+                -math.sin(a)) * (1 - .35 * math.cos(a * 2 + math.pi))), z) for a in (j * math.tau / 24 for j in range(24))])
         s.soft(rows, 'linen', True, (.62, .50, .40))
         for side in (-1, 1):
             s.turned(0, 0, [(.052, 0), (.050, .012), (0, .014)], 'wood', 14, M=aim(side * .155, 0, 1.385) @ aim(turn=side * 78, axis='Y'))
         for a in (math.pi * 1.5, math.pi * .5):              # seams, and pins that stayed in
-            s.tube([(r * 1.125 * math.cos(a), r * .81 * math.sin(a) - (.034 * math.exp(-((z - 1.30) / .07) ** 2) if a > 3 else 0), z) for r, z in outline[1:-1]], .0022, 'string', 4, .6)
+            s.tube([(r * 1.125 * math.cos(a), r * .81 * math.sin(a) - (.034 * math.exp(-((z - 1.30) / .07) ** 2) if a > 3 else 0), z) for r,
+                    z in outline[1:-1]], .0022, 'string', 4, .6)
         for i in range(9):
             a, z = 4.0 + .19 * i, 1.28 - .05 * (i % 4)
             r = .150
-            s.tube([(r * 1.1 * math.cos(a), r * .86 * math.sin(a) - .028, z), (r * 1.32 * math.cos(a), r * 1.06 * math.sin(a) - .03, z + .012)], [.0008, .0008], 'steel', 4)
+            s.tube([(r * 1.1 * math.cos(a), r * .86 * math.sin(a) - .028, z), (r * 1.32 * math.cos(a), r * 1.06 * math.sin(a) - .03, z + .012)],
+                   [.0008, .0008], 'steel', 4)
             s.cushion(r * 1.32 * math.cos(a), r * 1.06 * math.sin(a) - .03, z + .012, .004, .004, .004, 'wax', 1, 0, RED, 4)
         s.tube([(.17, -.02, 1.43), (.10, -.12, 1.34), (-.02, -.16, 1.30), (-.10, -.15, 1.12), (-.09, -.12, .95)], .0065, 'paper', 4, (1.5, 1.2, .4))
     with part('Head', at=(0, -.01, 1.525)) as s:
@@ -114,7 +123,8 @@ def mannequin():
         s.tube([(-.018, -.089, .076), (0, -.093, .074), (.018, -.089, .076)], [.002, .0055, .002], 'wax', 6, (.9, .12, .12))
         for i in range(9):                                   # cracks run over the bare crown
             a = i * .7
-            points = [(.076 * math.cos(a) * math.sin(b), -.004 + .086 * math.sin(a) * math.sin(b), .135 + .1085 * math.cos(b)) for b in (.1 + k * .16 + .05 * math.sin(k * 7 + i) for k in range(6))]
+            points = [(.076 * math.cos(a) * math.sin(b), -.004 + .086 * math.sin(a) * math.sin(b),
+                       .135 + .1085 * math.cos(b)) for b in (.1 + k * .16 + .05 * math.sin(k * 7 + i) for k in range(6))]
             s.tube([(x * 1.012, y * 1.012, .135 + (z - .135) * 1.012) for x, y, z in points], .0009, 'coal', 4)
     still = [(0, REST), (1, REST)]
     clip('off', .2, Head=still)

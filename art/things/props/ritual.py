@@ -5,7 +5,7 @@ import random
 from mathutils import Vector
 
 from kit.shapes import aim
-from things.making import GONE, REST, clip, model, move, part, pose, spot, state, states, turn
+from things.making import GONE, REST, clip, model, move, part, pose, spot, state, states
 
 
 def bone(s, a, b, thick=.012, mat='bone', tint=1.0):
@@ -42,20 +42,22 @@ def coffin():
                 s.tube([(x, y - .07, .26), (x + side * .03, y - .06, .23), (x + side * .03, y + .06, .23), (x, y + .07, .26)], .008, 'iron', 6)
         skeleton(s)
     with part('Lid', at=(.62, -.08, .0)) as s:               # leans at the side
-        top, flat = [(x, y, .05) for x, y in outline], [(x * .86, y * .96 - .04, .085) for x, y in outline]
+        flat = [(x * .86, y * .96 - .04, .085) for x, y in outline]
         low = [(x * 1.03, y * 1.01 + .01, 0) for x, y in outline]
         s.soft([low, [(x * 1.03, y * 1.01 + .01, .05) for x, y in outline]], 'wood', True)
         s.soft([[(x * 1.03, y * 1.01 + .01, .05) for x, y in outline], flat], 'wood', True, 1.1)
         s.soft([flat, [(0, -1.05, .088)] * 6], 'wood', True, 1.1)
         s.soft([low[::-1], [(0, -1.05, .0)] * 6], 'planks', True, .7)
         s.cushion(0, -1.34, .089, .050, .055, .004, 'bone', 1, 0, 1, 8)                             # a hand, inlaid in bone
-        for x, y, long, lean in ((-.040, -1.38, .085, 18), (-.014, -1.395, .115, 5), (.013, -1.395, .110, -5), (.039, -1.38, .080, -18), (.048, -1.33, .070, -58)):
+        for x, y, long, lean in ((-.040, -1.38, .085, 18), (-.014, -1.395, .115, 5), (.013, -1.395, .110, -5), (.039, -1.38, .080, -18),
+                                 (.048, -1.33, .070, -58)):
             s.cushion(0, -long / 2, 0, .0095, long / 2, .004, 'bone', 1, 0, 1, 6, M=aim(x, y, .0895, -lean))
     spot('pfSkull', at=(0, -1.66, .185))
     aside = pose((0, 0, .08), (0, 66, 0))
     shut = pose((-.62, .08, high), (0, 0, 0))
     clip('open', .2, Lid=[(0, aside), (1, aside)])
-    clip('close', 2.2, Lid=[(0, aside), (.30, pose((-.05, 0, .62), (0, 40, 0))), (.55, pose((-.50, .05, high + .16), (0, 6, 0))), (.74, pose((-.62, .08, high + .10))), (.82, shut), (1, shut)])
+    clip('close', 2.2, Lid=[(0, aside), (.30, pose((-.05, 0, .62), (0, 40, 0))), (.55, pose((-.50, .05, high + .16), (0, 6, 0))),
+                            (.74, pose((-.62, .08, high + .10))), (.82, shut), (1, shut)])
     state('Open', 'open')
     state('Close', 'close')
 
@@ -82,7 +84,8 @@ def skeleton(s):
     rows = []
     for i in range(9):                                       # what is left of a dress
         t = i / 8
-        rows.append([((j / 12 - .5) * (.34 + .10 * t), -1.02 + .72 * t, .16 + .045 * math.cos((j / 12 - .5) * 2.6) + .010 * math.sin(j * 2.3 + i)) for j in range(13)])
+        rows.append([((j / 12 - .5) * (.34 + .10 * t), -1.02 + .72 * t,
+                      .16 + .045 * math.cos((j / 12 - .5) * 2.6) + .010 * math.sin(j * 2.3 + i)) for j in range(13)])
     s.soft(rows, 'linen', tint=dress)
 
 
@@ -115,7 +118,8 @@ def pedestal():
                 x, z = -.08 + .08 * i, .36 + .14 * ((i + side) % 3)
                 s.cushion(x, -.142, z, .020, .010, .026, 'concrete', 1, 0, .95, 5, M=M)
                 for k in range(4):
-                    s.tube([(x - .013 + k * .009, -.146, z + .02), (x - .018 + k * .012, -.149, z + .055 - .006 * abs(k - 1.5))], [.0048, .003], 'concrete', 5, .95, M=M)
+                    s.tube([(x - .013 + k * .009, -.146, z + .02), (x - .018 + k * .012, -.149, z + .055 - .006 * abs(k - 1.5))], [.0048, .003],
+                           'concrete', 5, .95, M=M)
                 s.tube([(x, -.142, z - .02), (x, -.138, z - .11)], [.011, .013], 'concrete', 6, .9, M=M)
         lean = aim(0, -.25, .95) @ aim(turn=18, axis='X')
         s.box(-.22, -.20, -.015, .22, .20, .025, 'concrete', .008, tint=.8, M=lean)
@@ -132,7 +136,6 @@ def ritual_book():
     """A stand of antlers; the book opens by itself, then its page burns with light."""
     with part('Stand') as s:
         s.turned(0, -.25, [(.20, 0), (.21, .02), (.17, .05), (.05, .08), (.035, .14), (.030, .60), (.045, .66), (.03, .72), (.05, .80)], 'wood', 14, .7)
-        rnd = random.Random(2)
         for side in (-1, 1):
             beam = [(side * .02, -.25, .70), (side * .11, -.30, .80), (side * .19, -.28, .93), (side * .21, -.22, 1.06)]
             s.tube(beam, [.020, .017, .013, .004], 'bone', 7, .8)
@@ -149,13 +152,15 @@ def ritual_book():
         M = aim(turn=lean, axis='X')
         s.box(0, -.165, 0, .235, .165, .006, 'leather', .002, tint=(.10, .07, .07), M=M)
         s.box(0, -.158, .006, .226, .158, .026, 'paper', .002, '-z', .75, M)
-        s.soft([[(.02, -.15, .0265), (.215, -.15, .0265)], [(.02, .15, .0265), (.215, .15, .0265)]], 'bookPage', places=[[(0, 0), (1, 0), (1, 0)], [(0, 1), (1, 1), (1, 1)]], M=M)
+        s.soft([[(.02, -.15, .0265), (.215, -.15, .0265)], [(.02, .15, .0265), (.215, .15, .0265)]], 'bookPage',
+               places=[[(0, 0), (1, 0), (1, 0)], [(0, 1), (1, 1), (1, 1)]], M=M)
         s.box(-.008, -.165, 0, .008, .165, .012, 'leather', .003, tint=(.10, .07, .07), M=M)
     with part('Cover', 'Book', (0, 0, .014)) as s:           # swings about the spine, to the left
         M = aim(turn=lean, axis='X')
         s.box(0, -.165, .022, .235, .165, .028, 'leather', .002, tint=(.10, .07, .07), M=M)
         s.box(.004, -.158, .006, .226, .158, .022, 'paper', .002, '+z', .75, M)
-        s.soft([[(.215, -.15, .0055), (.02, -.15, .0055)], [(.215, .15, .0055), (.02, .15, .0055)]], 'bookPage', places=[[(0, 0), (1, 0), (1, 0)], [(0, 1), (1, 1), (1, 1)]], M=M)
+        s.soft([[(.215, -.15, .0055), (.02, -.15, .0055)], [(.215, .15, .0055), (.02, .15, .0055)]], 'bookPage',
+               places=[[(0, 0), (1, 0), (1, 0)], [(0, 1), (1, 1), (1, 1)]], M=M)
         sigil(s, M @ aim(.118, .02, .030), 1.1)
         for x in (.02, .215):
             for y in (-.148, .148):
@@ -175,16 +180,20 @@ def ritual_book():
     clip('off', .2, Cover=[(0, REST), (1, REST)], Light=hidden)
     clip('open', 1.6, Cover=[(i / 8, open_by(-176 * (i / 8) ** 1.5)) for i in range(9)], Light=hidden)
     clip('on', 2.0, Cover=[(0, opened), (1, opened)], Light=[(0, GONE), (.02, REST), (.5, pose(size=1.015)), (1, REST)])
-    clip('done', 2.4, Cover=[(i / 12, open_by(-176 * (1 - i / 12) ** .6)) for i in range(13)], Light=[(0, REST), (.6, GONE), (1, GONE)], Book=[(0, REST), (.85, REST), (.9, move(z=.015)), (1, REST)])
+    clip('done', 2.4, Cover=[(i / 12, open_by(-176 * (1 - i / 12) ** .6)) for i in range(13)], Light=[(0, REST), (.6, GONE), (1, GONE)],
+         Book=[(0, REST), (.85, REST), (.9, move(z=.015)), (1, REST)])
     state('Off', 'off')
     state('Open', 'open')
     state('On', 'on', loop=True)
     state('Interacted', 'done')
 
 
-TEDDY = [(0, .30, .075, .070), (-.062, .365, .026, .026), (.062, .365, .026, .026), (0, .165, .085, .095), (-.095, .205, .035, .028), (.095, .205, .035, .028), (-.058, .065, .034, .045), (.058, .065, .034, .045)]
-RABBIT = [(0, .255, .062, .060), (-.030, .365, .017, .070), (.030, .365, .017, .070), (0, .140, .068, .085), (-.075, .165, .026, .035), (.075, .165, .026, .035), (-.045, .050, .036, .030), (.045, .050, .036, .030)]
-MONKEY = [(0, .290, .066, .062), (-.078, .290, .026, .030), (.078, .290, .026, .030), (0, .160, .066, .085), (-.100, .150, .020, .080), (.100, .150, .020, .080), (-.045, .050, .026, .045), (.045, .050, .026, .045)]
+TEDDY = [(0, .30, .075, .070), (-.062, .365, .026, .026), (.062, .365, .026, .026), (0, .165, .085, .095), (-.095, .205, .035, .028),
+         (.095, .205, .035, .028), (-.058, .065, .034, .045), (.058, .065, .034, .045)]
+RABBIT = [(0, .255, .062, .060), (-.030, .365, .017, .070), (.030, .365, .017, .070), (0, .140, .068, .085), (-.075, .165, .026, .035),
+          (.075, .165, .026, .035), (-.045, .050, .036, .030), (.045, .050, .036, .030)]
+MONKEY = [(0, .290, .066, .062), (-.078, .290, .026, .030), (.078, .290, .026, .030), (0, .160, .066, .085), (-.100, .150, .020, .080),
+          (.100, .150, .020, .080), (-.045, .050, .026, .045), (.045, .050, .026, .045)]
 
 
 @model('Rune/mdRuneTeddy', shadow=TEDDY, strokes=((-.12, .02, -.12, -.04), (-.12, .02, .0, .05), (0, .05, .12, .02), (.12, .02, .12, -.04)))

@@ -36,7 +36,8 @@ def safe():
         for i in range(3):
             a = math.tau * i / 3 + .5
             s.tube([(0, -.027, 0), (math.cos(a) * .062, -.030, math.sin(a) * .062)], [.006, .0055], 'steel', 8, 1.2, M=wheel)
-            s.turned(0, 0, [(0, -.009), (.007, -.006), (.009, 0), (.007, .006), (0, .009)], 'steel', 8, 1.3, wheel @ aim(math.cos(a) * .064, -.030, math.sin(a) * .064))
+            s.turned(0, 0, [(0, -.009), (.007, -.006), (.009, 0), (.007, .006), (0, .009)], 'steel', 8, 1.3,
+                     wheel @ aim(math.cos(a) * .064, -.030, math.sin(a) * .064))
         for z in (.14, .25, .36):                            # bolts
             s.tube([(-wd - .004, .022, z), (-wd + .06, .022, z)], .010, 'steel', 8, 1.3)
     spot('Inside', at=(0, -.22, .240))
@@ -113,7 +114,8 @@ def moving_board():
             for i in range(5):
                 s.turned(0, 0, [(.006, 0), (0, .003)], 'rust', 6, M=lean @ aim(-.44 + i * .22, -.048, z + .045) @ aim(turn=90, axis='X'))
         for k in (-1, 1):
-            s.box(k * .30 - .012, -.0265, .30, k * .30 + .012, -.023, .78, 'planks', 0, '+y', .45, lean @ aim(k * .3, 0, .54) @ aim(turn=35 * k, axis='Y') @ aim(-k * .3, 0, -.54))
+            s.box(k * .30 - .012, -.0265, .30, k * .30 + .012, -.023, .78, 'planks', 0, '+y', .45,
+                  lean @ aim(k * .3, 0, .54) @ aim(turn=35 * k, axis='Y') @ aim(-k * .3, 0, -.54))
     clip('normal', .2, Board=[(0, REST), (1, REST)])
     clip('move', 1.4, Board=[(0, REST), (.15, turn(y=-1.5)), (.3, move(x=.18)), (.42, move(x=.22)), (.85, move(x=1.06)), (1, pose((1.04, 0, 0), (0, 1.5, 0)))])
     states(Normal='normal', Moved='move')

@@ -21,7 +21,8 @@ def base(s, r, mat='rust'):
     s.turned(0, 0, [(0, 0), (.050, 0), (.052, .003), (.046, .006), (0, .005)], 'steel', 16, .8)
     for x in (-1, 1):
         s.box(x * r - .010, -.012, -.004, x * r + .010, .012, .022, mat, .003)
-        s.tube([(x * (r + .012), 0, .004), (x * (r + .065), -.012, .000), (x * (r + .085), 0, .002), (x * (r + .065), .012, .004), (x * (r + .012), 0, .016)], .0060, 'steel', 6, .7)
+        s.tube([(x * (r + .012), 0, .004), (x * (r + .065), -.012, .000), (x * (r + .085), 0, .002), (x * (r + .065), .012, .004),
+                (x * (r + .012), 0, .016)], .0060, 'steel', 6, .7)
 
 
 def jaws(s, closed, size=1.0):
@@ -70,7 +71,8 @@ def monster_trap():
         s.cushion(0, 0, .006, .185, .185, .008, 'linen', 1, .010, (.55, .45, .30), 10)
         for i in range(30):                                  # rough stitches
             a = i * math.tau / 30
-            s.tube([(.178 * math.cos(a), .178 * math.sin(a), .014), (.216 * math.cos(a + .06), .216 * math.sin(a + .06), .012)], .0020, 'string', 4, (1, .3, .25))
+            s.tube([(.178 * math.cos(a), .178 * math.sin(a), .014), (.216 * math.cos(a + .06), .216 * math.sin(a + .06), .012)], .0020, 'string', 4,
+                   (1, .3, .25))
         s.cushion(0, 0, .018, .030, .030, .008, 'ceramic', 1, 0, 1, 8)                                # a small face looks up
         for x in (-1, 1):
             s.cushion(x * .010, .004, .0255, .0048, .0038, .0025, 'coal', 1, 0, 1, 5)
@@ -88,7 +90,8 @@ def monster_trap():
             s.tube([(.116, .010, .006), (.126, .018, .010)], [.0032, .0018], 'ceramic', 5, .98)
         shut, late = 112 + 14 * math.sin(i * 2.6), .10 + .05 * (i % 3)
         up, loose = turn(y=-shut), turn(y=-20 - 50 * abs(math.sin(i * 1.9)), z=24 * math.sin(i * 3.1))
-        arms[f'Arm{i}'] = dict(open=[(0, REST), (1, REST)], close=[(0, REST), (late * .3, REST), (late, up), (late + .08, turn(y=-shut + 22)), (late + .18, up), (1, up)],
+        arms[f'Arm{i}'] = dict(open=[(0, REST), (1, REST)], close=[(0, REST), (late * .3, REST), (late, up), (late + .08, turn(y=-shut + 22)),
+                                                                   (late + .18, up), (1, up)],
                                broken=[(0, up), (.15 + late, loose), (.24 + late, turn(y=-12)), (.4 + late, loose), (1, loose)])
     traps = {name: {arm: keys[name] for arm, keys in arms.items()} for name in ('open', 'close', 'broken')}
     trap_clips(traps)
@@ -107,6 +110,8 @@ def door_lock():
         s.tube([(-.022, 0, -.004), (-.022, 0, .034), (-.012, 0, .048), (.012, 0, .048), (.022, 0, .034), (.022, 0, -.004)], .006, 'steel', 8)
         s.turned(0, 0, [(.010, 0), (.010, .002), (0, .0025)], 'iron', 12, M=aim(0, -.018, -.034) @ aim(turn=90, axis='X'))
     spot('ObjectsContainer', at=(0, -.12, -.05))
-    gone = [(0, REST), (.35, turn(y=10)), (.55, pose((0, -.05, -.12), (60, 20, 0))), (.9, pose((0, -.12, -.9), (200, 60, 30))), (1, pose((0, -.12, -.9), (200, 60, 30), .0001))]
-    clip('unlock', .9, Lock=gone, Bar=[(0, REST), (.45, turn(y=2)), (.75, pose((0, -.06, -.25), (30, 16, 0))), (.98, pose((0, -.10, -.95), (88, 20, 6))), (1, pose((0, -.10, -.95), (88, 20, 6), .0001))])
+    gone = [(0, REST), (.35, turn(y=10)), (.55, pose((0, -.05, -.12), (60, 20, 0))), (.9, pose((0, -.12, -.9), (200, 60, 30))),
+            (1, pose((0, -.12, -.9), (200, 60, 30), .0001))]
+    clip('unlock', .9, Lock=gone, Bar=[(0, REST), (.45, turn(y=2)), (.75, pose((0, -.06, -.25), (30, 16, 0))),
+                                       (.98, pose((0, -.10, -.95), (88, 20, 6))), (1, pose((0, -.10, -.95), (88, 20, 6), .0001))])
     state('Unlock', 'unlock', 'UnlockDoor', once=True)

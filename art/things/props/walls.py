@@ -4,7 +4,7 @@ import random
 
 from kit.shapes import aim
 from things.making import GONE, REST, clip, model, move, part, pose, spot, state, states, turn
-from things.props.fittings import keyhole, screw
+from things.props.fittings import screw
 
 DAYS = 7
 
@@ -95,7 +95,8 @@ def mirror():
         s.cushion(0, -.112, h - .01, .09, .018, .05, 'paint', .6, .0, steps=6)
     rnd, count = random.Random(3), 9
     centre = (.05, .47)
-    inner = [(-w + .046, .046), (-.02, .046), (w - .046, .046), (w - .046, .30), (w - .046, h - .2), (w - .046, h - .046), (.0, h - .046), (-w + .046, h - .046), (-w + .046, .36)]
+    inner = [(-w + .046, .046), (-.02, .046), (w - .046, .046), (w - .046, .30), (w - .046, h - .2), (w - .046, h - .046), (.0, h - .046),
+             (-w + .046, h - .046), (-w + .046, .36)]
     for i in range(count):                                   # shards meet where the hammer strikes
         a, b = inner[i], inner[(i + 1) % count]
         middle = [(a[k] + b[k] + centre[k]) / 3 for k in (0, 1)]
@@ -109,7 +110,8 @@ def mirror():
         late, side = .04 + rnd.random() * .12, rnd.uniform(-.1, .1)
         down = pose((side, rnd.uniform(-.35, -.12), -1.5 - inner[i][1] * .5), (rnd.uniform(60, 120), rnd.uniform(-80, 80), rnd.uniform(-90, 90)))
         gone = pose(*down[:2], .0001)
-        parts[f'Shard{i}'] = [(0, REST), (late, REST), (late + .1, pose((side * .1, -.03, -.03), (8, side * 60, 0))), (late + .55, down), (late + .57, gone), (1, gone)]
+        parts[f'Shard{i}'] = [(0, REST), (late, REST), (late + .1, pose((side * .1, -.03, -.03), (8, side * 60, 0))), (late + .55, down),
+                              (late + .57, gone), (1, gone)]
     clip('normal', .2, **{name: [(0, REST), (1, REST)] for name in parts})
     clip('break', 1.3, **parts)
     spot('Inside', at=(0, -.05, .374))
@@ -139,7 +141,8 @@ def vent():
                 screw(s, x, -.006, z, .007, 'steel')
     flat = pose((0, -.24, -.20), (92, 0, 4))
     clip('close', .2, Grid=[(0, REST), (1, REST)])
-    clip('open', 1.5, Grid=[(0, REST), (.25, turn(y=6)), (.4, turn(y=-4)), (.5, pose((0, -.03, 0), (10, 0, 0))), (.82, flat), (.9, pose((0, -.24, -.17), (84, 0, 4))), (1, flat)])
+    clip('open', 1.5, Grid=[(0, REST), (.25, turn(y=6)), (.4, turn(y=-4)), (.5, pose((0, -.03, 0), (10, 0, 0))), (.82, flat),
+                            (.9, pose((0, -.24, -.17), (84, 0, 4))), (1, flat)])
     spot('Inside', at=(0, -.12, .014))
     states(Close='close', Open='open')
 
@@ -188,7 +191,8 @@ def latch():
         s.tube([(-.145, 0, 0), (.085, 0, 0)], .0105, 'steel', 10, 1.2)
         s.turned(0, 0, [(0, 0), (.008, .002), (.006, .022), (.011, .030), (0, .036)], 'steel', 10, 1.2, aim(-.04, -.004, 0) @ aim(turn=90, axis='X'))
     clip('close', .2, Target=[(0, REST), (1, REST)], Bolt=[(0, REST), (1, REST)])
-    clip('open', .8, Target=[(0, REST), (.15, turn(x=70)), (.3, turn(x=160)), (.5, turn(x=205)), (.7, turn(x=172)), (1, turn(x=180))], Bolt=[(0, REST), (.25, REST), (.5, move(x=.10)), (.58, move(x=.093)), (1, move(x=.095))])
+    clip('open', .8, Target=[(0, REST), (.15, turn(x=70)), (.3, turn(x=160)), (.5, turn(x=205)), (.7, turn(x=172)), (1, turn(x=180))],
+         Bolt=[(0, REST), (.25, REST), (.5, move(x=.10)), (.58, move(x=.093)), (1, move(x=.095))])
     states(Close='close', Open='open')
 
 
@@ -201,7 +205,8 @@ def candle():
         s.turned(0, -.095, [(.019, .124), (.019, .20), (.017, .226), (.013, .230), (.004, .224), (0, .224)], 'wax', 14)
         for i in range(6):                                   # runs of wax
             a, r = i * 1.13, .0185
-            s.tube([(r * math.cos(a), -.095 + r * math.sin(a), .222), (r * 1.1 * math.cos(a), -.095 + r * 1.1 * math.sin(a), .19 - .010 * i), (r * 1.12 * math.cos(a), -.095 + r * 1.12 * math.sin(a), .16 - .007 * i)], [.002, .0035, .0045], 'wax', 6)
+            s.tube([(r * math.cos(a), -.095 + r * math.sin(a), .222), (r * 1.1 * math.cos(a), -.095 + r * 1.1 * math.sin(a), .19 - .010 * i),
+                    (r * 1.12 * math.cos(a), -.095 + r * 1.12 * math.sin(a), .16 - .007 * i)], [.002, .0035, .0045], 'wax', 6)
         s.tube([(0, -.095, .222), (.001, -.095, .238)], .0014, 'coal', 5)
     flame('Flame', (0, -.095, .236))
     spot('Light', at=(0, -.095, .27))
@@ -223,7 +228,8 @@ def flame(name, at, size=1.0, parent=None, seed=0):
 def flicker(strength=1.0, seed=1, steps=9, grown=1.0):
     """Restless sizes and leans; ends as it began, so that it can loop."""
     rnd = random.Random(seed)
-    keys = [(i / steps, pose(turn=(rnd.uniform(-7, 7) * strength, rnd.uniform(-7, 7) * strength, rnd.uniform(-20, 20)), size=grown * rnd.uniform(.82, 1.12))) for i in range(steps)]
+    keys = [(i / steps, pose(turn=(rnd.uniform(-7, 7) * strength, rnd.uniform(-7, 7) * strength, rnd.uniform(-20, 20)),
+                             size=grown * rnd.uniform(.82, 1.12))) for i in range(steps)]
     return [*keys, (1, keys[0][1])]
 
 
@@ -231,7 +237,7 @@ def flicker(strength=1.0, seed=1, steps=9, grown=1.0):
 def pin_code():
     """Wallpaper torn off to bare plaster; the game writes the digits on it."""
     with part('Patch') as s:
-        rnd, rows = random.Random(8), []
+        rnd = random.Random(8)
         edge = [(math.cos(a) * .25 * rnd.uniform(.82, 1.0), math.sin(a) * .145 * rnd.uniform(.8, 1.0)) for a in (i * math.tau / 26 for i in range(26))]
         s.soft([[(x, -.003, z + .15) for x, z in edge], [(x * .94, -.0015, z * .92 + .15) for x, z in edge], [(0, -.0015, .15)] * 26], 'plaster', True)
         for i in range(5):                                   # tallies

@@ -33,14 +33,15 @@ def slingshot():
     with part('Round', 'Pouch', (0, -.002, 0)) as s:
         s.cushion(0, 0, 0, .0105, .0095, .0090, 'concrete', 1, .001, .9, 6)
     spot('Muzzle', at=(0, -.05, .062))
-    long = lambda share: turn(x=-10 * share)
     clip('base', .2, Round=[(0, GONE), (1, GONE)], Pouch=[(0, REST), (1, REST)], BandLeft=[(0, REST), (1, REST)], BandRight=[(0, REST), (1, REST)])
     back = pose((0, .085, -.012))
-    stretch = lambda side: pose((0, .036, -.004), (0, 0, -side * 6), 1.0)
     clip('charge', .7, Round=[(0, GONE), (.25, GONE), (.3, REST), (1, REST)], Pouch=[(0, REST), (.3, REST), (.9, back), (1, back)],
-         BandLeft=[(0, REST), (.3, REST), (.9, pose((0, 0, 0), (-6, 0, 4), 1.85)), (1, pose((0, 0, 0), (-6, 0, 4), 1.85))], BandRight=[(0, REST), (.3, REST), (.9, pose((0, 0, 0), (-6, 0, -4), 1.85)), (1, pose((0, 0, 0), (-6, 0, -4), 1.85))])
-    clip('shoot', .5, Round=[(0, REST), (.10, move(y=-.20)), (.12, GONE), (1, GONE)], Pouch=[(0, back), (.10, move(y=-.150)), (.3, move(y=-.02)), (.5, move(y=-.03)), (1, REST)],
-         **{name: [(0, pose((0, 0, 0), (-6, 0, z), 1.85)), (.10, pose(turn=(0, 0, 160 * (1 if z > 0 else -1)), size=.6)), (.4, pose(turn=(12, 0, 0))), (1, REST)] for name, z in (('BandLeft', 4), ('BandRight', -4))})
+         BandLeft=[(0, REST), (.3, REST), (.9, pose((0, 0, 0), (-6, 0, 4), 1.85)), (1, pose((0, 0, 0), (-6, 0, 4), 1.85))], BandRight=[(0, REST),
+             (.3, REST), (.9, pose((0, 0, 0), (-6, 0, -4), 1.85)), (1, pose((0, 0, 0), (-6, 0, -4), 1.85))])
+    clip('shoot', .5, Round=[(0, REST), (.10, move(y=-.20)), (.12, GONE), (1, GONE)],
+         Pouch=[(0, back), (.10, move(y=-.150)), (.3, move(y=-.02)), (.5, move(y=-.03)), (1, REST)],
+         **{name: [(0, pose((0, 0, 0), (-6, 0, z), 1.85)), (.10, pose(turn=(0, 0, 160 * (1 if z > 0 else -1)), size=.6)), (.4, pose(turn=(12, 0, 0))),
+                   (1, REST)] for name, z in (('BandLeft', 4), ('BandRight', -4))})
     weapon_states('charge', 'shoot', .10)
 
 
@@ -54,12 +55,16 @@ def stun_gun():
         s.box(-.021, .020, .034, .021, .062, .084, 'paint', .004, tint=(.25, .42, .95))
         s.box(-.0215, .0195, .052, .0215, .0625, .062, 'paint', .001, '+z-z', (1.7, 1.2, .3))
         for y in (.030, .052):
-            s.tube([(.0225 * math.copysign(min(1, abs(math.cos(a)) * 1.5), math.cos(a)), y, .040 + .048 * math.copysign(min(1, abs(math.sin(a)) * 1.5), math.sin(a)) * .98) for a in (i * math.tau / 16 for i in range(17))], .0022, 'string', 4, capped=False)
+            s.tube([(.0225 * math.copysign(min(1, abs(math.cos(a)) * 1.5), math.cos(a)), y,
+                     .040 + .048 * math.copysign(min(1, abs(math.sin(a)) * 1.5),
+                                                 math.sin(a)) * .98) for a in (i * math.tau / 16 for i in range(17))], .0022, 'string', 4, capped=False)
         turns, steps = 12, 12
-        s.tube([(.0155 * math.cos(i * math.tau / steps), -.050 + .060 * i / (turns * steps), .052 + .0155 * math.sin(i * math.tau / steps)) for i in range(turns * steps + 1)], .0022, 'copper', 5, 1.2)
+        s.tube([(.0155 * math.cos(i * math.tau / steps), -.050 + .060 * i / (turns * steps),
+                 .052 + .0155 * math.sin(i * math.tau / steps)) for i in range(turns * steps + 1)], .0022, 'copper', 5, 1.2)
         s.tube([(0, -.060, .052), (0, .018, .052)], .0135, 'coal', 12)
         for side in (-1, 1):
-            s.tube([(side * .010, -.050, .016), (side * .013, -.100, .018), (side * .011, -.118, .022), (side * .006, -.124, .026)], [.0034, .0030, .0026, .0012], 'copper', 7)
+            s.tube([(side * .010, -.050, .016), (side * .013, -.100, .018), (side * .011, -.118, .022), (side * .006, -.124, .026)],
+                   [.0034, .0030, .0026, .0012], 'copper', 7)
             s.tube([(side * .012, -.055, .052), (side * .024, -.062, .040), (side * .014, -.066, .020)], .0018, 'rubber', 5)
             s.tube([(side * .010, .034, .084), (side * .014, .010, .092), (side * .012, -.006, .070)], .0018, 'rubber', 5, (1, .3, .25) if side > 0 else 1)
         s.turned(0, 0, [(.005, 0), (.005, .003)], 'steel', 8, M=aim(-.0185, .005, .020) @ aim(turn=-90, axis='Y'))
@@ -68,12 +73,16 @@ def stun_gun():
     with part('Spark', 'Gun', (0, -.122, .025)) as s:
         for i in range(5):
             a = i * 1.26
-            s.tube([(0, 0, 0), (.010 * math.cos(a), -.012, .010 * math.sin(a)), (.005 * math.cos(a + 1), -.026, .008 * math.sin(a + 1)), (.016 * math.cos(a + .4), -.044, .016 * math.sin(a + .4))], [.0016, .0013, .0011, .0004], 'sparkLight', 4)
+            s.tube([(0, 0, 0), (.010 * math.cos(a), -.012, .010 * math.sin(a)), (.005 * math.cos(a + 1), -.026, .008 * math.sin(a + 1)),
+                    (.016 * math.cos(a + .4), -.044, .016 * math.sin(a + .4))], [.0016, .0013, .0011, .0004], 'sparkLight', 4)
     spot('Muzzle', 'Gun', (0, -.13, .025))
     out = [(0, GONE), (1, GONE)]
     clip('base', .2, Ready=out, Spark=out)
-    clip('charge', .8, Ready=[(0, GONE), (.2, REST), (.3, GONE), (.5, REST), (.6, GONE), (.75, REST), (1, REST)], Spark=[(0, GONE), (.5, GONE), (.52, pose(size=.4)), (.6, GONE), (1, GONE)])
-    clip('shoot', .5, Ready=[(0, REST), (.1, GONE), (1, GONE)], Spark=[(0, pose(size=.5)), (.06, pose(size=1.6)), (.12, pose(turn=(0, 80, 0), size=1.1)), (.18, pose(turn=(0, 150, 0), size=1.8)), (.3, GONE), (1, GONE)],
+    clip('charge', .8, Ready=[(0, GONE), (.2, REST), (.3, GONE), (.5, REST), (.6, GONE), (.75, REST), (1, REST)],
+         Spark=[(0, GONE), (.5, GONE), (.52, pose(size=.4)), (.6, GONE), (1, GONE)])
+    clip('shoot', .5, Ready=[(0, REST), (.1, GONE), (1, GONE)], Spark=[(0, pose(size=.5)), (.06, pose(size=1.6)),
+                                                                       (.12, pose(turn=(0, 80, 0), size=1.1)), (.18,
+                                                                       pose(turn=(0, 150, 0), size=1.8)), (.3, GONE), (1, GONE)],
          Gun=[(0, REST), (.08, pose((0, .03, .012), (-9, 0, 0))), (.5, pose((0, .006, 0), (-2, 0, 0))), (1, REST)])
     weapon_states('charge', 'shoot', .08)
 
@@ -81,7 +90,8 @@ def stun_gun():
 @model('FlashLight/mdFlashLight')
 def flashlight():
     with part('FlashLight') as s:
-        s.turned(0, 0, [(0, -.085), (.017, -.084), (.019, -.078), (.019, .040), (.021, .046), (.034, .078), (.036, .082), (.036, .098), (.033, .101), (.031, .096)], 'steel', 20, (.75, .80, .72), FORWARD)
+        s.turned(0, 0, [(0, -.085), (.017, -.084), (.019, -.078), (.019, .040), (.021, .046), (.034, .078), (.036, .082), (.036, .098), (.033, .101),
+                        (.031, .096)], 'steel', 20, (.75, .80, .72), FORWARD)
         s.turned(0, 0, [(.031, .096), (.024, .080), (.010, .066), (0, .064)], 'silver', 20, 1.3, FORWARD)
         for i in range(16):
             a = math.tau * i / 16
@@ -112,7 +122,8 @@ def bullet():
     with part('Spark', 'Dart') as s:
         for i in range(6):
             a = i * 1.05
-            s.tube([(0, -.026 + .008 * i, 0), (.011 * math.cos(a), -.022 + .008 * i, .011 * math.sin(a)), (.008 * math.cos(a + .9), -.014 + .008 * i, .014 * math.sin(a + .9))], [.0014, .0010, .0004], 'sparkLight', 4)
+            s.tube([(0, -.026 + .008 * i, 0), (.011 * math.cos(a), -.022 + .008 * i, .011 * math.sin(a)),
+                    (.008 * math.cos(a + .9), -.014 + .008 * i, .014 * math.sin(a + .9))], [.0014, .0010, .0004], 'sparkLight', 4)
 
 
 @model('AmmoBox/mdAmmoBox')
@@ -126,7 +137,8 @@ def ammo_box():
         s.box(-.165, -.115, .002, .165, .115, .006, 'steel', 0)
         for i in range(70):
             x, y = -.145 + .29 * ((i * .618) % 1), -.098 + .196 * ((i * .414 + .3) % 1)
-            s.cushion(x, y, .072 + .020 * math.cos(x * 9) * math.cos(y * 12) + .004 * (i % 3), .018 + .004 * (i % 4) / 3, .015, .013, 'concrete', .9, .002, .75 + .1 * (i % 5), 4)
+            s.cushion(x, y, .072 + .020 * math.cos(x * 9) * math.cos(y * 12) + .004 * (i % 3), .018 + .004 * (i % 4) / 3, .015, .013, 'concrete', .9,
+                      .002, .75 + .1 * (i % 5), 4)
     with part('Lid') as s:
         lean = aim(.20, .02, .088) @ aim(turn=68, axis='Y')
         s.box(-.122, -.175, -.006, .122, .175, .008, 'steel', .004, tint=(.62, .20, .16), M=lean @ aim(-.02, 0, 0))
