@@ -18,6 +18,7 @@ from creatures.puppet import FRAMES, Pose, Puppet, bump, rise, step, turned, wav
 from kit import CONTENT, arguments
 from kit.export import export
 from things import animator
+from things.animator import sound
 
 RUMP, LOIN, BACK, NECK, SKULL, NOSE = (0, .150, .085), (0, .060, .115), (0, -.045, .105), (0, -.125, .100), (0, -.165, .105), (0, -.265, .088)
 JAW = (0, -.190, .088)
@@ -234,18 +235,18 @@ def teeth(material):
 
 
 def write_animator(file):
-    model = 'World/Rat/mdRat#'
-    states = [('RatBase', model + 'base', False, ()), ('RatIdle', model + 'idle', True, ()), ('RatWalking', model + 'walking', True, ()),
-              ('RatAttack', model + 'attack', False, ((HIT, 'OnAttack'),)), ('RatEating', model + 'eating', False, ((.9, 'OnRatEat'),)), ('RatDie',
-                  model + 'die', False, ())]
+    """Idle and walking are switches; the rest happens once, and only death lasts."""
+    clips = [('Base', 'base', False, ()), ('Idle', 'idle', True, (sound(.4, 'Rat1'),)), ('Walking', 'walking', True, ()),
+             ('Attack', 'attack', False, (sound(.1, 'Rat2'), (HIT, 'OnAttack'))), ('Eating', 'eating', False, ((.9, 'OnRatEat'),)),
+             ('Die', 'die', False, (sound(0, 'Rat2'),))]
+    calm = 'Base', 'Idle', 'Walking'
+    ways = [('*', 'RatDie', 'Die', .1, 0)]
+    ways += [('Rat' + source, 'Rat' + name, name, .1, 0) for name in ('Attack', 'Eating') for source in calm]
+    ways += [('Rat' + source, 'Rat' + name, name, .15, 0) for name in calm[1:] for source in calm if source != name]
+    ways += [('Rat' + source, 'RatBase', '!Idle !Walking', .1, 0) for source in calm[1:]]
+    ways += [('Rat' + source, 'RatBase', '', .1, 1) for source in ('Attack', 'Eating')]
     switches = {'Idle': 'bool', 'Walking': 'bool', 'Attack': 'trigger', 'Eating': 'trigger', 'Die': 'trigger'}
-    ways = [('*', 'RatDie', 'Die', .1, 0), *((source, 'Rat' + name, name, .1, 0) for name in ('Attack', 'Eating') for source in ('RatBase', 'RatIdle',
-        'RatWalking')),
-            *((source, 'Rat' + name, name, .15, 0) for name in ('Idle', 'Walking') for source in ('RatBase', 'RatIdle',
-                'RatWalking') if source != 'Rat' + name),
-            ('RatIdle', 'RatBase', '!Idle !Walking', .1, 0), ('RatWalking', 'RatBase', '!Idle !Walking', .1, 0),
-            ('RatAttack', 'RatBase', '', .1, 1), ('RatEating', 'RatBase', '', .1, 1)]
-    animator.write(file, 'RatBase', switches, states, ways)
+    animator.write(file, 'RatBase', switches, [('Rat' + name, 'World/Rat/mdRat#' + clip, loop, events) for name, clip, loop, events in clips], ways)
 
 
 def main():

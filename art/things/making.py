@@ -107,7 +107,14 @@ actions = {}                                                 # object -> (begins
 
 def state(flag, played, name=None, loop=False, blend=0, once=False, events=()):
     """A clip that runs while the switch is set, or once when it is a trigger. events: (share of the clip, method)."""
-    switched.append((flag, name or flag, played, loop, blend, once, events))
+    switched.append(animator.Switch(flag, played, name or flag, loop, blend, once, tuple(events)))
+
+
+def sounds(**clips):
+    """Clip = name of the sound, or (share of the clip, name). Call it after the states."""
+    for switch in switched:
+        if heard := clips.get(switch.clip):
+            switch.events += (animator.sound(*(heard if isinstance(heard, tuple) else (0, heard))),)
 
 
 def states(**clips):
@@ -146,9 +153,5 @@ def make(path):
     export(file, roots, clips=bool(actions))
     keep_clips(file, {name for found in actions.values() for _, name, _ in found})
     if switched:
-        animator.write(os.path.join(os.path.dirname(file), 'ac' + os.path.basename(path)[2:] + '.animator.xml'), 'Rest',
-                       {flag: 'trigger' if once else 'bool' for flag, _, _, _, _, once, _ in switched},
-                       [('Rest', '', False, ()), *((name, f'World/{path}#{played}', loop, (*events, (1, 'OnAnimationCompleted'))) for _, name, played,
-                                                   loop, _, _, events in switched)],
-                       [('*', name, flag, blend, 0) for flag, name, _, _, blend, _, _ in switched])
+        animator.write_thing(os.path.join(os.path.dirname(file), 'ac' + os.path.basename(path)[2:] + '.animator.xml'), 'World/' + path, switched)
     return sum(len(p.vertices) - 2 for ob in bpy.data.objects if ob.type == 'MESH' for p in ob.data.polygons)

@@ -91,6 +91,7 @@ def attack(t):
 
 def victory(t):
     """Rocks in its arms what isn't there any more."""
+    t = t * 2 % 1                                                # twice to and fro
     pose = Pose(hips=(0, 5 * wave(t), 6 * wave(t)), belly=(6, 4 * wave(t), 4 * wave(t)), chest=(8, 4 * wave(t), 5 * wave(t)), neck1=(10, 0, 4 * wave(t, 1, .1)),
                 neck2=(6, 0, 5 * wave(t, 1, .1)), head=(2 + 3 * wave(t, 2), 16 + 5 * wave(t, 1, .1), 8 * wave(t, 1, .1)))
     pose.shift = Vector((.045 * wave(t), 0, -.05 + .012 * wave(t, 2, .1)))
@@ -143,4 +144,4 @@ def trapping(t):
 
 
 CLIPS = [('base', .2, base, True), ('idle', 6, idle, True), ('walking', WALK_SECONDS, walking, True), ('attack', 1.4, attack, False),
-         ('victory', 3.2, victory, True), ('locked', 3.5, locked, True), ('stunned', 2.4, stunned, True), ('trapping', 2.5, trapping, False)]
+         ('victory', 5.8, victory, True), ('locked', 3.5, locked, True), ('stunned', 2.4, stunned, True), ('trapping', 2.5, trapping, False)]

@@ -17,6 +17,7 @@ from creatures.puppet import FRAMES, Puppet
 from kit import CONTENT, arguments
 from kit.export import export
 from things import animator
+from things.animator import sound
 
 MASK_TRIANGLES = 1500
 
@@ -154,18 +155,24 @@ def gown_weights(p):
     return {'hips': 1 - legs, 'thigh.L': legs * left, 'thigh.R': legs * (1 - left)}
 
 
-SWITCHES = {'Idle': ('MonsterIdle1', 'idle', True), 'Walking': ('Walking', 'walking', True), 'Attack': ('MonsterAttack', 'attack', False),
-            'PlayerDead': ('Victory', 'victory', True), 'Locked': ('MonsterLocked', 'locked', True), 'Stunned': ('MonsterStunned', 'stunned', True),
-            'Trapping': ('MonsterStartTrapping', 'trapping', False)}
+STATES = [   # switch, state, clip, loop, events
+    ('Idle', 'MonsterIdle1', 'idle', True, (sound(.52, 'MonsterIdle'),)),
+    ('Walking', 'Walking', 'walking', True, (sound(0, 'MonsterStep1'), sound(.5, 'MonsterStep2'))),
+    ('Attack', 'MonsterAttack', 'attack', False, (sound(.04, 'MonsterAttack'), (HIT, 'OnAttacked'))),
+    ('PlayerDead', 'Victory', 'victory', True, (sound(0, 'MonsterVictory'),)),
+    ('Locked', 'MonsterLocked', 'locked', True, ()),
+    ('Stunned', 'MonsterStunned', 'stunned', True, (sound(0, 'MonsterStun'),)),
+    ('Trapping', 'MonsterStartTrapping', 'trapping', False, (sound(.5, 'TrapSet'),)),
+]
 
 
 def write_animator(file):
     """With all switches off it goes back to its base."""
     states = [('MonsterBase', 'World/Monster/mdMonster#base', False, ())]
-    states += [(name, f'World/Monster/mdMonster#{clip}', loop, ((HIT, 'OnAttacked'),) if clip == 'attack' else ()) for name, clip, loop in SWITCHES.values()]
-    ways = [('*', name, switch, .2, 0) for switch, (name, _, _) in SWITCHES.items()]
-    animator.write(file, 'MonsterBase', dict.fromkeys(SWITCHES, 'bool'), states, [*ways,
-        ('*', 'MonsterBase', ' '.join('!' + switch for switch in SWITCHES), .15, 0)])
+    states += [(name, 'World/Monster/mdMonster#' + clip, loop, events) for _, name, clip, loop, events in STATES]
+    ways = [('*', name, switch, .2, 0) for switch, name, *_ in STATES]
+    ways.append(('*', 'MonsterBase', ' '.join('!' + switch for switch, *_ in STATES), .15, 0))
+    animator.write(file, 'MonsterBase', {switch: 'bool' for switch, *_ in STATES}, states, ways)
 
 
 def main(draft):

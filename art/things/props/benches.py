@@ -2,7 +2,7 @@
 import math
 
 from kit.shapes import aim
-from things.making import REST, clip, model, move, part, pose, spot, state
+from things.making import REST, clip, model, move, part, pose, sounds, spot, state
 
 
 def place(name, at, tilt=0):
@@ -31,6 +31,7 @@ def crafting():
     clip('craft', 1.8, Body=shake)
     state('Normal', 'normal')
     state('Crafting', 'craft', events=((.85, 'OnDestroyCraftIngredients'), (.88, 'OnCreateCraftedObject')))
+    sounds(craft=(.9, 'CraftDone'))
 
 
 @model('Workbench/mdWorkbench')
@@ -99,3 +100,4 @@ def electric_bench():
                  (.62, lit(120)), (.72, lit(300)), (.86, lit(20)), (.87, gone), (1, gone)])
     state('Normal', 'normal')
     state('Crafting', 'craft', events=((.85, 'OnDestroyCraftIngredients'), (.88, 'OnCreateCraftedObject')))
+    sounds(craft=(.9, 'CraftDone'))

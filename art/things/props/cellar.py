@@ -2,7 +2,7 @@
 import math
 
 from kit.shapes import aim
-from things.making import GONE, REST, clip, model, move, part, pose, spot, state, states, there_and_back, turn
+from things.making import GONE, REST, clip, model, move, part, pose, sounds, spot, state, states, there_and_back, turn
 from things.props.fittings import screw
 
 
@@ -55,6 +55,7 @@ def fuse_box():
     clip('fixed', .5, Door=[(0, ajar), (1, ajar)], Red=[(0, REST), (.5, GONE), (1, GONE)], Green=[(0, GONE), (.5, GONE), (.6, REST), (1, REST)])
     state('Broken', 'broken', loop=True)
     state('Fixed', 'fixed')
+    sounds(fixed='Spark')
 
 
 def wheel(s, r, place, spokes=5, mat='rust', thick=.018):
@@ -99,14 +100,15 @@ def pump():
             s.turned(0, 0, [(.022, -.10), (.022, .05), (0, .05)], 'steel', 10, M=axle)
     spot('pfBelt', at=(-.01, -.70, .37))
     spot('pfElectricTape', at=(-.48, -.25, .69))
-    spin = [(i / 8, turn(y=i * 90)) for i in range(9)]
-    shake = [(i / 12, move(x=.003 * math.sin(i * 2.1), z=.003 * math.sin(i * 3.4) if i < 12 else 0)) for i in range(12)]
+    shake = [(i / 90, move(x=.003 * math.sin(i * 2.1), z=.003 * math.sin(i * 3.4))) for i in range(90)]
     still = [(0, REST), (1, REST)]
     clip('off', .2, Body=still, WheelMotor=still, WheelPump=still)
-    clip('on', .8, Body=[*shake, (1, shake[0][1])], WheelMotor=spin, WheelPump=[(i / 8, turn(y=i * 45)) for i in range(9)])
+    clip('on', 20 / 3, Body=[*shake, (1, shake[0][1])],                             # as long as its sound
+         WheelMotor=[(i / 32, turn(y=i * 90)) for i in range(33)], WheelPump=[(i / 32, turn(y=i * 45)) for i in range(33)])
     for flag in ('Off', 'BeltInstalled', 'WireFixed'):
         state(flag, 'off')
     state('On', 'on', loop=True)
+    sounds(on='PumpLoop')
 
 
 @model('Valve/mdTube')
@@ -139,6 +141,7 @@ def tube():
     state('NeedingTool', 'on')
     state('On', 'on')
     state('Off', 'off')
+    sounds(off='Valve')
 
 
 @model('Switch/mdSwitch')
@@ -186,6 +189,7 @@ def lever():
     clip('off', .6, Handle=[(0, turn(x=88)), (.85, REST), (1, REST)])
     clip('on', .6, Handle=[(0, REST), (.7, turn(x=92)), (.82, turn(x=84)), (1, turn(x=88))])
     states(Off='off', On='on')
+    sounds(off='Lever', on='Lever')
 
 
 @model('Barrier/mdBarrier')
@@ -208,6 +212,7 @@ def barrier():
         s.box(-.12, -.030, 1.0, .12, .030, 1.16, 'rust', .006, tint=.7)
     there_and_back('open', 'close', 2.4, .01, Gate=move(x=1.17))
     states(Close='close', Open='open')
+    sounds(open='Chain', close='Chain')
 
 
 @model('Lattice/mdLattice')
@@ -239,6 +244,7 @@ def lattice():
     clip('normal', .2, Piece=[(0, REST), (1, REST)])
     clip('break', 1.4, Piece=[(0, REST), (.2, turn(x=-3)), (.35, turn(x=-12)), (.72, flat), (.80, pose((0, .15, -.17), (-84, 0, 3))), (.9, flat), (1, flat)])
     states(Normal='normal', Broken='break')
+    sounds(**{'break': (.7, 'ToolDropHeavy')})
 
 
 @model('Stairs/mdLadder', high=3.0, mat='rust', top=.20)
@@ -329,6 +335,7 @@ def cell():
     clip('open', 1.2, Door=[(0, REST), (.85, turn(z=-107)), (1, opened)], Tray=[(0, REST), (1, REST)])
     clip('pull', 1.0, Door=[(0, opened), (1, opened)], Tray=[(0, REST), (.2, move(y=-.08)), (.3, move(y=-.09)), (.8, move(y=-.74)), (1, move(y=-.72))])
     states(Close='close', Open='open', Pulled='pull')
+    sounds(open='LockerOpen', pull='Drawer')
 
 
 @model('Rat/mdRatDish')
@@ -347,3 +354,4 @@ def rat_dish():
     clip('off', .2, Food=[(0, GONE), (1, GONE)])
     clip('fill', .6, Food=[(0, GONE), (.7, pose(size=1.06)), (1, REST)])
     states(Off='off', On='fill')
+    sounds(fill='CraftInsert')

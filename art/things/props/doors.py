@@ -1,6 +1,6 @@
 """Room doors. Way through along x, hinge at +y; the leaf swings about the node "Leaf"."""
 from kit.shapes import aim
-from things.making import REST, clip, model, part, spot, state, turn
+from things.making import REST, clip, model, part, sounds, spot, state, turn
 
 WIDE, THICK = .96, .042
 
@@ -84,3 +84,4 @@ def movement():
     state('OpenInward', 'openInward')
     state('OpenOut', 'openOut')
     state('Blocked', 'blocked')
+    sounds(close=(.5, 'DoorClose'), openInward='DoorOpen', openOut='DoorOpen', blocked='DoorLocked')

@@ -4,7 +4,7 @@ import math
 from mathutils import Vector
 
 from kit.shapes import aim
-from things.making import REST, clip, model, part, pose, spot, state, states, turn
+from things.making import REST, clip, model, part, pose, sounds, spot, state, states, turn
 from things.props.fittings import screw
 
 
@@ -40,6 +40,7 @@ def escape_door():
     state('Blocked', 'blocked')
     state('Close', 'close')
     state('Open', 'open', 'anEscapeDoor', once=True)
+    sounds(open='DoorOpen', blocked='DoorLocked')
 
 
 def padlock(s, wide=.07, mat='brass', tint=1.0):
@@ -77,6 +78,7 @@ def lock(size, mat):
     clip('unlock', 1.1, Lock=fall, Bow=[(0, REST), (.15, pose((0, 0, size * .22))), (.3, pose((0, 0, size * .22), (0, 0, 70))),
                                         (1, pose((0, 0, size * .22), (0, 0, 70)))])
     states(Close='close', Unlock='unlock')
+    sounds(unlock='Padlock')
 
 
 def link(s, x, y, z, flat, size=.034, mat='rust', lean=0):
@@ -111,10 +113,11 @@ def chain():
         bow(s, .062, .048)
     swing = lambda side: [(0, REST), (.08, REST), (.42, turn(y=side * 92)), (.60, turn(y=side * 64)), (.78, turn(y=side * 82)), (1, turn(y=side * 74))]
     clip('normal', .2, Left=[(0, REST), (1, REST)], Right=[(0, REST), (1, REST)])
-    clip('break', 1.6, Left=swing(1), Right=swing(-1), Lock=[(0, REST), (.08, REST), (.45, pose((.05, -.10, -1.0), (200, 40, 80))),
-                                                             (.5, pose((.05, -.10, -1.0), (200, 40, 80), .0001)), (1,
-                                                             pose((.05, -.10, -1.0), (200, 40, 80), .0001))])
+    clip('break', 1.6, Left=swing(1), Right=swing(-1), Lock=[(0, REST), (.08, REST), (.45, pose((.05, -.10, -1.40), (200, 40, 80))),
+                                                             (.5, pose((.05, -.10, -1.40), (200, 40, 80), .0001)), (1,
+                                                             pose((.05, -.10, -1.40), (200, 40, 80), .0001))])
     states(Normal='normal', Broken='break')
+    sounds(**{'break': 'Chain'})
 
 
 def nailed(s, x0, x1, z0, z1, y, lean=0, tint=1.0):
@@ -133,7 +136,7 @@ def board():
     with part('Board', at=(0, 0, .10)) as s:
         nailed(s, -.75, .75, -.085, .085, 0, 3.5)
         nailed(s, -.70, .66, -.075, .075, -.028, -7, .8)
-    falling(.75)
+    falling(.85)
 
 
 @model('Board/mdBoardHole')
@@ -145,12 +148,14 @@ def board_over_hole():
         for i, (z, lean, tint) in enumerate(((-.19, 3, 1.0), (-.01, -4, .8), (.17, 2, .92))):
             nailed(s, -.43 + .02 * i, .44 - .03 * i, z - .08, z + .08, 0, lean, tint)
     spot('Inside', at=(0, -.05, .10))
-    falling(.28)
+    falling(.58)
 
 
 def falling(high):
+    """high: how far the board's middle is above the floor where the house hangs it."""
     flat = pose((0, -.28, -high + .03), (88, 4, 3))
     clip('normal', .2, Board=[(0, REST), (1, REST)])
     clip('break', 1.2, Board=[(0, REST), (.14, turn(y=5)), (.30, pose((.02, -.04, -.05), (8, -14, 0))), (.66, flat),
                               (.76, pose((0, -.28, -high + .06), (80, 3, 3))), (.88, flat), (1, flat)])
     states(Normal='normal', Broken='break')
+    sounds(**{'break': 'FloorBreak'})

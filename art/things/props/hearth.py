@@ -2,7 +2,7 @@
 import math
 
 from kit.shapes import aim
-from things.making import GONE, clip, model, part, spot, state
+from things.making import GONE, clip, model, part, sounds, spot, state
 from things.props.walls import flame, flicker
 
 STONE = (1.15, 1.1, 1.05)
@@ -49,12 +49,13 @@ def fireplace():
     fires = range(5)
     clip('off', .2, **{f'Fire{i}': [(0, GONE), (1, GONE)] for i in fires})
     clip('connected', .2, **{f'Fire{i}': [(0, GONE), (1, GONE)] for i in fires})
-    clip('burn', 1.6, **{f'Fire{i}': flicker(1, i + 2, 10, .55 if i < 2 else .0001) for i in fires})
-    clip('blaze', 1.4, **{f'Fire{i}': flicker(1.3, i + 9, 11, 1.1) for i in fires})
+    clip('burn', 8, **{f'Fire{i}': flicker(1, i + 2, 50, .55 if i < 2 else .0001) for i in fires})      # as long as their sound
+    clip('blaze', 8, **{f'Fire{i}': flicker(1.3, i + 9, 60, 1.1) for i in fires})
     state('Off', 'off')
     state('Connected', 'connected')
     state('Fire', 'burn', loop=True, blend=.4)
     state('OnFire', 'blaze', loop=True, blend=.4)
+    sounds(burn='FireLoop', blaze='FireLoop')
 
 
 def face(s, y, z):

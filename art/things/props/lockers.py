@@ -1,6 +1,6 @@
 """Furniture that opens: drawers, cupboards, chests, the fridge. Back at y = 0, front to -y; "Inside" marks where things lie."""
 from kit.shapes import aim
-from things.making import model, move, part, spot, states, there_and_back, turn
+from things.making import model, move, part, sounds, spot, states, there_and_back, turn
 from things.props.fittings import feet, handle, keyhole, knob, panel
 
 
@@ -57,6 +57,7 @@ def leaf(name, x, z0, high, wide, hinge, deep, mat='wood', glass=False, tint=1.0
 def moves(seconds=.8, **parts):
     there_and_back('open', 'close', seconds, **parts)
     states(Close='close', Open='open')
+    sounds(close='LockerClose', open='LockerOpen')
 
 
 @model('Locker/mdSideboard')
@@ -265,3 +266,4 @@ def fridge():
     spot('InsideLower', at=(.1, -.30, .63))
     there_and_back('open', 'close', 1.0, .02, Door=turn(z=112))
     states(Close='close', Open='open')
+    sounds(close=(.7, 'LockerClose'), open='LockerOpen')

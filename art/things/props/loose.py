@@ -3,7 +3,7 @@ import math
 import random
 
 from kit.shapes import aim
-from things.making import REST, clip, model, part, pose, state
+from things.making import REST, clip, model, part, pose, sounds, state
 from things.props.ritual import book
 
 
@@ -126,3 +126,4 @@ def buttons():
     clip('done', 1.2, **parts)
     state('Normal', 'normal')
     state('Done', 'done')
+    sounds(done='ButtonsTake')

@@ -2,7 +2,7 @@
 import math
 
 from kit.shapes import aim
-from things.making import REST, clip, model, part, pose, state, turn
+from things.making import REST, clip, model, part, pose, sounds, state, turn
 
 WHITE, RED, BLUE, YELLOW = (1.7, 1.65, 1.55), (1.5, .18, .14), (.25, .42, .95), (1.6, 1.1, .25)
 
@@ -79,6 +79,7 @@ def clown():
     state('Off', 'off')
     state('Sounding', 'sound', loop=True)
     state('Scaring', 'scare')
+    sounds(scare='Clown')
 
 
 @model('TrackingHead/mdMannequin')

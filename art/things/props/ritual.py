@@ -5,7 +5,7 @@ import random
 from mathutils import Vector
 
 from kit.shapes import aim
-from things.making import GONE, REST, clip, model, move, part, pose, spot, state, states
+from things.making import GONE, REST, clip, model, move, part, pose, sounds, spot, state, states
 
 
 def bone(s, a, b, thick=.012, mat='bone', tint=1.0):
@@ -60,6 +60,7 @@ def coffin():
                             (.74, pose((-.62, .08, high + .10))), (.82, shut), (1, shut)])
     state('Open', 'open')
     state('Close', 'close')
+    sounds(close=(.8, 'DoorSlam'))
 
 
 def skeleton(s):
@@ -129,6 +130,7 @@ def pedestal():
     clip('wait', .2, Pedestal=[(0, REST), (1, REST)])
     clip('sink', 1.6, Pedestal=[(0, REST), (.2, move(x=.004)), (.4, move(x=-.004, z=-.02)), (.6, move(x=.003, z=-.04)), (1, move(z=-.05))])
     states(NeedingTool='wait', ToolApplied='sink')
+    sounds(sink='FloorCreak1')
 
 
 @model('RitualBook/mdRitualBook')
@@ -186,6 +188,7 @@ def ritual_book():
     state('Open', 'open')
     state('On', 'on', loop=True)
     state('Interacted', 'done')
+    sounds(open='FloorCreak2', done=(.85, 'DoorSlam'))
 
 
 TEDDY = [(0, .30, .075, .070), (-.062, .365, .026, .026), (.062, .365, .026, .026), (0, .165, .085, .095), (-.095, .205, .035, .028),
@@ -218,6 +221,7 @@ def rune(shadow, strokes):
     clip('wait', .2, Sign=[(0, GONE), (1, GONE)])
     clip('glow', .9, Sign=[(0, GONE), (.2, REST), (.3, GONE), (.45, REST), (.55, GONE), (.62, REST), (1, REST)])
     states(NeedingTool='wait', ToolApplied='glow')
+    sounds(glow='Spark')
 
 
 def disc(s, x, z, rx, rz):

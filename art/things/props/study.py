@@ -2,7 +2,7 @@
 import math
 
 from kit.shapes import aim
-from things.making import REST, clip, model, move, part, pose, spot, state, states, there_and_back, turn
+from things.making import REST, clip, model, move, part, pose, sounds, spot, state, states, there_and_back, turn
 from things.props.fittings import handle, screw
 
 
@@ -44,6 +44,7 @@ def safe():
     spot('InsideLower', at=(.1, -.22, .048))
     there_and_back('open', 'close', 1.3, .015, Door=turn(z=108))
     states(Close='close', Open='open')
+    sounds(close=(.8, 'DoorLocked'), open='Lever')
 
 
 @model('SecurityCamera/mdSecurityScreen')
@@ -119,3 +120,4 @@ def moving_board():
     clip('normal', .2, Board=[(0, REST), (1, REST)])
     clip('move', 1.4, Board=[(0, REST), (.15, turn(y=-1.5)), (.3, move(x=.18)), (.42, move(x=.22)), (.85, move(x=1.06)), (1, pose((1.04, 0, 0), (0, 1.5, 0)))])
     states(Normal='normal', Moved='move')
+    sounds(move='FloorCreak2')

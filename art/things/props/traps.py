@@ -2,7 +2,7 @@
 import math
 
 from kit.shapes import aim
-from things.making import REST, clip, model, part, pose, spot, state, turn
+from things.making import REST, clip, model, part, pose, sounds, spot, state, turn
 
 
 def half_jaw(s, side, r, mat='rust', teeth=9):
@@ -43,6 +43,7 @@ def trap_clips(keys):
     for name, seconds in (('open', .2), ('close', .8), ('broken', .6)):
         clip(name, seconds, **keys[name])
         state(name.capitalize(), name)
+    sounds(open='TrapSet', close='TrapClose', broken='Chain')
 
 
 @model('Trap/mdPlayerTrap')
@@ -115,3 +116,4 @@ def door_lock():
     clip('unlock', .9, Lock=gone, Bar=[(0, REST), (.45, turn(y=2)), (.75, pose((0, -.06, -.25), (30, 16, 0))),
                                        (.98, pose((0, -.10, -.95), (88, 20, 6))), (1, pose((0, -.10, -.95), (88, 20, 6), .0001))])
     state('Unlock', 'unlock', 'UnlockDoor', once=True)
+    sounds(unlock='Padlock')

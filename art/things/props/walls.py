@@ -3,7 +3,7 @@ import math
 import random
 
 from kit.shapes import aim
-from things.making import GONE, REST, clip, model, move, part, pose, spot, state, states, turn
+from things.making import GONE, REST, clip, model, move, part, pose, sounds, spot, state, states, turn
 from things.props.fittings import screw
 
 DAYS = 7
@@ -79,6 +79,7 @@ def bell():
     clip('on', 1.5, Bell=ring, Clapper=[(share, turn(x=-angle[0] * 1.1)) for share, (_, angle, _) in ring])
     state('Off', 'off')
     state('On', 'on', loop=True)
+    sounds(on='BellSingle')
 
 
 @model('Mirror/mdMirror')
@@ -116,6 +117,7 @@ def mirror():
     clip('break', 1.3, **parts)
     spot('Inside', at=(0, -.05, .374))
     states(Normal='normal', Broken='break')
+    sounds(**{'break': 'GlassBreak'})
 
 
 @model('MetalGrid/mdVent')
@@ -145,6 +147,7 @@ def vent():
                             (.9, pose((0, -.24, -.17), (84, 0, 4))), (1, flat)])
     spot('Inside', at=(0, -.12, .014))
     states(Close='close', Open='open')
+    sounds(open=(.8, 'ToolDropHeavy'))
 
 
 INKS = ((.5, .12, .09), (.16, .22, .14), (.13, .16, .26), (.45, .30, .14), (.26, .15, .10), (.5, .45, .34))
@@ -170,6 +173,7 @@ def shelf():
     clip('normal', .2, Board=[(0, REST), (1, REST)])
     clip('drop', 1.0, Board=[(0, REST), (.35, turn(y=58)), (.5, turn(y=42)), (.68, turn(y=55)), (.84, turn(y=48)), (1, turn(y=51))])
     states(Normal='normal', Dropped='drop')
+    sounds(drop=(.3, 'ToolDropHeavy'))
 
 
 @model('Latch/mdLatch')
@@ -194,6 +198,7 @@ def latch():
     clip('open', .8, Target=[(0, REST), (.15, turn(x=70)), (.3, turn(x=160)), (.5, turn(x=205)), (.7, turn(x=172)), (1, turn(x=180))],
          Bolt=[(0, REST), (.25, REST), (.5, move(x=.10)), (.58, move(x=.093)), (1, move(x=.095))])
     states(Close='close', Open='open')
+    sounds(open=(.1, 'Lever'))
 
 
 @model('Candle/mdCandle')

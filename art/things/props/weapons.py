@@ -2,16 +2,17 @@
 import math
 
 from kit.shapes import aim
-from things.making import GONE, REST, clip, model, move, part, pose, spot, state, turn
+from things.making import GONE, REST, clip, model, move, part, pose, sounds, spot, state, turn
 from things.props.tools import LYING, circle
 
 FORWARD = aim(turn=90, axis='X')
 
 
-def weapon_states(charge, shoot, hit):
+def weapon_states(charge, shoot, hit, sound):
     """Charge is held while the round is in; the shot leaves at a share of its clip."""
     state('Charge', charge)
     state('Shoot', shoot, once=True, events=((hit, 'OnShot'), (.98, 'OnEndShoot')))
+    sounds(shoot=sound)
 
 
 @model('Weapon/mdSlingshot')
@@ -42,7 +43,7 @@ def slingshot():
          Pouch=[(0, back), (.10, move(y=-.150)), (.3, move(y=-.02)), (.5, move(y=-.03)), (1, REST)],
          **{name: [(0, pose((0, 0, 0), (-6, 0, z), 1.85)), (.10, pose(turn=(0, 0, 160 * (1 if z > 0 else -1)), size=.6)), (.4, pose(turn=(12, 0, 0))),
                    (1, REST)] for name, z in (('BandLeft', 4), ('BandRight', -4))})
-    weapon_states('charge', 'shoot', .10)
+    weapon_states('charge', 'shoot', .10, 'Crossbow')
 
 
 @model('Weapon/mdStunGun')
@@ -84,7 +85,7 @@ def stun_gun():
                                                                        (.12, pose(turn=(0, 80, 0), size=1.1)), (.18,
                                                                        pose(turn=(0, 150, 0), size=1.8)), (.3, GONE), (1, GONE)],
          Gun=[(0, REST), (.08, pose((0, .03, .012), (-9, 0, 0))), (.5, pose((0, .006, 0), (-2, 0, 0))), (1, REST)])
-    weapon_states('charge', 'shoot', .08)
+    weapon_states('charge', 'shoot', .08, 'Spark')
 
 
 @model('FlashLight/mdFlashLight')
