@@ -6,7 +6,7 @@ import sys
 
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 from kit import arguments
-from things import materials, props
+from things import materials, props, surfaces
 from things.making import MODELS, make
 
 for module in pkgutil.iter_modules(props.__path__):
@@ -18,6 +18,7 @@ def chosen(words):
 
 
 if __name__ == '__main__':
+    surfaces.make()
     materials.write()
     for path in chosen(arguments()):
         print(f'{path}: {make(path)} triangles', flush=True)

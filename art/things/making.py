@@ -16,9 +16,10 @@ import bpy
 
 from kit import CONTENT
 from kit.export import export
-from kit.shapes import Shape, empty
-from things import animator
+from kit.shapes import TILES, Shape, empty
+from things import animator, surfaces
 
+TILES.update({name: {'metres': metres} for name, (_, metres, _) in surfaces.RECIPES.items()})
 MODELS = {}                                                  # path below World without ending -> function
 FRAMES = 30
 

@@ -1,4 +1,4 @@
-"""Plain surfaces that need no picture: colour and roughness. Vertex tints vary them."""
+"""Surfaces of small things: colour and roughness, with a fine picture for some (surfaces.py). Vertex tints vary them."""
 import os
 
 from kit import CONTENT
@@ -22,8 +22,11 @@ def write():
     os.makedirs(FOLDER, exist_ok=True)
     for name, (colour, rough, *back) in PLAIN.items():
         mirror = f'<set name="_Mirror" value="{back[0]}"/>' if back else ''
+        look = f'color="{colour}FF"><set name="_Roughness" value="{rough}"/>'
+        if os.path.exists(os.path.join(FOLDER, name + '_c.png')):
+            look = f'main="World/Materials/{name}_c" normal="World/Materials/{name}_n">'
         with open(os.path.join(FOLDER, name + '.material.xml'), 'w') as file:
-            file.write(f'<material shader="lit" color="{colour}FF"><set name="_Roughness" value="{rough}"/>{mirror}</material>\n')
+            file.write(f'<material shader="lit" {look}{mirror}</material>\n')
     for name, text in {**{name: f'<material shader="glow" color="{colour}FF"/>' for name, colour in GLOWING.items()}, **OWN}.items():
         with open(os.path.join(FOLDER, name + '.material.xml'), 'w') as file:
             file.write(text + '\n')

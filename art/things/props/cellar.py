@@ -3,7 +3,7 @@ import math
 
 from kit.shapes import aim
 from things.making import GONE, REST, clip, model, move, part, pose, sounds, spot, state, states, there_and_back, turn
-from things.props.fittings import screw
+from things.props.fittings import ball, screw
 
 
 def flange(s, place, r, mat='rust', bolts=6):
@@ -346,10 +346,10 @@ def rat_dish():
             a = i * .9
             s.box(-.012, -.003, 0, .012, .003, .004, 'rust', .001, M=aim(.153 * math.cos(a), .153 * math.sin(a), .058, math.degrees(a) + 90))
     with part('Food', at=(0, 0, .016)) as s:
-        s.cushion(0, 0, .012, .105, .105, .022, 'leather', 1, .014, (.75, .5, .3), 8)
+        ball(s, 0, 0, .012, .105, .105, .022, 'leather', .014, (.75, .5, .3), 8)
         for i in range(16):
             r, a = .018 + .0048 * i, i * 2.4
-            s.cushion(r * math.cos(a), r * math.sin(a), .030 - r * .10, .011, .008, .007, 'leather', 1, 0, (.9, .62 + .1 * (i % 3), .35), 4)
+            ball(s, r * math.cos(a), r * math.sin(a), .030 - r * .10, .011, .008, .007, 'leather', 0, (.9, .62 + .1 * (i % 3), .35), 4)
     spot('pfRatFood', at=(0, 0, .02))
     clip('off', .2, Food=[(0, GONE), (1, GONE)])
     clip('fill', .6, Food=[(0, GONE), (.7, pose(size=1.06)), (1, REST)])

@@ -1,7 +1,7 @@
 """Small parts that many things share: knobs, hinges, nails, panels."""
 import math
 
-from kit.shapes import aim
+from kit.shapes import TILES, aim, wrinkle
 
 
 def knob(s, x, y, z, size=1.0, mat='iron', tint=1.0):
@@ -55,3 +55,19 @@ def feet(s, wide, deep, high, mat='wood', thick=.045, tint=1.0, inset=.02):
 
 def ring(radius, count, z=0.0, start=0.0):
     return [(radius * math.cos(start + math.tau * i / count), radius * math.sin(start + math.tau * i / count), z) for i in range(count)]
+
+
+def ball(s, x, y, z, wide, deep, high, mat, folds=0, tint=1.0, steps=8, M=None):
+    """A round body about its centre; sizes are half sizes, folds the depth of its unevenness."""
+    metres, rows, places = TILES.get(mat, {'metres': 1})['metres'], [], []
+    around = max(1, round(math.tau * max(wide, deep) / metres))
+    for i in range(steps + 1):
+        tilt, row = math.pi * (i / steps - .5), []
+        for j in range(2 * steps):
+            a = math.pi * j / steps
+            px, py, pz = math.cos(tilt) * math.cos(a), math.cos(tilt) * math.sin(a), math.sin(tilt)
+            swell = 1 + folds / max(wide, deep, high) * (wrinkle(px * 1.7 + x * 9, py * 1.7 + y * 9, pz + z * 9) - .4) * .5 if folds else 1
+            row.append((x + wide * px * swell, y + deep * py * swell, z + high * pz * swell))
+        rows.append(row)
+        places.append([(j / 2 / steps * around, i / steps * math.pi * high / metres) for j in range(2 * steps + 1)])
+    return s.soft(rows, mat, True, tint, places, M)

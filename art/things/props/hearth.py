@@ -3,6 +3,7 @@ import math
 
 from kit.shapes import aim
 from things.making import GONE, clip, model, part, sounds, spot, state
+from things.props.fittings import ball
 from things.props.walls import flame, flicker
 
 STONE = (1.15, 1.1, 1.05)
@@ -61,7 +62,7 @@ def fireplace():
 def face(s, y, z):
     """A child's face in relief, its eyes shut."""
     place = aim(0, y, z)
-    s.cushion(0, .02, 0, .095, .050, .115, 'concrete', 1, 0, STONE, 9, M=place)
+    ball(s, 0, .02, 0, .095, .050, .115, 'concrete', 0, STONE, 9, M=place)
     for x in (-.033, .033):
         s.tube([(x - .018, -.022, .016), (x, -.031, .009), (x + .018, -.022, .016)], [.002, .004, .002], 'concrete', 6, .5, M=place)
     s.tube([(0, -.026, .012), (0, -.037, -.016)], [.006, .010], 'concrete', 8, STONE, M=place)
@@ -70,5 +71,4 @@ def face(s, y, z):
         for i in range(5):
             a = .5 - i * .32
             x = side * (.115 + i * .045)
-            s.cushion(x, 0, math.sin(a) * .03, .042, .012, .020, 'concrete', 1, 0, STONE, 5,
-                      M=place @ aim(x, 0, 0) @ aim(turn=side * -28 + side * i * 12, axis='Y') @ aim(-x, 0, 0))
+            ball(s, x, 0, math.sin(a) * .03, .042, .012, .020, 'concrete', 0, STONE, 5, M=place @ aim(x, 0, 0) @ aim(turn=side * -28 + side * i * 12, axis='Y') @ aim(-x, 0, 0))

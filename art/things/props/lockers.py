@@ -1,7 +1,7 @@
 """Furniture that opens: drawers, cupboards, chests, the fridge. Back at y = 0, front to -y; "Inside" marks where things lie."""
 from kit.shapes import aim
 from things.making import model, move, part, sounds, spot, states, there_and_back, turn
-from things.props.fittings import feet, handle, keyhole, knob, panel
+from things.props.fittings import ball, feet, handle, keyhole, knob, panel
 
 
 def carcass(s, wide, deep, low, high, mat='wood', board=.022, back=True, tint=1.0):
@@ -220,7 +220,7 @@ def toy_chest():
                 s.box(-.034, -.002, -.034, .034, .001, .034, 'paint', 0, '+y', tint,
                       aim(x, -deep - .0005 - k * .0006, .27) @ aim(turn=45 * k + 8 * i, axis='Y'))
         for x, y, r, tint in ((-.25, -.2, .07, (.8, .2, .15)), (.10, -.28, .06, (.25, .4, .7)), (.28, -.14, .055, (.85, .7, .3))):
-            s.cushion(x, y, .11, r, r, r, 'linen', 1, .0, tint, 6)
+            ball(s, x, y, .11, r, r, r, 'linen', .0, tint, 6)
     with part('Lid', at=(0, 0, high - .05)) as s:
         s.box(-w - .012, -deep - .012, 0, w + .012, .0, .045, 'wood', .010)
         s.box(-w + .03, -deep + .03, .045, w - .03, -.04, .050, 'wood', .003, '-z', 1.1)

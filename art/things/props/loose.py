@@ -4,6 +4,7 @@ import random
 
 from kit.shapes import aim
 from things.making import REST, clip, model, part, pose, sounds, state
+from things.props.fittings import ball
 from things.props.ritual import book
 
 
@@ -66,7 +67,7 @@ def diary():
         s.box(-.02, -.105, .0275, .0, .105, .0288, 'leather', 0, '-z', .25)
         s.tube([(.076, -.02, .004), (.084, 0, .014), (.076, .02, .026)], .0028, 'leather', 6, .4)
         s.box(-.045, .02, .0281, .045, .060, .0288, 'paper', .0003, '-z', 1.2)
-        s.cushion(.02, -.04, .0288, .018, .014, .0006, 'wax', 1, 0, (.35, .03, .02), 6)
+        ball(s, .02, -.04, .0288, .018, .014, .0006, 'wax', 0, (.35, .03, .02), 6)
 
 
 @model('Vase/mdVase', tint=(.55, .70, 1.0), tall=.36, belly=.105)

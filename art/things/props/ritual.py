@@ -6,6 +6,7 @@ from mathutils import Vector
 
 from kit.shapes import aim
 from things.making import GONE, REST, clip, model, move, part, pose, sounds, spot, state, states
+from things.props.fittings import ball
 
 
 def bone(s, a, b, thick=.012, mat='bone', tint=1.0):
@@ -48,10 +49,10 @@ def coffin():
         s.soft([[(x * 1.03, y * 1.01 + .01, .05) for x, y in outline], flat], 'wood', True, 1.1)
         s.soft([flat, [(0, -1.05, .088)] * 6], 'wood', True, 1.1)
         s.soft([low[::-1], [(0, -1.05, .0)] * 6], 'planks', True, .7)
-        s.cushion(0, -1.34, .089, .050, .055, .004, 'bone', 1, 0, 1, 8)                             # a hand, inlaid in bone
+        ball(s, 0, -1.34, .089, .050, .055, .004, 'bone', 0, 1, 8)                             # a hand, inlaid in bone
         for x, y, long, lean in ((-.040, -1.38, .085, 18), (-.014, -1.395, .115, 5), (.013, -1.395, .110, -5), (.039, -1.38, .080, -18),
                                  (.048, -1.33, .070, -58)):
-            s.cushion(0, -long / 2, 0, .0095, long / 2, .004, 'bone', 1, 0, 1, 6, M=aim(x, y, .0895, -lean))
+            ball(s, 0, -long / 2, 0, .0095, long / 2, .004, 'bone', 0, 1, 6, M=aim(x, y, .0895, -lean))
     spot('pfSkull', at=(0, -1.66, .185))
     aside = pose((0, 0, .08), (0, 66, 0))
     shut = pose((-.62, .08, high), (0, 0, 0))
@@ -80,7 +81,7 @@ def skeleton(s):
             s.tube(arc, .0055, 'bone', 5)
     s.tube([(0, -1.47, .20), (0, -1.30, .21), (0, -1.22, .20)], [.014, .012, .006], 'bone', 6)
     for i in range(14):                                      # the spine ends where a head should be
-        s.cushion(0, -.92 - i * .046, .105 + .012 * math.sin(i * .4), .020, .019, .016, 'bone', 1, 0, 1, 4)
+        ball(s, 0, -.92 - i * .046, .105 + .012 * math.sin(i * .4), .020, .019, .016, 'bone', 0, 1, 4)
     s.cushion(0, -.88, .13, .12, .06, .045, 'bone', .8, .02, 1, 7)
     rows = []
     for i in range(9):                                       # what is left of a dress
@@ -117,7 +118,7 @@ def pedestal():
             M = aim(0, -.25, 0, side * 90)
             for i in range(3):
                 x, z = -.08 + .08 * i, .36 + .14 * ((i + side) % 3)
-                s.cushion(x, -.142, z, .020, .010, .026, 'concrete', 1, 0, .95, 5, M=M)
+                ball(s, x, -.142, z, .020, .010, .026, 'concrete', 0, .95, 5, M=M)
                 for k in range(4):
                     s.tube([(x - .013 + k * .009, -.146, z + .02), (x - .018 + k * .012, -.149, z + .055 - .006 * abs(k - 1.5))], [.0048, .003],
                            'concrete', 5, .95, M=M)

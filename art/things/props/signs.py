@@ -4,7 +4,7 @@ import math
 from things.making import clip, model, part, pose, state
 
 
-@model('Tool/mdGlint')
+@model('Glint/mdGlint')
 def glint():
     """Twinkles over what can be picked up."""
     with part('Star') as s:

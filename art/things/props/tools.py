@@ -5,6 +5,7 @@ from mathutils import Vector
 
 from kit.shapes import aim
 from things.making import model, part
+from things.props.fittings import ball
 from things.props.ritual import book, sigil
 
 LYING, ALONG = aim(turn=90, axis='X'), aim(turn=90, axis='Y')
@@ -187,10 +188,10 @@ def valve():
 @model('Tool/mdSkull')
 def skull():
     with part('Skull') as s:
-        s.cushion(0, .018, .022, .068, .086, .070, 'bone', 1, .003, 1, 13)
-        s.cushion(0, -.045, -.012, .050, .038, .050, 'bone', 1, .002, .97, 9)
+        ball(s, 0, .018, .022, .068, .086, .070, 'bone', .003, 1, 13)
+        ball(s, 0, -.045, -.012, .050, .038, .050, 'bone', .002, .97, 9)
         for x in (-1, 1):
-            s.cushion(x * .0255, -.0665, .006, .0175, .016, .0165, 'coal', 1, 0, .8, 10)
+            ball(s, x * .0255, -.0665, .006, .0175, .016, .0165, 'coal', 0, .8, 10)
             s.tube([(x * .010, -.080, .024), (x * .030, -.078, .029), (x * .050, -.058, .018)], [.005, .0075, .006], 'bone', 7)
             s.tube([(x * .046, -.056, -.010), (x * .060, -.030, -.012), (x * .063, .004, -.004)], [.0085, .0055, .0045], 'bone', 7)
             s.tube([(x * .004, -.082, -.020), (x * .0055, -.083, -.012)], [.0046, .0030], 'coal', 6)
@@ -231,7 +232,7 @@ def toy(kind):
     fur, light = PLUSH[kind]
 
     def soft(x, y, z, rx, ry, rz, tint=fur, fold=.006, steps=8):
-        s.cushion(x, y, z, rx, ry, rz, 'felt', 1, fold, tint, steps)
+        ball(s, x, y, z, rx, ry, rz, 'felt', fold, tint, steps)
 
     with part('Toy') as s:
         soft(0, 0, -.035, .052, .042, .060)
@@ -260,7 +261,7 @@ def toy(kind):
         soft(0, -.038, head - .012, .024 if kind != 'Monkey' else .033, .018, .018 if kind != 'Monkey' else .022, light, .002, 7)
         if kind == 'Monkey':
             soft(0, -.032, head + .014, .031, .014, .017, light, .002, 7)
-        s.cushion(0, -.056 if kind != 'Monkey' else -.052, head - .004, .0075, .005, .0055, 'plastic', 1, 0, 1, 6)
+        ball(s, 0, -.056 if kind != 'Monkey' else -.052, head - .004, .0075, .005, .0055, 'plastic', 0, 1, 6)
         s.tube([(-.010, -.0545, head - .020), (0, -.0575, head - .024), (.010, -.0545, head - .020)], .0013, 'coal', 4)
         for x in (-1, 1):
             if x > 0:                                        # one eye is a button, sewn on with red thread
@@ -270,7 +271,7 @@ def toy(kind):
                     s.box(-.0045, -.0048, -.0008, .0045, -.0034, .0008, 'wax', 0, tint=(1, .1, .08),
                           M=aim(x * .0185, -.0405, head + .013) @ aim(turn=k, axis='Y'))
             else:
-                s.cushion(x * .0185, -.042, head + .013, .0062, .005, .0062, 'ratEye', 1, 0, 1, 7)
+                ball(s, x * .0185, -.042, head + .013, .0062, .005, .0062, 'ratEye', 0, 1, 7)
         for i in range(6):                                   # a seam down the belly
             z = -.075 + i * .014
             s.tube([(-.0055, -.0495 + abs(i - 2.5) * .0014, z), (.0055, -.0495 + abs(i - 2.5) * .0014, z + .003)], .0011, 'coal', 4)
@@ -300,8 +301,8 @@ def lighter():
         s.tube([(0, 0, .020), (0, 0, .026)], .0015, 'string', 5)
         for i in range(5):
             a = math.tau * i / 5
-            s.cushion(.0065 * math.cos(a), -.0070, -.012 + .0065 * math.sin(a), .0038, .0008, .0038, 'silver', 1, 0, 1, 4)
-        s.cushion(0, -.0072, -.012, .0030, .0010, .0030, 'wax', 1, 0, (1, .1, .08), 4)
+            ball(s, .0065 * math.cos(a), -.0070, -.012 + .0065 * math.sin(a), .0038, .0008, .0038, 'silver', 0, 1, 4)
+        ball(s, 0, -.0072, -.012, .0030, .0010, .0030, 'wax', 0, (1, .1, .08), 4)
 
 
 @model('Tool/mdGlove')
@@ -342,10 +343,10 @@ def rat_food():
         s.turned(0, 0, [(.0357, -.004), (.0357, .014)], 'wax', 22, (.9, .12, .08))
         for i in range(11):
             a, r = i * 2.4, .006 + .0021 * i
-            s.cushion(r * math.cos(a), r * math.sin(a), .033, .0085, .007, .006, 'leather', 1, .002, (.95, .62, .32), 4)
+            ball(s, r * math.cos(a), r * math.sin(a), .033, .0085, .007, .006, 'leather', .002, (.95, .62, .32), 4)
         s.turned(0, 0, [(0, -.0008), (.033, -.0008), (.034, .0006), (0, .0008)], 'steel', 20, 1.1,
                  aim(.034, 0, .046) @ aim(turn=-62, axis='Y') @ aim(.033, 0, 0))
-        s.cushion(0, -.0352, .004, .010, .002, .006, 'coal', 1, 0, 1, 5)
+        ball(s, 0, -.0352, .004, .010, .002, .006, 'coal', 0, 1, 5)
         s.tube([(.008, -.0358, .003), (.015, -.0345, .000), (.018, -.0330, .007)], .0009, 'coal', 4)
 
 

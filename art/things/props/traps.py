@@ -3,6 +3,7 @@ import math
 
 from kit.shapes import aim
 from things.making import REST, clip, model, part, pose, sounds, spot, state, turn
+from things.props.fittings import ball
 
 
 def half_jaw(s, side, r, mat='rust', teeth=9):
@@ -69,14 +70,14 @@ def monster_trap():
     """The monster's own: dolls' arms sewn to a hoop, which close about a foot."""
     with part('Base') as s:
         s.tube([(.20 * math.cos(a), .20 * math.sin(a), .010) for a in (i * math.tau / 26 for i in range(27))], .009, 'wood', 7, .7, capped=False)
-        s.cushion(0, 0, .006, .185, .185, .008, 'linen', 1, .010, (.55, .45, .30), 10)
+        ball(s, 0, 0, .006, .185, .185, .008, 'linen', .010, (.55, .45, .30), 10)
         for i in range(30):                                  # rough stitches
             a = i * math.tau / 30
             s.tube([(.178 * math.cos(a), .178 * math.sin(a), .014), (.216 * math.cos(a + .06), .216 * math.sin(a + .06), .012)], .0020, 'string', 4,
                    (1, .3, .25))
-        s.cushion(0, 0, .018, .030, .030, .008, 'ceramic', 1, 0, 1, 8)                                # a small face looks up
+        ball(s, 0, 0, .018, .030, .030, .008, 'ceramic', 0, 1, 8)                                # a small face looks up
         for x in (-1, 1):
-            s.cushion(x * .010, .004, .0255, .0048, .0038, .0025, 'coal', 1, 0, 1, 5)
+            ball(s, x * .010, .004, .0255, .0048, .0038, .0025, 'coal', 0, 1, 5)
         s.tube([(-.006, -.011, .0258), (0, -.013, .0262), (.006, -.011, .0258)], .0014, 'wax', 4, (.9, .1, .1))
     arms = {}
     for i in range(12):
@@ -84,7 +85,7 @@ def monster_trap():
         with part(f'Arm{i}', at=(.200 * math.cos(a), .200 * math.sin(a), .014), turn=math.degrees(a)) as s:
             s.tube([(0, 0, 0), (.030, 0, .004), (.075, .004 * (-1) ** i, .008), (.108, 0, .006)], [.012, .0135, .0105, .0080], 'ceramic', 8, .98)
             s.turned(0, 0, [(.0125, -.005), (.0145, 0), (.0125, .005)], 'linen', 8, (.5, .4, .3), aim(.022, 0, .002) @ aim(turn=80, axis='Y'))
-            s.cushion(.122, 0, .006, .014, .0105, .0060, 'ceramic', 1, 0, .98, 6)
+            ball(s, .122, 0, .006, .014, .0105, .0060, 'ceramic', 0, .98, 6)
             for k in range(4):
                 y = (k - 1.5) * .0052
                 s.tube([(.130, y, .006), (.146, y * 1.3, .010), (.156, y * 1.4, .020)], [.0032, .0028, .0014], 'ceramic', 5, .98)

@@ -3,6 +3,7 @@ import math
 
 from kit.shapes import aim
 from things.making import GONE, REST, clip, model, move, part, pose, sounds, spot, state, turn
+from things.props.fittings import ball
 from things.props.tools import LYING, circle
 
 FORWARD = aim(turn=90, axis='X')
@@ -32,7 +33,7 @@ def slingshot():
         s.soft(rows, 'leather', tint=.7)
         s.soft([row[::-1] for row in rows], 'leather', tint=.45)
     with part('Round', 'Pouch', (0, -.002, 0)) as s:
-        s.cushion(0, 0, 0, .0105, .0095, .0090, 'concrete', 1, .001, .9, 6)
+        ball(s, 0, 0, 0, .0105, .0095, .0090, 'concrete', .001, .9, 6)
     spot('Muzzle', at=(0, -.05, .062))
     clip('base', .2, Round=[(0, GONE), (1, GONE)], Pouch=[(0, REST), (1, REST)], BandLeft=[(0, REST), (1, REST)], BandRight=[(0, REST), (1, REST)])
     back = pose((0, .085, -.012))
@@ -70,7 +71,7 @@ def stun_gun():
             s.tube([(side * .010, .034, .084), (side * .014, .010, .092), (side * .012, -.006, .070)], .0018, 'rubber', 5, (1, .3, .25) if side > 0 else 1)
         s.turned(0, 0, [(.005, 0), (.005, .003)], 'steel', 8, M=aim(-.0185, .005, .020) @ aim(turn=-90, axis='Y'))
     with part('Ready', 'Gun', (0, -.030, .0345)) as s:
-        s.cushion(0, 0, .001, .0040, .0040, .0035, 'greenLight', 1, 0, 1, 5)
+        ball(s, 0, 0, .001, .0040, .0040, .0035, 'greenLight', 0, 1, 5)
     with part('Spark', 'Gun', (0, -.122, .025)) as s:
         for i in range(5):
             a = i * 1.26
@@ -110,7 +111,7 @@ def flashlight():
 @model('Bullet/mdBulletRock')
 def bullet_rock():
     with part('Rock') as s:
-        s.cushion(0, 0, 0, .0135, .0115, .0110, 'concrete', .9, .002, .9, 7)
+        ball(s, 0, 0, 0, .0135, .0115, .0110, 'concrete', .002, .9, 7)
 
 
 @model('Bullet/mdBullet')
@@ -138,8 +139,7 @@ def ammo_box():
         s.box(-.165, -.115, .002, .165, .115, .006, 'steel', 0)
         for i in range(70):
             x, y = -.145 + .29 * ((i * .618) % 1), -.098 + .196 * ((i * .414 + .3) % 1)
-            s.cushion(x, y, .072 + .020 * math.cos(x * 9) * math.cos(y * 12) + .004 * (i % 3), .018 + .004 * (i % 4) / 3, .015, .013, 'concrete', .9,
-                      .002, .75 + .1 * (i % 5), 4)
+            ball(s, x, y, .072 + .020 * math.cos(x * 9) * math.cos(y * 12) + .004 * (i % 3), .018 + .004 * (i % 4) / 3, .015, .013, 'concrete', .002, .75 + .1 * (i % 5), 4)
     with part('Lid') as s:
         lean = aim(.20, .02, .088) @ aim(turn=68, axis='Y')
         s.box(-.122, -.175, -.006, .122, .175, .008, 'steel', .004, tint=(.62, .20, .16), M=lean @ aim(-.02, 0, 0))
