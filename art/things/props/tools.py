@@ -441,17 +441,6 @@ def door_lock_tool():
         s.box(-.0013, -.0448, -.046, .0013, -.0438, -.038, 'coal', 0)
 
 
-@model('Tool/mdCandle')
-def candle():
-    with part('Candle') as s:
-        s.turned(0, 0, [(0, -.060), (.0135, -.060), (.0135, .040), (.0120, .052), (.0080, .056), (.003, .051), (0, .051)], 'wax', 14)
-        for i in range(5):
-            a = i * 1.3
-            s.tube([(.0130 * math.cos(a), .0130 * math.sin(a), .050), (.0142 * math.cos(a), .0142 * math.sin(a), .030 - .008 * i),
-                    (.0142 * math.cos(a), .0142 * math.sin(a), .016 - .010 * i)], [.0015, .0028, .0038], 'wax', 6)
-        s.tube([(0, 0, .050), (.001, 0, .060), (.0035, 0, .064)], .0011, 'coal', 5)
-
-
 @model('Tool/mdFlask')
 def flask():
     """Something dark and thick."""
