@@ -11,7 +11,7 @@ public class ItemIconTests
     {
         var prefabs = XDocument.Load(Path.Combine(System.AppContext.BaseDirectory, "GameData/Descriptor/objectPrefab.xml")).Descendants("prefab");
         var tools = prefabs.Select(prefab => (string)prefab.Attribute("path")!).Where(path => path.StartsWith("World/Tool/", StringComparison.Ordinal));
-        Assert.Empty(tools.Where(path => !File.Exists(Icon(Path.GetFileName(path)))));
+        Assert.DoesNotContain(tools, path => !File.Exists(Icon(Path.GetFileName(path))));
     }
 
     private static string Icon(string tool, [CallerFilePath] string here = "") =>
