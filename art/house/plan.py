@@ -12,7 +12,7 @@ How it plays
 """
 from dataclasses import dataclass, field
 
-CELLAR, GROUND, UPPER, ATTIC, SEWER = -3.0, 0.0, 3.3, 6.4, -5.8
+CELLAR, GROUND, UPPER, ATTIC, SEWER = -3.0, 0.0, 3.3, 6.4, -6.0
 SLAB = .3
 
 
@@ -28,6 +28,10 @@ class Room:
     trim: str = 'wood'                                   # skirting, cornice, door frames; none in bare rooms
     panels: bool = False
     title: str = ''
+
+    def ceiling_at(self, y):
+        """Height of the ceiling: below the roof it slopes."""
+        return min(3.2, self.height + 1.2 * min(y - 3.2, 11.8 - y) / 1.9) if self.floor == ATTIC else self.height
 
     @property
     def area(self):
@@ -54,7 +58,7 @@ ROOMS = {room.name: room for room in (
     Room('Library', GROUND, 3.0, [(12.4, 2.0, 16.2, 7.4)], 'paper_green', panels=True, title='library'),
     Room('Study', GROUND, 3.0, [(16.4, 2.0, 20.0, 7.4)], 'paper_wine', panels=True, title='study'),
     Room('Kitchen', GROUND, 3.0, [(12.4, 7.6, 18.6, 13.0)], 'tile_wall', 'tile_floor', trim='paint_green', title='kitchen'),
-    Room('BackStairs', GROUND, 5.8, [(18.8, 7.6, 20.0, 13.0)], 'plaster', 'planks', trim='', title='back stairs'),
+    Room('BackStairs', GROUND, 6.1, [(18.8, 7.6, 20.0, 13.0)], 'plaster', 'planks', trim='', title='back stairs'),
 
     Room('Gallery', UPPER, 2.8, [(9.0, 2.0, 12.2, 13.0), (7.6, 2.0, 9.0, 5.4), (7.6, 10.2, 9.0, 13.0)], 'paper_green', panels=True, title='gallery'),
     Room('Bedroom', UPPER, 2.8, [(2.0, 2.0, 7.4, 6.2)], 'paper_rose', trim='paint', title='bedroom'),
@@ -76,7 +80,7 @@ ROOMS = {room.name: room for room in (
     Room('Lair', CELLAR, 2.7, [(12.4, 2.0, 20.0, 5.6)], 'brick', 'flagstone', 'brick', trim='', title='lair'),
     Room('CellarStairs', CELLAR, 2.7, [(18.8, 8.7, 20.0, 13.4)], 'brick', 'flagstone', 'brick', trim='', title='cellar stairs'),
 
-    Room('Sewer', SEWER, 2.5, [(3.2, 9.0, 6.2, 12.0), (3.9, 12.0, 5.5, 19.0)], 'brick', 'concrete', 'brick', trim='', title='sewer'),
+    Room('Sewer', SEWER, 2.7, [(3.2, 9.0, 6.2, 12.0), (3.9, 12.0, 5.5, 19.0)], 'brick', 'concrete', 'brick', trim='', title='sewer'),
 )}
 
 WAYS = [
@@ -89,7 +93,7 @@ WAYS = [
     Way(('Library', 'Kitchen'), 'y', 13.0, 14.0),
     Way(('Library', 'Study'), 'x', 3.0, 4.0, door='DoorStudy'),
     Way(('Study', 'Kitchen'), 'y', 17.2, 18.2, 1.0, crouch=True),
-    Way(('Vault', 'Passage'), 'y', 7.7, 8.7, door='DoorCellar'),
+    Way(('Hall', 'Passage'), 'y', 7.7, 8.7, door='DoorCellar'),                     # below the main stairs
     Way(('Kitchen', 'BackStairs'), 'x', 7.6, 8.6, door='DoorCellarBack'),
     Way(('Kitchen', 'BackStairs'), 'x', 11.9, 12.9),
 
@@ -155,6 +159,21 @@ HOLES = {                                                # in the floor of that 
     CELLAR: [(3.2, 9.0, 6.2, 12.0)],
 }
 
+OPEN = [                                                 # edges without a wall: room, side, its place, from, to, lower and upper end
+    ('Gallery', 'N', 5.4, 7.6, 8.8, 0, 2.8), ('Gallery', 'S', 10.2, 7.6, 8.8, 0, 2.8),
+    ('Corridor', 'N', 7.6, 18.8, 20.0, 0, 2.8), ('BackStairs', 'S', 7.6, 18.8, 20.0, 3.3, 6.1),
+]
+
+WINDOWS = [                                              # room, side, from, to, lower and upper end
+    ('Parlour', 'S', 3.2, 4.4, .85, 2.4), ('Dining', 'W', 8.8, 9.9, .85, 2.4), ('Dining', 'W', 11.2, 12.3, .85, 2.4),
+    ('Passage', 'N', 9.6, 10.4, 1.1, 2.2), ('Kitchen', 'N', 14.6, 15.8, 1.15, 2.3), ('Library', 'S', 13.8, 14.9, .85, 2.4),
+    ('Study', 'S', 17.6, 18.8, .85, 2.4), ('Gallery', 'S', 10.0, 11.4, .3, 2.4), ('Bedroom', 'W', 3.6, 4.7, .85, 2.25),
+    ('Nursery', 'W', 7.4, 8.4, .85, 2.25), ('Bathroom', 'W', 10.4, 11.0, 1.2, 2.2), ('Master', 'S', 15.2, 16.4, .85, 2.3),
+    ('Master', 'S', 18.0, 19.2, .85, 2.3), ('Sewing', 'N', 14.9, 16.1, .85, 2.25), ('Loft', 'W', 7.1, 7.9, .9, 1.9), ('Ritual', 'E', 5.3, 6.1, .9, 2.3),
+]
+
+WALLPAPERS = {'Hall': 'pfWallpaperHall', 'Bedroom': 'pfWallpaperBedroom'}     # walls that players can paper anew
+
 EXIT = (10.3, 11.5)                                      # the front door in the hall's south wall
 
 
@@ -188,6 +207,8 @@ THINGS = [
     at('pfExitChain', 'CHAIN', 'Hall', 'S', 10.9, 1.45, (1.3, .1, .3), .08),
     at('pfExitBoard', 'BOARD', 'Hall', 'S', 10.9, .75, (1.5, .1, .2), .08),
     at('pfExitExtraLock', 'LOCK', 'Hall', 'S', 11.3, 1.75, (.15, .1, .2), .08),
+    at('pfCameraHall', 'CAMERA', 'Hall', 'N', 11.9, 2.6, (.15, .2, .15)),
+    Thing('pfStormHall', 'STORM', 'Hall', 10.7, 2.3, 5.2, 180),
     at('pfServiceBell', 'BELL', 'Hall', 'E', 9.5, 1.5, (.2, .2, .3)),
     at('pfNewspaper', 'NEWSPAPER', 'Hall', 'E', 7.35, .8, (.3, .3, .05), .2),
     Thing('pfVaseHall', 'DROPPING_OBJECT', 'Hall', 9.6, 9.7, .8, 0, (.25, .25, .4)),
@@ -205,7 +226,7 @@ THINGS = [
     at('pfSecurityScreen', 'SECURITY_CAMERA_SCREEN', 'Study', 'E', 6.5, .8, (.5, .45, .45)),
     Thing('pfMovingBoard', 'MOVING_BOARD', 'Study', 17.7, 7.4, 0, 0, (1.1, .06, 1.1)),
     at('pfStudyDrawer', 'LOCKER', 'Study', 'W', 6.4, size=(.9, .5, .8)),
-    at('pfDiary', 'MULTI_PAGE_DAIRY', 'Study', 'E', 4.9, .76, (.2, .3, .05), 1.1),
+    at('pfDiary', 'MULTI_PAGE_DAIRY', 'Study', 'E', 4.9, .785, (.2, .3, .05), 1.1),
 
     at('pfCalendar', 'CALENDAR', 'Bedroom', 'E', 5.1, 1.6, (.5, .03, .6)),
     at('pfLockedDrawer', 'LOCKER', 'Bedroom', 'S', 5.0, size=(.9, .5, .8)),
@@ -220,10 +241,11 @@ THINGS = [
     at('pfBathCabinet', 'LOCKER', 'Bathroom', 'N', 6.6, size=(.6, .4, 1.0)),
     at('pfLockedVanity', 'LOCKER', 'Master', 'S', 13.4, size=(.9, .5, .8)),
     at('pfMasterChest', 'LOCKER', 'Master', 'N', 14.4, size=(1.1, .5, .9)),
+    Thing('pfStormMaster', 'STORM', 'Master', 17.2, 2.3, 1.8, 180),
     at('pfPinCode', 'PIN_CODE', 'Corridor', 'N', 17.0, 1.5, (.5, .02, .3)),
     Thing('pfMannequin', 'TRACKING_HEAD', 'Sewing', 13.3, 9.3, 0, 40, (.5, .5, 1.7)),
     at('pfSewingLocker', 'LOCKER', 'Sewing', 'W', 8.6, size=(1.0, .45, .9)),
-    at('pfAtticLadder', 'STAIRS', 'Sewing', 'E', 10.4, size=(.6, .5, 3.1)),
+    Thing('pfAtticLadder', 'STAIRS', 'Sewing', 17.2, 10.6, 0, -90, (.6, .5, 3.1)),
 
     Thing('pfCoffin', 'COFFIN', 'Ritual', 17.2, 5.6, 0, -90, (.8, 2.0, .7)),
     Thing('pfPedestalCoffin', 'PEDESTAL_COFFIN', 'Ritual', 17.2, 4.0, 0, -60, (.5, .5, 1.1)),
@@ -239,13 +261,14 @@ THINGS = [
     at('pfWorkbench', 'CRAFTING_OBJECT', 'Workshop', 'W', 7.4, size=(1.8, .7, .9)),
     at('pfElectricBench', 'CRAFTING_OBJECT', 'Workshop', 'W', 11.6, size=(1.6, .7, .9)),
     at('pfAmmoBox', 'AMMO_BOX', 'Workshop', 'E', 10.8, .9, (.35, .25, .2), .1),
+    at('pfCameraBoiler', 'CAMERA', 'Boiler', 'N', 13.8, 2.3, (.15, .2, .15)),
     at('pfSwitch', 'SWITCH', 'Boiler', 'E', 12.3, 1.3, (.3, .15, .4)),
     at('pfSeweragTube', 'VALVE', 'Boiler', 'N', 10.8, size=(1.0, .5, 1.4)),
     at('pfLever', 'LEVER', 'Boiler', 'E', 7.6, 1.0, (.2, .2, .5)),
     Thing('pfBarrier', 'BARRIER', 'Boiler', 14.3, 9.6, 0, -90, (1.2, .1, 2.2)),
     at('pfPumpDevice', 'PUMP', 'Cistern', 'W', 8.1, size=(1.2, .9, 1.3)),
-    Thing('pfWater', 'WATER', 'Cistern', 4.7, 12.0, -.35, 0, (3.0, 3.0, .02)),
-    Thing('pfInteractStairs', 'STAIRS', 'Cistern', 4.7, 9.0, 0, 180, (.6, .2, 3.0)),
+    Thing('pfWater', 'WATER', 'Cistern', 4.7, 10.5, -.35, 0, (3.0, 3.0, .02)),
+    Thing('pfInteractStairs', 'STAIRS', 'Cistern', 4.7, 9.0, -3.0, 180, (.6, .2, 3.0)),
     Thing('pfSewerLattice', 'LATTICE', 'Sewer', 4.7, 17.5, 0, 0, (1.6, .1, 2.2)),
     at('pfCell', 'CELL', 'Wine', 'W', 5.8, size=(1.0, .9, 1.2)),
     Thing('pfCellPadlock', 'LOCK', 'Wine', 2.95, 5.5, .6, 90, (.1, .1, .15)),
@@ -292,8 +315,46 @@ WAYPOINTS = [                                            # the monster walks bet
 
 STARTS = {                                               # where player, monster and single tools appear
     'playerBed': ('Bedroom', 4.5, 4.6, 0, 0), 'monsterLair': ('Lair', 18.2, 3.8, 0, -90),
-    'flashlightPlace': ('Bedroom', 4.75, 5.95, .62, 0), 'treePlace': ('Parlour', 6.4, 6.4, 0, 0),
+    'flashlightPlace': ('Bedroom', 4.75, 5.95, .62, 0), 'treePlace': ('Parlour', 6.4, 6.4, 0, 0), 'pfTutorialPointDoor': ('Bedroom', 6.9, 3.5, 0, 90),
 }
 
 LEDGE = ('Gallery', (10.7, 4.1), ('Hall', (10.7, 3.2)))   # broken railing: one jumps down into the hall
+CREAKS = {'CreakGallery': ('Gallery', 10.7, 9.0), 'CreakLoft': ('Loft', 9.6, 6.0), 'CreakPassage': ('Passage', 9.8, 11.7)}       # boards that give one away
 DARK = {'DarkCorridor': ('Corridor', (12.4, 6.4, 20.0, 7.6)), 'DarkLumber': ('Lumber', (12.4, 8.6, 18.4, 11.8))}
+
+SPAWNS = {                                               # where tools, hidden tools and buttons may lie: room, x, y, height
+    'SpawnOpen': [
+        ('Hall', 11.95, 7.75, .8), ('Hall', 9.35, 10.0, .8), ('Parlour', 4.2, 4.9, .45), ('Parlour', 7.2, 6.35, 1.29), ('Parlour', 5.15, 5.3, .48),
+        ('Dining', 3.75, 10.55, .77), ('Dining', 5.65, 10.2, .77), ('Dining', 4.3, 12.75, .95), ('Passage', 11.3, 12.72, .8), ('Passage', 11.75, 10.85, .42),
+        ('Kitchen', 14.95, 10.5, .78), ('Kitchen', 16.2, 10.1, .78), ('Kitchen', 15.0, 12.7, .87), ('Kitchen', 14.15, 12.65, .92), ('Library', 13.92, 2.3, .65),
+        ('Library', 14.75, 2.62, .48), ('Study', 18.45, 5.2, .79), ('Study', 18.45, 4.35, .79), ('Gallery', 9.3, 12.78, .8), ('Gallery', 11.85, 9.2, .47),
+        ('Bedroom', 2.72, 2.3, .76), ('Bedroom', 2.75, 5.3, .47), ('Nursery', 4.28, 9.4, .55), ('Nursery', 5.1, 8.6, .02), ('Bathroom', 4.9, 12.0, .02),
+        ('Bathroom', 6.6, 12.8, 1.0), ('Master', 19.75, 5.35, .63), ('Master', 14.2, 3.55, .48), ('Master', 14.4, 6.0, .9), ('Sewing', 14.75, 9.75, .79),
+        ('Sewing', 15.75, 12.35, .76), ('Sewing', 12.6, 8.6, .9), ('Loft', 9.65, 3.72, .84), ('Loft', 6.3, 11.5, .5), ('Ritual', 18.1, 7.6, .42),
+        ('Lumber', 15.2, 9.1, .84), ('Vault', 11.8, 2.45, .5), ('Vault', 11.0, 2.4, .8), ('Wine', 4.6, 4.25, .75), ('Wine', 2.5, 2.5, .06),
+        ('Cistern', 6.42, 7.2, .5), ('Boiler', 9.5, 13.0, .42), ('Workshop', 18.4, 11.35, .9), ('Workshop', 16.6, 12.9, .9), ('Lair', 13.65, 5.15, .42),
+    ],
+    'SpawnHidden': [
+        ('Bathroom', 5.2, 12.93, 1.55), ('Bathroom', 4.4, 9.88, .38), ('Bedroom', 5.0, 2.25, .5), ('Master', 13.4, 2.25, .5),
+        ('Study', 19.75, 2.6, .7), ('Wine', 2.45, 5.8, .3), ('Library', 16.05, 6.7, 2.05), ('Loft', 10.8, 3.25, .5),
+    ],
+    'SpawnButtons': [
+        ('Parlour', 3.2, 2.9, .5), ('Dining', 6.9, 12.6, .02), ('Kitchen', 13.1, 12.5, .7), ('Library', 13.5, 7.02, .11),
+        ('Nursery', 3.3, 7.3, .02), ('Corridor', 19.6, 6.6, .02), ('Loft', 11.8, 11.3, .42), ('Vault', 8.2, 2.6, .02),
+    ],
+}
+
+LOOKS = {                                                # models whose name differs from the thing's
+    'pfExitPadlock': 'Lock/mdPadlock', 'pfExitExtraLock': 'Lock/mdPadlockExtra', 'pfCellPadlock': 'Lock/mdPadlockCell', 'pfCameraHall': 'SecurityCamera/mdSecurityCamera', 'pfCameraBoiler': 'SecurityCamera/mdSecurityCamera',
+    'pfStormHall': '', 'pfStormMaster': '', 'pfExitChain': 'Chain/mdChain',
+    'pfExitBoard': 'Board/mdBoard', 'pfLoftBoard': 'Board/mdBoardHole', 'pfServiceBell': 'Bell/mdBell', 'pfVaseHall': 'Vase/mdVase',
+    'pfVaseParlour': 'Vase/mdVaseRed', 'pfVaseVault': 'Vase/mdVaseJug', 'pfNoteBells': 'Note/mdNoteWall', 'pfStudyDrawer': 'Locker/mdDrawers',
+    'pfLockedDrawer': 'Locker/mdLockedDrawers', 'pfNoteBedroom': 'Note/mdNote', 'pfClownBox': 'Clown/mdClown', 'pfLockedVanity': 'Locker/mdVanity',
+    'pfPedestalCoffin': 'Pedestal/mdPedestal', 'pfRitualDarkBook': 'RitualBook/mdRitualBook', 'pfNoteLoft': 'Note/mdNoteWallDrawing',
+    'pfSeweragTube': 'Valve/mdTube', 'pfPumpDevice': 'Pump/mdPump', 'pfInteractStairs': 'Stairs/mdLadder', 'pfSewerLattice': 'Lattice/mdLattice', 'Rat': '',
+}
+
+
+def door_look(way):
+    floor, trims = ROOMS[way.rooms[0]].floor, {ROOMS[name].trim for name in way.rooms}
+    return 'mdDoor' + ('Loft' if floor == ATTIC else 'Cellar' if floor == CELLAR or way.door.startswith('DoorCellar') else 'Paint' if 'paint' in trims else 'Green' if trims == {'paint_green'} else '')

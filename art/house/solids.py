@@ -70,6 +70,19 @@ def open_floor(height):
     return cells(rects + [rect for _, rect in ways(height)] + ALSO_OPEN.get(height, []))
 
 
+def edges(room):
+    """The room's outline: (side, place of the wall, from, to)."""
+    inside, found = cells(room.areas), []
+    for side, (dx, dy) in {'N': (0, 1), 'S': (0, -1), 'E': (1, 0), 'W': (-1, 0)}.items():
+        border = inside & ~np.roll(inside, (-dx, -dy), (0, 1))
+        lines = border.T if dy else border
+        for number in np.flatnonzero(lines.any(1)):
+            marks = np.flatnonzero(np.diff(np.concatenate(([0], lines[number].astype(int), [0]))))
+            for start, end in zip(marks[::2], marks[1::2]):
+                found.append((side, *(round(float(part) * CELL, 2) for part in (number + (dx + dy > 0), start, end))))
+    return found
+
+
 def walls(height):
     """Rectangles of wall around everything that is open on a floor."""
     inside = open_floor(height)

@@ -20,7 +20,7 @@ from kit import shapes
 
 RANGE = 4.0
 THREADS = 3
-PROBE = .05
+PROBE = .006                                             # half the side of a cube: small enough to throw no shadow
 
 
 def pack(objects, size):
@@ -108,16 +108,9 @@ def join(objects):
     return joined
 
 
-def shoot(image, kind, samples, **options):
-    bpy.context.scene.cycles.samples = samples
-    bpy.ops.object.bake(type=kind, margin=0, use_clear=True, **options)
-    pixels = np.empty(image.size[0] * image.size[1] * 4, np.float32)
-    image.pixels.foreach_get(pixels)
-    return pixels.reshape(image.size[1], image.size[0], 4)
-
-
-def smooth(light, position, normal, mask, steps, reach, softness):
+def smooth(light, target, steps, reach, softness):
     """Takes the noise out; neighbours count only when near in the world, turned alike and about as bright."""
+    position, normal, mask = target.position, target.normal, target.mask
     kernel = {-2: 1 / 16, -1: 1 / 4, 0: 3 / 8, 1: 1 / 4, 2: 1 / 16}
     for step in steps:
         total, weights = np.zeros_like(light), np.zeros_like(mask)
@@ -164,12 +157,15 @@ def buried(point):
     return backs >= 3
 
 
-def bake(objects, path, groups, size=1024, direct=32, indirect=64, room=None):
-    """groups: up to four {name: [lights]}. room: (low corner, high corner) to fill with probes. Everything else in the scene casts shadows."""
+def bake(objects, path, groups, size=1024, direct=6, indirect=48, room=None):
+    """groups: up to four {name: [lights]}. room: (low corner, high corner) to fill with probes. Everything else in the scene casts shadows.
+
+    Light that comes straight from lamps is baked in full size. What walls throw back and what windows let in is soft: half the size does.
+    """
     scene = bpy.context.scene
     scene.render.engine, scene.render.threads_mode, scene.render.threads = 'CYCLES', 'FIXED', THREADS
     scene.cycles.use_denoising = scene.cycles.use_adaptive_sampling = False
-    scene.cycles.sample_clamp_indirect = 3
+    scene.cycles.sample_clamp_indirect, scene.cycles.max_bounces, scene.cycles.diffuse_bounces = 3, 3, 3
     start, objects = time.time(), list(objects)
     if room:
         axes, points = probe_grid(*room)
@@ -183,74 +179,116 @@ def bake(objects, path, groups, size=1024, direct=32, indirect=64, room=None):
     joined = join(objects)
     for thing in objects:
         thing.hide_render = True                             # the joined copy stands in for them
-    image = bpy.data.images.new('light', size, size, float_buffer=True)
-    image.colorspace_settings.name = 'Non-Color'
-    for material in joined.data.materials:
-        node = material.node_tree.nodes.new('ShaderNodeTexImage')
-        node.image, material.node_tree.nodes.active = image, node
+    full, half = Target(joined, size), Target(joined, size // 2)
 
     raw, lights = [], [thing for thing in scene.objects if thing.type == 'LIGHT']
-    for members in groups.values():
+
+    def switch(on):
         for light in lights:
-            light.hide_render = light not in members
-        first = shoot(image, 'DIFFUSE', direct, pass_filter={'DIRECT'}).copy()
-        second = shoot(image, 'DIFFUSE', indirect, pass_filter={'INDIRECT'})[..., :3].copy()
-        raw.append((first[..., :3], second))
-        mask = (first[..., 3] > .5).astype(np.float32)
-    position, normal = geometry(joined, image)
+            light.hide_render = light not in on
+    for members in groups.values():
+        wide = [light for light in members if light.data.type == 'AREA']
+        small = [light for light in members if light not in wide]
+        near, far = np.zeros((size, size, 3), np.float32), np.zeros((size // 2, size // 2, 3), np.float32)
+        if small:
+            switch(small)
+            near += full.shoot('DIFFUSE', direct, pass_filter={'DIRECT'})
+            far += half.shoot('DIFFUSE', indirect, pass_filter={'INDIRECT'})
+        if wide:
+            switch(wide)
+            far += half.shoot('DIFFUSE', indirect, pass_filter={'DIRECT', 'INDIRECT'})
+        raw.append((near, far))
+    geometry(joined, full, half)
 
     def finish(pair):
-        light = smooth(pair[0], position, normal, mask, (1, 2), .05, .8) + smooth(pair[1], position, normal, mask, (1, 2, 4, 8), .45, 2.5)
-        return grow(light, mask.copy(), 2)
+        near = smooth(pair[0], full, (1, 2), .05, .8)
+        far = smooth(pair[1], half, (1, 2, 4), .5, 2.5)
+        return grow(near + enlarge(far, half, full), full.mask.copy(), 2)
     with ThreadPoolExecutor(THREADS) as pool:
         parts = list(pool.map(finish, raw))
 
     weigh, info, layers = np.array([.3, .6, .1]), [], []
     for name, light in zip(groups, parts):
-        color = np.minimum(light, 1)[mask > 0].mean(0)
+        color = np.minimum(light, 1)[full.mask > 0].mean(0)
         color = color / max(color @ weigh, 1e-9)
         info.append({'name': name, 'color': [round(float(part), 4) for part in color]})
         layers.append(light @ weigh)
     while len(layers) < 4:
-        layers.append(np.zeros_like(mask))
+        layers.append(np.zeros_like(full.mask))
     layers = np.stack(layers, -1)
     facts = {'range': RANGE, 'groups': info}
     if room:
         facts['probes'] = read_probes(objects[-1], axes, hidden, layers, size)
         bpy.data.objects.remove(objects.pop())
-    noise = np.random.default_rng(1).random(layers.shape)    # dark gradients would show bands
+    noise = np.random.default_rng(1).random(layers.shape) * (layers > 0)     # dark gradients would show bands
     Image.fromarray(np.clip(code(layers) + noise, 0, 255).astype(np.uint8)[::-1]).save(path + '.png', optimize=True)
     with open(path + '.json', 'w') as file:
         json.dump(facts, file, separators=(',', ':'))
     for thing in objects + lights:
         thing.hide_render = False
     bpy.data.objects.remove(joined)
-    bpy.data.images.remove(image)
     print(f'LIGHT {path.split("/")[-1]}: {len(groups)} groups, {density:.0f} texels/m, {time.time() - start:.0f} s', flush=True)
+
+
+class Target:
+    """A picture to bake into, with the place and the normal of each texel."""
+    def __init__(self, joined, size):
+        self.joined, self.size = joined, size
+        self.image = bpy.data.images.new('light', size, size, float_buffer=True)
+        self.image.colorspace_settings.name = 'Non-Color'
+        self.mask = self.position = self.normal = None
+
+    def shoot(self, kind, samples, **options):
+        for material in {slot.material for slot in self.joined.material_slots}:
+            nodes = material.node_tree.nodes
+            node = nodes.get('bake') or nodes.new('ShaderNodeTexImage')
+            node.name, node.image, nodes.active = 'bake', self.image, node
+        bpy.context.scene.cycles.samples = samples
+        bpy.ops.object.bake(type=kind, margin=0, use_clear=True, **options)
+        pixels = np.empty(self.size * self.size * 4, np.float32)
+        self.image.pixels.foreach_get(pixels)
+        pixels = pixels.reshape(self.size, self.size, 4)
+        self.mask = (pixels[..., 3] > .5).astype(np.float32)
+        return pixels[..., :3].copy()
+
+
+def enlarge(light, half, full):
+    """Twice the size; each texel takes from those small ones that lie near it in the world and face the same way."""
+    light = grow(light.copy(), half.mask.copy(), 2)
+    rows, columns = (np.arange(full.size) // 2, np.arange(full.size) // 2)
+    total, weights = np.zeros_like(full.position), np.zeros_like(full.mask)
+    for dy in (-1, 0, 1):
+        for dx in (-1, 0, 1):
+            at = np.ix_(np.clip(rows + dy, 0, half.size - 1), np.clip(columns + dx, 0, half.size - 1))
+            distance = ((full.position - half.position[at]) ** 2).sum(-1)
+            weight = half.mask[at] * np.exp(-distance / .08 ** 2) * ((full.normal * half.normal[at]).sum(-1) > .8)
+            total += light[at] * weight[..., None]
+            weights += weight
+    return np.where(weights[..., None] > 1e-4, total / np.maximum(weights, 1e-4)[..., None], light[np.ix_(rows, columns)])
 
 
 def code(light):
     return np.clip(light / RANGE, 0, 1) ** (1 / 2.2) * 255
 
 
-def geometry(joined, image):
+def geometry(joined, *targets):
     """World position and normal of each texel."""
     material = bpy.data.materials.new('geometry')
     material.use_nodes = True
     tree = material.node_tree
     tree.nodes.clear()
-    emission, output, source, target = (tree.nodes.new(kind) for kind in
-                                        ('ShaderNodeEmission', 'ShaderNodeOutputMaterial', 'ShaderNodeNewGeometry', 'ShaderNodeTexImage'))
+    emission, output, source = (tree.nodes.new(kind) for kind in ('ShaderNodeEmission', 'ShaderNodeOutputMaterial', 'ShaderNodeNewGeometry'))
     tree.links.new(emission.outputs[0], output.inputs[0])
-    target.image, tree.nodes.active = image, target
     for i in range(len(joined.data.materials)):
         joined.data.materials[i] = material
-    results = []
     for wanted in ('Position', 'True Normal'):
         tree.links.new(source.outputs[wanted], emission.inputs[0])
-        results.append(shoot(image, 'EMIT', 1)[..., :3].copy())
-    position, normal = results
-    return position, normal / np.maximum(np.linalg.norm(normal, axis=-1, keepdims=True), 1e-6)
+        for target in targets:
+            values = target.shoot('EMIT', 1)
+            if wanted == 'Position':
+                target.position = values
+            else:
+                target.normal = values / np.maximum(np.linalg.norm(values, axis=-1, keepdims=True), 1e-6)
 
 
 def read_probes(thing, axes, hidden, layers, size):

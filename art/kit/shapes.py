@@ -8,6 +8,7 @@ import json
 import math
 import os
 import random
+from contextlib import contextmanager
 
 import bpy
 from mathutils import Matrix, Vector, noise
@@ -57,6 +58,10 @@ def three(value):
     return (value,) * 3 if isinstance(value, (int, float)) else tuple(value)
 
 
+def times(tint, factor):
+    return tuple(part * factor for part in three(tint))
+
+
 class Shape:
     """One named mesh. Its parts stand in its own space; at and turn (degrees about z) place it below its parent."""
     def __init__(self, name, parent=None, at=(0, 0, 0), turn=0, detail=.6, **extras):
@@ -67,6 +72,15 @@ class Shape:
         self.faces, self.face_materials, self.face_charts = [], [], []
         self.tile_places, self.flat_places = [], []
         self.materials, self.chart_count = [], 0
+        self.frame = Matrix()                            # where new parts go, see placed()
+
+    @contextmanager
+    def placed(self, x=0.0, y=0.0, z=0.0, turn=0.0):
+        """Parts made inside stand in a space of their own, moved and turned (degrees) within the one around it."""
+        before = self.frame
+        self.frame = before @ aim(x, y, z, turn)
+        yield self
+        self.frame = before
 
     def _material(self, name):
         if name not in self.materials:
@@ -78,6 +92,7 @@ class Shape:
 
     def box(self, x0, y0, z0, x1, y1, z1, mat='wood', bevel=.005, skip='', tint=1.0, M=None, origin=None, grain=None, fit=False):
         """skip: hidden sides such as '-x+z'. origin: the tile starts at this corner. grain: its axis. fit: one picture a side."""
+        M = self.frame @ M if M else self.frame
         low, high = zip(*(sorted(pair) for pair in ((x0, x1), (y0, y1), (z0, z1))))
         size = [b - a for a, b in zip(low, high)]
         bevel = min(bevel, min(size) * .45)
@@ -161,12 +176,32 @@ class Shape:
         self.normals.append(normal)
         self.tints.append(tint)
 
+    def quad(self, a, b, c, d, mat, tint=1.0, shift=(0, 0), fit=False):
+        """A flat piece, seen from the side on which the corners run against the clock. The tile lies upright on walls."""
+        corners = [Vector(point) for point in (a, b, c, d)]
+        normal = (corners[2] - corners[0]).cross(corners[3] - corners[1]).normalized()
+        side = max(range(3), key=lambda axis: abs(normal[axis]))
+        across, up = (1, 2) if side == 0 else (0, 2) if side == 1 else (0, 1)
+        right = (corners[1] - corners[0]).normalized()
+        ahead = normal.cross(right)
+        metres, base, tint = self._metres(mat), len(self.vertices), three(tint)
+        for corner in corners:
+            self._vertex(corner, normal, tint, self.frame)
+        self.faces.append([base, base + 1, base + 2, base + 3])
+        self.face_materials.append(self._material(mat))
+        self.face_charts.append(self.chart_count)
+        self.chart_count += 1
+        self.tile_places += [(0, 0), (1, 0), (1, 1), (0, 1)] if fit else [(p[across] / metres + shift[0], p[up] / metres + shift[1]) for p in corners]
+        self.flat_places += [((p - corners[0]).dot(right), (p - corners[0]).dot(ahead)) for p in corners]
+        return self
+
     def soft(self, rows, mat, closed=False, tint=1.0, places=None, M=None):
         """A smooth sheet through a grid of points. It is seen from the side on which rows run up and columns to the right.
 
         closed joins the last column to the first. places: tile coordinates of each point, one more a row when closed.
         """
-        rows = [[M @ Vector(point) if M else Vector(point) for point in row] for row in rows]
+        M = self.frame @ M if M else self.frame
+        rows = [[M @ Vector(point) for point in row] for row in rows]
         count, width = len(rows), len(rows[0])
         metres, number, tint, base = self._metres(mat), self._material(mat), three(tint), len(self.vertices)
         columns = width if closed else width - 1

@@ -9,7 +9,7 @@ import sys
 import time
 
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
-from kit import TEXTURES, arguments, tiles
+from kit import TEXTURES, arguments, materials, sky, tiles
 from kit.nodes import Graph
 
 TURN = math.tau
@@ -429,6 +429,8 @@ def make(names=()):
         print(f'TILE {name}: {time.time() - start:.1f} s', flush=True)
     with open(table, 'w') as file:
         json.dump(dict(sorted(known.items())), file, indent=1)
+    materials.write(TILES)
+    sky.make()
 
 
 if __name__ == '__main__':

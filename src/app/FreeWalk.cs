@@ -15,7 +15,7 @@ internal sealed class FreeWalk : SceneComponent
     {
         Assets.Get<Template>("Embeded/World/House/pfHouse")?.Create();
         var eye = new SceneObject("Eye");
-        eye.Transform.Position = Scenes.Find("spawn.player")?.Transform.Position + new Vector3(0, 1.6f, 0) ?? new Vector3(0, 1.6f, 0);
+        eye.Transform.Position = Scenes.Find("playerBed")?.Transform.Position + new Vector3(0, 1.6f, 0) ?? new Vector3(0, 1.6f, 0);
         eye.Add<Camera>().Main = true;
         eye.Add<SoundListener>();
         eye.Add<FreeWalk>();

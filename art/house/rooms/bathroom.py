@@ -1,0 +1,60 @@
+import math
+
+from house.furniture import hanging_lamp
+
+
+def furnish(room):
+    tub(room)
+    basin(room)
+    toilet(room)
+    with room.at(4.6, 11.3, 2.8):
+        hanging_lamp(room, 'BathroomLamp', 26, .45, (.85, .95, .75))
+    with room.against('S', 3.2, 1.2) as sh:                  # towel rail
+        sh.tube([(-.35, 0, 0), (-.35, -.08, 0), (.35, -.08, 0), (.35, 0, 0)], .011, 'iron', 8)
+        rows = [[(-.2 + j * .04, -.095 - .012 * math.sin(j * 1.7 + i), -.75 + i * .095) for j in range(11)] for i in range(9)]
+        sh.soft(rows, 'linen', tint=(.8, .78, .7))
+    with room.at(4.9, 12.0) as sh:
+        sh.box(-.45, -.3, 0, .45, .3, .012, 'linen', .005, tint=(.5, .42, .38), skip='-z')
+    with room.against('W', 9.95, 0, .06) as sh:              # pipes
+        for x in (.02, .1):
+            sh.tube([(x, -.02, 0), (x, -.02, 2.8)], .02, 'rust', 8)
+
+
+def tub(room):
+    with room.against('W', 12.1, out=.42) as sh:
+        rows, inner = [], []
+        for share, z in ((.62, .12), (.80, .16), (.93, .30), (.98, .50), (1.0, .58), (1.05, .60), (1.05, .62)):
+            rows.append([(.82 * share * math.copysign(abs(math.cos(a)) ** .6, math.cos(a)), .38 * share * math.copysign(abs(math.sin(a)) ** .6, math.sin(a)), z) for a in (math.tau * j / 28 for j in range(28))])
+        for share, z in ((1.05, .62), (.97, .62), (.94, .50), (.88, .30), (.74, .19), (0, .17)):
+            inner.append([(.82 * share * math.copysign(abs(math.cos(a)) ** .6, math.cos(a)), .38 * share * math.copysign(abs(math.sin(a)) ** .6, math.sin(a)), z) for a in (math.tau * j / 28 for j in range(28))])
+        sh.soft(rows, 'enamel', True)
+        sh.soft(inner, 'enamel', True, (.52, .27, .19))
+        for x in (-.52, .52):
+            for y in (-.24, .24):
+                sh.turned(x, y, [(.03, 0), (.045, .03), (.02, .08), (.05, .2)], 'iron', 8)
+        sh.tube([(.72, .36, .0), (.72, .36, .75), (.66, .24, .78), (.60, .16, .74)], .016, 'iron', 8)
+        room.solid(-.86, -.4, 0, .86, .4, .62)
+
+
+def basin(room):
+    with room.against('N', 5.2) as sh:
+        sh.turned(0, -.26, [(.10, 0), (.11, .04), (.07, .10), (.06, .55), (.10, .68)], 'enamel', 14)
+        sh.turned(0, -.27, [(.10, .66), (.22, .74), (.29, .82), (.30, .86)], 'enamel', 22)
+        sh.turned(0, -.27, [(.285, .86), (.24, .79), (.10, .73), (0, .72)], 'enamel', 22, (.8, .74, .62))
+        sh.box(-.26, -.10, .76, .26, 0, .89, 'enamel', .02)
+        sh.tube([(0, -.06, .88), (0, -.06, .97), (0, -.17, .98), (0, -.18, .94)], .013, 'iron', 8)
+        for x in (-.1, .1):
+            sh.turned(x, -.06, [(.012, .88), (.012, .93), (.03, .935), (.03, .95), (0, .955)], 'iron', 8)
+        room.solid(-.3, -.56, 0, .3, 0, .88)
+
+
+def toilet(room):
+    with room.against('S', 7.05) as sh:
+        sh.turned(0, -.38, [(.12, 0), (.13, .05), (.10, .16), (.17, .32), (.205, .38), (.205, .40)], 'enamel', 18)
+        sh.turned(0, -.38, [(.21, .40), (.215, .425), (.14, .43)], 'wood', 18)
+        sh.turned(0, -.38, [(.14, .43), (.11, .32), (0, .25)], 'enamel', 18, (.6, .5, .36))
+        sh.box(-.22, -.17, 1.55, .22, 0, 1.85, 'wood', .012)
+        sh.tube([(0, -.1, 1.55), (0, -.06, .5), (0, -.2, .36)], .025, 'iron', 8)
+        sh.tube([(.17, -.12, 1.6), (.17, -.14, 1.1)], .004, 'iron', 5)
+        sh.turned(.17, -.14, [(.012, 1.02), (.02, 1.06), (.006, 1.1)], 'wood', 8)
+        room.solid(-.21, -.6, 0, .21, 0, .45)

@@ -1,0 +1,32 @@
+from house import stairs
+from house.furniture import crate
+from house.plan import CELLAR, HOLES, SLAB
+from house.rooms.cellar import lantern, pipe
+
+
+def furnish(room):
+    hole = HOLES[CELLAR][0]
+    x0, y0, x1, y1 = hole
+    stairs.well(room, *hole, CELLAR - SLAB, CELLAR, 'concrete')
+    sh = room.things
+    for a, b, c, d in ((x0 - .25, y0 - .25, x1 + .25, y0), (x0 - .25, y1, x1 + .25, y1 + .25), (x0 - .25, y0, x0, y1), (x1, y0, x1 + .25, y1)):
+        sh.box(a, b, 0, c, d, .10, 'concrete', .02, skip='-z')
+    for x in (x0 - .12, x1 + .12):                           # low rail of pipes
+        for y in (y0, (y0 + y1) / 2, y1):
+            sh.tube([(x, y, .1), (x, y, .95)], .025, 'rust', 8)
+        for z in (.5, .95):
+            sh.tube([(x, y0 - .12, z), (x, y1 + .12, z)], .022, 'rust', 8)
+    sh.tube([(x0 - .12, y1 + .12, .95), (x1 + .12, y1 + .12, .95)], .022, 'rust', 8)
+    room.solid(x0 - .15, y0, 0, x0, y1, 1.0, layer=18)
+    room.solid(x1, y0, 0, x1 + .15, y1, 1.0, layer=18)
+    room.solid(x0, y1, 0, x1, y1 + .15, 1.0, layer=18)
+    room.solid(x0, y0 - .1, 0, x1, y0, 1.0, layer=18)
+    pipe(room, [(2.12, 12.9, .5), (2.12, 9.0, .5), (2.12, 8.7, .5)], .07)
+    pipe(room, [(2.25, 13.0, 2.35), (2.25, 7.0, 2.35)], .09)
+    pipe(room, [(2.5, 13.0, 2.42), (2.5, 7.0, 2.42)], .05)
+    pipe(room, [(7.25, 7.0, 2.4), (7.25, 12.8, 2.4), (7.25, 12.8, .0)], .08)
+    pipe(room, [(4.7, 12.95, .9), (4.7, 12.3, .9), (4.7, 11.9, .9), (4.7, 11.9, -.6)], .12)
+    with room.against('S', 6.2):
+        crate(room, .7, .5, .5)
+    with room.against('S', 6.2, .5, .25):
+        lantern(room, 'CisternLantern', 26, (1, .58, .26))

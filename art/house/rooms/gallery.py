@@ -1,0 +1,33 @@
+from house import stairs
+from house.furniture import chair, chandelier, lamp, picture, rug, table
+
+
+def furnish(room):
+    stairs.steps(room, 'AtticStairs', 'planks', 'planks')
+    stairs.underside(room, 'AtticStairs')
+    stairs.well(room, 7.6, 5.4, 8.8, 10.2, 3.0, 6.4, 'paper_green', 'EW')
+    stairs.slab_edge(room, (7.6, 5.5, 8.8, 10.1), 0, 'wood', 'S')
+    stairs.slab_edge(room, (9.2, 2.0, 12.2, 4.2), 0, 'wood')
+    stairs.railing(room, 9.2, 2.0, 9.2, 4.2)
+    stairs.railing(room, 9.2, 4.2, 10.1, 4.2)                # broken in the middle: the way to jump
+    stairs.railing(room, 11.3, 4.2, 12.2, 4.2)
+    for x, y in ((9.2, 4.2), (10.1, 4.2), (11.3, 4.2)):
+        stairs.newel(room.things, x, y)
+    with room.at(10.2, 4.32) as sh:                          # the fallen piece
+        sh.tube([(0, .0, .95), (.35, .12, .62)], .03, 'wood', 7)
+        for i in range(3):
+            sh.tube([(.1 + i * .13, .3 + i * .05, .012), (.5 + i * .1, .45 + i * .11, .012)], .014, 'wood', 6)
+    with room.at(10.7, 3.1, 2.8):                            # above the hall
+        chandelier(room, 8, 1.15)
+    with room.at(10.75, 7.9):
+        rug(room, 1.0, 5.0, .9)
+    with room.against('N', 9.6, out=.2):
+        table(room, .8, .38, .8)
+        with room.at(0, 0, .8):
+            lamp(room, 'GalleryLamp', 24, .85)
+    with room.at(11.85, 9.2, 0, -90):
+        chair(room, seat=(.3, .07, .06))
+    for side, along, mat, wide, high in (('E', 8.4, 'portrait_child', .5, .66), ('E', 10.2, 'portrait_lady', .5, .66), ('N', 11.2, 'landscape', .7, .5),
+                                         ('W', 6.3, 'portrait_old', .55, .72), ('W', 7.6, 'portrait_man', .6, .8), ('W', 8.9, 'portrait_lady', .42, .56)):
+        with room.against(side, along, 1.6):
+            picture(room, mat, wide, high)

@@ -1,0 +1,26 @@
+from house import stairs
+from house.furniture import clock, lamp, picture, rug, table
+
+
+def furnish(room):
+    stairs.steps(room, 'MainStairs', carpet=True)
+    stairs.banister(room, 'MainStairs', 1.3)
+    stairs.hall_side(room)
+    with room.at(10.75, 6.2):
+        rug(room, 1.0, 7.0)
+    with room.against('E', 8.55):
+        clock(room)
+    with room.against('E', 7.45, out=.22):
+        table(room, .95, .40, .8)
+        with room.at(.22, 0, .8):
+            lamp(room, 'HallLamp', 26, .85)
+    with room.against('N', 9.55, out=.2):
+        table(room, .7, .36, .8)
+    for side, along, mat, wide, high in (('W', 2.75, 'portrait_lady', .5, .64), ('E', 2.9, 'landscape', .7, .5), ('E', 3.7, 'portrait_old', .4, .52),
+                                         ('E', 4.6, 'portrait_man', .55, .72), ('W', 4.95, 'portrait_child', .36, .46)):
+        with room.against(side, along, 1.75):
+            picture(room, mat, wide, high)
+    with room.against('W', 2.3) as sh:                       # coats by the door
+        sh.box(-.45, -.03, 1.55, .45, 0, 1.65, 'wood')
+        for i in range(4):
+            sh.tube([(-.36 + i * .24, -.02, 1.6), (-.36 + i * .24, -.10, 1.57), (-.36 + i * .24, -.11, 1.62)], .008, 'iron', 6)

@@ -1,0 +1,78 @@
+from house.furniture import barrel, chair, crate, hanging_lamp, jars, leaf, litter, table, wardrobe
+from kit.shapes import aim
+
+
+def furnish(room):
+    with room.at(15.5, 10.3) as sh:
+        table(room, 1.8, .9, .78, 'planks')
+        sh.box(-.25, -.16, .78, .25, .16, .81, 'wood', .006)
+        sh.box(-.10, -.012, .811, .09, .012, .814, 'steel', .001)
+        sh.box(.09, -.014, .811, .20, .014, .83, 'wood', .004)
+        sh.turned(.6, .2, [(.10, .78), (.15, .86), (.16, .88)], 'enamel', 16)
+        sh.turned(.6, .2, [(.155, .88), (.10, .80), (0, .79)], 'enamel', 16)
+    with room.at(15.2, 9.5, 0, 170):
+        chair(room, 'paint_green')
+    with room.at(15.5, 10.3, 3.0):
+        hanging_lamp(room, 'KitchenLamp', 42, .95)
+    litter(room.things, 16.8, 11.8, .7, 6, 3)
+    stove(room)
+    sink(room)
+    with room.against('W', 9.5):                             # larder, where one can hide
+        wardrobe(room, 1.0, 2.1, .62, 20, False, 1.0, 'paint_green')
+    with room.against('W', 8.2) as sh:                       # shelf with jars
+        for z in (1.35, 1.75):
+            sh.box(-.45, -.22, z - .025, .45, 0, z, 'wood', .005)
+            jars(sh, -.42, .42, -.11, z)
+        sh.box(-.45, -.4, .0, .45, 0, .9, 'paint_green', .006)
+        for k in (-1, 1):
+            with sh.placed(k * .44, -.41):
+                leaf(sh, -k, .43, .08, .86, 'paint_green')
+        room.solid(-.45, -.42, 0, .45, 0, .9)
+    with room.at(13.1, 12.5):
+        barrel(room, .7, .26)
+    with room.at(18.1, 10.9):
+        crate(room, .5, .4, .35, open_=True)
+
+
+def stove(room):
+    with room.against('N', 13.9) as sh:
+        sh.box(-.55, -.62, .12, .55, -.04, .86, 'steel', .012, tint=(.28, .28, .30))
+        sh.box(-.60, -.66, .86, .60, 0, .90, 'steel', .01, tint=(.4, .4, .42))
+        for x in (-.5, .5):
+            for y in (-.57, -.1):
+                sh.turned(x, y, [(.03, 0), (.02, .05), (.04, .12)], 'steel', 8, .4)
+        for x, z, w, h in ((-.27, .18, .46, .36), (.27, .18, .46, .36), (-.27, .60, .46, .2), (.27, .60, .46, .2)):
+            sh.box(x - w / 2, -.64, z, x + w / 2, -.62, z + h, 'steel', .008, tint=(.36, .36, .38))
+            sh.tube([(x - .1, -.665, z + h - .04), (x + .1, -.665, z + h - .04)], .009, 'iron', 6)
+        for x in (-.28, .28):
+            for y in (-.46, -.2):
+                sh.turned(x, y, [(.10, .90), (.10, .908), (0, .909)], 'steel', 16, .25)
+        sh.turned(-.28, -.2, [(.11, .91), (.125, .93), (.125, 1.06), (.13, 1.07)], 'enamel', 16, (.5, .55, .6))
+        sh.turned(-.28, -.2, [(.12, 1.07), (.115, .94), (0, .93)], 'steel', 16, .5)
+        sh.tube([(.0, -.14, .9), (.0, -.14, 2.2), (.0, -.02, 2.45), (.0, .05, 2.45)], .075, 'steel', 12, .35)
+        for i in range(4):                                   # pans on the wall
+            x = .75 + i * .2
+            sh.turned(0, 0, [(0, 0), (.08, .004), (.09, .03)], 'iron', 14, .7, aim(x, -.035, 1.5) @ aim(turn=90, axis='X'))
+            sh.tube([(x, -.02, 1.58), (x, -.015, 1.74)], .008, 'iron', 5)
+        sh.tube([(.62, -.03, 1.75), (1.45, -.03, 1.75)], .01, 'iron', 6)
+        room.solid(-.58, -.64, 0, .58, 0, .9)
+
+
+def sink(room):
+    with room.against('N', 15.6) as sh:
+        sh.box(-.75, -.56, .08, .75, -.02, .82, 'paint_green', .006)
+        for x in (-.37, .37):
+            with sh.placed(x + .35, -.572):
+                leaf(sh, -1, .70, .12, .80, 'paint_green')
+        for x0, x1, y0, y1 in ((-.8, -.42, -.6, 0), (.42, .8, -.6, 0), (-.42, .42, -.6, -.52), (-.42, .42, -.1, 0)):
+            sh.box(x0, y0, .82, x1, y1, .87, 'enamel', .006)
+        sh.box(-.42, -.52, .64, .42, -.10, .65, 'enamel', 0, skip='-z')
+        for a, b in (((-.42, -.52), (.42, -.52)), ((.42, -.10), (-.42, -.10)), ((-.42, -.10), (-.42, -.52)), ((.42, -.52), (.42, -.10))):
+            sh.quad((*b, .65), (*a, .65), (*a, .85), (*b, .85), 'enamel')
+        sh.tube([(0, -.04, .87), (0, -.04, 1.08), (0, -.1, 1.12), (0, -.22, 1.10), (0, -.23, 1.05)], .014, 'iron', 8)
+        for x in (-.1, .1):
+            sh.tube([(x, -.05, .87), (x, -.05, .95)], .012, 'iron', 6)
+            sh.tube([(x - .035, -.05, .95), (x + .035, -.05, .95)], .008, 'iron', 6)
+        for i in range(5):
+            sh.turned(0, 0, [(0, 0), (.11, .012)], 'enamel', 14, M=aim(.55 + i * .025, -.3, .98) @ aim(turn=80, axis='Y'))
+        room.solid(-.78, -.58, 0, .78, 0, .87)

@@ -1,0 +1,274 @@
+"""A room under construction: its empty shell from the plan, and help for furnishing it.
+
+Inside a room x and y are those of the plan and z starts at its floor. Against a wall, x runs along it to the right (seen from
+the room), -y leads into the room.
+"""
+import math
+from contextlib import contextmanager
+
+import bpy
+from mathutils import Vector
+
+from house import plan, solids
+from kit.shapes import Shape, aim, empty, wrinkle
+
+HALF_WALL, OUTER_WALL = .1, .3
+NIGHT = 'Night'                                          # name of the group of light that comes in through the windows
+POWER = 1.9                                              # of all lamps
+BARE = {'brick', 'concrete', 'planks'}
+
+
+class Wall:
+    """A straight piece of wall with its openings: (from, to, lower end, upper end), in its own direction."""
+    def __init__(self, room, side, place, start, end):
+        self.side, self.length = side, end - start
+        self.turned = side in 'SE'                           # its right end is where x or y is smallest
+        self.start, self.end, self.place = start, end, place
+        self.doors, self.windows, self.gaps = [], [], []
+        for way, rect in solids.ways(room.floor):
+            if room.name in way.rooms and self._meets(rect) and start <= way.start and way.end <= end:
+                depth = rect[2] - rect[0] if side in 'EW' else rect[3] - rect[1]
+                self.doors.append((*self.along(way.start, way.end), 0, way.top, depth / 2, way))
+        for name, window_side, low, high, bottom, top in plan.WINDOWS:
+            if name == room.name and window_side == side and start <= low and high <= end:
+                self.windows.append((*self.along(low, high), bottom, top))
+        for name, open_side, where, low, high, bottom, top in plan.OPEN:
+            if name == room.name and open_side == side and abs(where - place) < .01:
+                self.gaps.append((*self.along(low, high), bottom, top))
+        if room.name == 'Hall' and side == 'S':
+            self.doors.append((*self.along(*plan.EXIT), 0, 2.2, OUTER_WALL, None))
+
+    def _meets(self, rect):
+        return abs((rect[0] if self.side == 'E' else rect[2] if self.side == 'W' else rect[1] if self.side == 'N' else rect[3]) - self.place) < .01
+
+    def along(self, low, high):
+        """Places of the plan along this wall as places of its own."""
+        return (self.end - high, self.end - low) if self.turned else (low - self.start, high - self.start)
+
+    def frame(self):
+        corner = self.end if self.turned else self.start
+        return (*((corner, self.place) if self.side in 'NS' else (self.place, corner)), 0, plan.FACING[self.side])
+
+    @property
+    def holes(self):
+        return [hole[:4] for hole in self.doors + self.windows + self.gaps]
+
+
+class Space:
+    def __init__(self, name):
+        self.room = plan.ROOMS[name]
+        self.name = name
+        self.node = empty(name, at=(0, 0, self.room.floor))
+        self.shell = Shape(name + 'Shell', self.node, detail=1)
+        self.paper = Shape(plan.WALLPAPERS[name], self.node, detail=1) if name in plan.WALLPAPERS else self.shell
+        self.things = Shape(name + 'Things', self.node)
+        self.walls = [Wall(self.room, *edge) for edge in solids.edges(self.room)]
+        self.lamps, self.night = {}, []
+        self.solid_boxes = []                                # (frame, low corner, high corner, layer)
+
+    # The shell
+
+    def build_shell(self):
+        room, sh = self.room, self.shell
+        holes = plan.HOLES.get(room.floor, [])
+        for x0, y0, x1, y1 in solids.rectangles(solids.cells(room.areas) & ~solids.cells(holes)):
+            sh.quad((x0, y0, 0), (x1, y0, 0), (x1, y1, 0), (x0, y1, 0), room.ground)
+        self._ceiling()
+        for wall in self.walls:
+            with self.paper.placed(*wall.frame()):
+                self._wall(wall)
+            with sh.placed(*wall.frame()), self.things.placed(*wall.frame()):
+                self._trim(wall)
+                for door in wall.doors:
+                    self._doorway(door)
+            for window in wall.windows:
+                self._window(wall, window)
+
+    def _ceiling(self):
+        room, sh = self.room, self.shell
+        above = [hole for hole in plan.HOLES.get(round(room.floor + room.height + plan.SLAB, 2), [])]
+        if room.floor == plan.ATTIC:
+            for x0, y0, x1, y1 in room.areas:
+                cuts = [y0, *(y for y in (5.1, 9.9) if y0 < y < y1), y1]
+                for low, high in zip(cuts, cuts[1:]):
+                    z0, z1 = room.ceiling_at(low), room.ceiling_at(high)
+                    sh.quad((x0, high, z1), (x1, high, z1), (x1, low, z0), (x0, low, z0), room.ceiling)
+            return
+        for x0, y0, x1, y1 in solids.rectangles(solids.cells(room.areas) & ~solids.cells(above)):
+            sh.quad((x0, y1, room.height), (x1, y1, room.height), (x1, y0, room.height), (x0, y0, room.height), room.ceiling)
+
+    def _wall(self, wall):
+        """The surface around all openings, in strips."""
+        sh, mat, slopes = self.paper, self.room.walls, self.room.floor == plan.ATTIC and wall.side in 'EW'
+
+        def top(s):
+            return self.room.ceiling_at(wall.end - s if wall.turned else wall.start + s) if slopes else self.room.ceiling_at(wall.place) if self.room.floor == plan.ATTIC else self.room.height
+        bends = [s for y in (5.1, 9.9) for s in wall.along(y, y)[:1] if slopes and 0 < s < wall.length]
+        cuts = sorted({0, wall.length, *bends, *(edge for hole in wall.holes for edge in hole[:2])})
+        for a, b in zip(cuts, cuts[1:]):
+            if b - a < .001:
+                continue
+            z = 0.0
+            for _, _, low, high in sorted((hole for hole in wall.holes if hole[0] <= a and b <= hole[1]), key=lambda hole: hole[2]):
+                if low > z:
+                    sh.quad((a, 0, z), (b, 0, z), (b, 0, low), (a, 0, low), mat)
+                z = high
+            if z < min(top(a), top(b)) - .001:
+                sh.quad((a, 0, z), (b, 0, z), (b, 0, top(b)), (a, 0, top(a)), mat)
+
+    def _trim(self, wall):
+        """Skirting, panels and cornice between the doors."""
+        room, sh, mat = self.room, self.things, self.room.trim
+        if not mat:
+            return
+        doors = sorted((a - .12, b + .12) for a, b, low, *_ in wall.doors + wall.gaps if low < .1)
+        edges = [0, *(edge for door in doors for edge in door), wall.length]
+        for a, b in zip(edges[::2], edges[1::2]):
+            if b - a < .05:
+                continue
+
+            def strip(depth, low, high, bevel=.006, start=a, end=b):
+                sh.box(start, -depth, low, end, 0, high, mat, bevel, skip='+y')
+            strip(.024, 0, .17)
+            strip(.034, .17, .19)
+            if room.panels:
+                strip(.05, .90, .93, .01)
+                strip(.022, .80, .90)
+                count = max(1, round((b - a) / .62))
+                step = (b - a) / count
+                sh.quad((a, -.006, .19), (b, -.006, .19), (b, -.006, .80), (a, -.006, .80), mat)
+                for i in range(count + 1):
+                    strip(.02, .19, .80, .005, max(a, a + i * step - .045), min(b, a + i * step + .045))
+                for i in range(count):
+                    strip(.017, .235, .755, .010, a + i * step + .085, a + (i + 1) * step - .085)
+        if room.floor != plan.ATTIC and not any(gap[3] >= room.height - .1 for gap in wall.gaps):
+            strip = sh.box
+            strip(0, -.05, room.height - .13, wall.length, 0, room.height - .04, mat, .02, skip='+y+z')
+            strip(0, -.09, room.height - .045, wall.length, 0, room.height, mat, .012, skip='+y+z')
+
+    def _doorway(self, door):
+        """Lining of the opening as deep as half the wall, and a frame around it."""
+        a, b, _, top, depth, way = door
+        room, sh = self.room, self.things
+        inner = room.trim or ('wood' if way and way.door else room.walls)
+        self.shell.quad((a, 0, 0), (b, 0, 0), (b, depth, 0), (a, depth, 0), 'wood' if room.trim else room.ground)
+        self.shell.quad((a, 0, top), (a, depth, top), (b, depth, top), (b, 0, top), inner)
+        self.shell.quad((a, 0, 0), (a, depth, 0), (a, depth, top), (a, 0, top), inner)
+        self.shell.quad((b, depth, 0), (b, 0, 0), (b, 0, top), (b, depth, top), inner)
+        if not room.trim and not (way and way.door):
+            if not way.crouch and room.walls in BARE:                # a beam carries the bare wall
+                sh.box(a - .2, -.03, top, b + .2, .05, top + .2, 'wood', .012, tint=.7)
+            return
+        mat, wide = room.trim or 'wood', .12 if top > 1.5 else .07
+        for low, high in ((a - wide, a), (b, b + wide)):
+            sh.box(low, -.03, 0, high, 0, top, mat, .007, skip='+y')
+            sh.box(low + .03, -.04, .22, high - .03, -.03, top, mat, .005, skip='+y')
+            sh.box(low - .01, -.045, 0, high + .01, 0, .21, mat, .007, skip='+y')
+        sh.box(a - wide - .02, -.035, top, b + wide + .02, 0, top + .14, mat, .007, skip='+y')
+        sh.box(a - wide - .06, -.075, top + .14, b + wide + .06, 0, top + .175, mat, .01, skip='+y')
+
+    def _window(self, wall, window):
+        a, b, low, high = window
+        sh, mat, depth = self.things, self.room.trim if self.room.trim.startswith('paint') else 'paint', .16
+        with sh.placed(*wall.frame()):
+            for start, end in ((a - .11, a + .004), (b - .004, b + .11)):
+                sh.box(start, -.035, low - .02, end, 0, high, mat, skip='+y')
+            sh.box(a - .13, -.04, high, b + .13, 0, high + .13, mat, skip='+y')
+            sh.box(a - .16, -.075, high + .13, b + .16, 0, high + .16, mat, skip='+y')
+            sh.box(a - .15, -.10, low - .05, b + .15, 0, low - .015, mat, .01, skip='+y')
+            sh.box(a - .12, -.03, low - .14, b + .12, 0, low - .05, mat, skip='+y')
+            for start, end in ((a - .02, a + .03), (b - .03, b + .02)):
+                sh.box(start, 0, low - .02, end, depth, high, mat, .003)
+            for start, end in ((low - .02, low + .03), (high - .03, high + .02)):
+                sh.box(a, 0, start, b, depth, end, mat, .003)
+            middle, half = (a + b) / 2, (low + high) / 2
+            sh.box(a + .03, .06, half - .025, b - .03, .11, half + .025, mat)
+            sh.box(middle - .013, .075, low + .03, middle + .013, .10, high - .03, mat)
+            for z in ((low + half) / 2, (half + high) / 2):
+                sh.box(a + .03, .075, z - .012, b - .03, .10, z + .012, mat)
+        sky = Shape(f'{self.name}Sky{len(self.night)}', self.node)
+        with sky.placed(*wall.frame()):
+            sky.quad((a - 1, .8, low - .9), (b + 1, .8, low - .9), (b + 1, .8, high + 1), (a - 1, .8, high + 1), 'sky', fit=True)
+        sky.build()['outside'] = 1
+        # A lamp outside the window: light of the world through small openings would be all noise.
+        lamp = bpy.data.lights.new(f'{self.name}Skylight{len(self.night)}', 'AREA')
+        lamp.shape, lamp.size, lamp.size_y, lamp.energy, lamp.color = 'RECTANGLE', b - a, high - low, 34 * (b - a) * (high - low), (.30, .47, 1)
+        made = bpy.data.objects.new(lamp.name, lamp)
+        bpy.context.collection.objects.link(made)
+        turn = math.radians(plan.FACING[wall.side])
+        inward = Vector((math.sin(turn), -math.cos(turn), 0))
+        along = (wall.end - middle) if wall.turned else wall.start + middle
+        spot = Vector((along, wall.place, half) if wall.side in 'NS' else (wall.place, along, half))
+        made.location = spot - inward * .3 + Vector((0, 0, self.room.floor))
+        made.rotation_euler = (inward + Vector((0, 0, -.25))).to_track_quat('-Z', 'Y').to_euler()
+        self.night.append(made)
+
+    # Furnishing
+
+    @contextmanager
+    def at(self, x, y, z=0.0, turn=0.0):
+        """Parts made inside stand there; the front looks south when turn is 0."""
+        with self.things.placed(x, y, z, turn):
+            yield self.things
+
+    def against(self, side, along, z=0.0, out=0.0):
+        """Like at(), with the back against a wall of the main area."""
+        place = plan.at('', '', self.name, side, along, z, out=out)
+        return self.at(place.x, place.y, z, place.turn)
+
+    def solid(self, x0, y0, z0, x1, y1, z1, layer=13):
+        """Something to bump into, in the space of the parts that are being made."""
+        self.solid_boxes.append((self.things.frame.copy(), (x0, y0, z0), (x1, y1, z1), layer))
+
+    def lamp(self, name, x, y, z, power, color=(1, .56, .22), size=.05):
+        """A light of its own group, in the space of the parts that are being made."""
+        data = bpy.data.lights.new(name, 'POINT')
+        data.energy, data.color, data.shadow_soft_size = power * POWER, color, size
+        made = bpy.data.objects.new(name, data)
+        bpy.context.collection.objects.link(made)
+        made.parent, made.location = self.node, self.things.frame @ Vector((x, y, z))
+        self.lamps[name] = made
+        return made
+
+    def glow(self, name, mat='shade'):
+        """A shining part, drawn apart from the rest, in the space of the parts that are being made."""
+        part = Shape(name, self.node)
+        part.frame = self.things.frame.copy()
+        return part
+
+    def curtains(self, side, index=0, tint=(.62, .30, .24)):
+        """On both sides of a window."""
+        wall = [wall for wall in self.walls if wall.side == side and wall.windows][0]
+        a, b, low, high = wall.windows[index]
+        sh = self.things
+        with sh.placed(*wall.frame()):
+            for start, end, seed in ((a - .24, a + .17, 0), (b - .17, b + .24, 5)):
+                rows, middle = [], start if seed == 0 else end
+                for i in range(15):
+                    t = i / 14
+                    pinch = 1 - .38 * math.exp(-((t - .45) / .22) ** 2)
+                    row = []
+                    for j in range(31):
+                        u = j / 30
+                        x = middle + (start + (end - start) * u - middle) * pinch
+                        row.append((x, -.115 - .028 * math.sin(u * 34 + seed + t * 1.5) * (1 - .45 * t) - .02 * wrinkle(u * 3, t * 2, seed), .05 + t * (high + .15)))
+                    rows.append(row)
+                sh.soft(rows, 'linen', tint=tint)
+            sh.tube([(a - .34, -.115, high + .21), (b + .34, -.115, high + .21)], .014, 'iron')
+
+    def boards(self, side, index=0, count=3):
+        """Somebody has nailed a window up."""
+        wall = [wall for wall in self.walls if wall.side == side and wall.windows][0]
+        a, b, low, high = wall.windows[index]
+        sh, chance = self.things, self.things.random
+        with sh.placed(*wall.frame()):
+            for i in range(count):
+                z, lean = low + (i + .6) * (high - low) / count, chance.uniform(-9, 9)
+                half = (b - a) / 2 + chance.uniform(.12, .22)
+                board = aim((a + b) / 2 + chance.uniform(-.04, .04), -.062 - .001 * i, z) @ aim(turn=lean, axis='Y')
+                sh.box(-half, 0, -.07, half, .022, .07, 'planks', .004, M=board, tint=chance.uniform(.7, 1))
+                for x in (-half + .07, half - .07):
+                    sh.turned(0, 0, [(.008, 0), (.006, .004), (0, .005)], 'rust', 6, M=board @ aim(x, 0, chance.uniform(-.02, .02)) @ aim(turn=90, axis='X'))
+
+    def finish(self):
+        self.meshes = [shape.build() for shape in dict.fromkeys((self.shell, self.paper, self.things)) if shape.faces]

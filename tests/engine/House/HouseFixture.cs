@@ -1,0 +1,34 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Engine.Tests.House;
+
+/// <summary>The shipped house, standing in a scene without a window, with its navigation meshes.</summary>
+public sealed class HouseFixture : IDisposable
+{
+    private readonly string _data = Directory.CreateTempSubdirectory("house-test").FullName;
+    private readonly EngineHost _host;
+
+    public HouseFixture()
+    {
+        _host = new EngineHost(new HostOptions { DataFolder = _data, ContentFolder = ContentFolder, Seed = 1 });
+        House = Assets.Get<Template>("Embeded/World/House/pfHouse")!.Create();
+        Objects = [.. House.AllInChildren<Transform>(inactive: true).Select(transform => transform.Object)];
+        foreach (var surface in Nav.Surfaces) surface.Build();
+    }
+
+    public static string ContentFolder { get; } = Path.GetFullPath(Path.Combine(Here(), "../../../content"));
+
+    public SceneObject House { get; }
+    public List<SceneObject> Objects { get; }
+
+    public Vector3 Place(string name) => Objects.Single(o => o.Name == name).Transform.Position;
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    private static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Engine.Tests.House;
+
+public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
+{
+    private static readonly NavFilter Monster = new() { Agent = "Monster", Areas = -1 }, Player = new() { Agent = "Humanoid", Areas = -1 };
+    private static readonly float[] Floors = [-6, -3, 0, 3.3f, 6.4f];
+
+    private readonly NavPath _path = new();
+
+    [Fact]
+    public void The_monster_reaches_every_waypoint_and_looks_into_every_hiding_place()
+    {
+        var start = house.Place("monsterLair");
+        var goals = Named("Waypoint").Concat(Hides().Select(hide => Part(hide, "Monster")!));
+        Assert.Empty(goals.Where(goal => !Leads(Monster, start, goal.Transform.Position)).Select(Describe));
+    }
+
+    [Fact]
+    public void The_player_reaches_every_room_and_comes_out_of_every_hiding_place()
+    {
+        var start = house.Place("playerBed");
+        var goals = Named("Waypoint").Concat(Hides().Select(hide => Part(hide, "Exit")!)).Append(house.Objects.Single(o => o.Name == "LedgeBottom"));
+        Assert.Empty(goals.Where(goal => !Leads(Player, start, goal.Transform.Position)).Select(Describe));
+    }
+
+    [Theory]
+    [InlineData("SpawnOpen", 45)]
+    [InlineData("SpawnHidden", 8)]
+    [InlineData("SpawnButtons", 8)]
+    public void Things_lie_where_the_player_can_take_them(string tag, int count)
+    {
+        var spots = house.Objects.Where(o => o.Tag == tag).ToList();
+        Assert.Equal(count, spots.Count);
+        var start = house.Place("playerBed");
+        Assert.Empty(spots.Where(spot => !Within(spot.Transform.Position)).Select(Describe));
+
+        // An arm reaches three metres from the eyes; furniture may stand between it and the floor.
+        bool Within(Vector3 spot) => Nav.Nearest(spot with { Y = Floors.Last(floor => floor < spot.Y + 0.1f) }, 1.6f, Player, out var near) && Leads(Player, start, near);
+    }
+
+    [Fact]
+    public void Low_passages_are_for_the_player_alone()
+    {
+        // From the study through the hatch into the kitchen, and through the pipe tunnel below the house.
+        foreach (var (from, to) in new[] { (new Vector3(-17.7f, 0, -6.9f), new Vector3(-17.7f, 0, -8.2f)), (new Vector3(-6.9f, -3, -12.2f), new Vector3(-9.6f, -3, -11.9f)) })
+        {
+            Assert.True(Length(Player, from, to) < 5);
+            Assert.True(Length(Monster, from, to) > 8);
+        }
+    }
+
+    [Fact]
+    public void Names_that_places_are_found_by_exist_once()
+    {
+        var twice = house.Objects.Where(o => o.Parent?.Name is "Places" or "Ways" || o.Name.StartsWith("At", StringComparison.Ordinal) || o.Name.StartsWith("pf", StringComparison.Ordinal))
+            .GroupBy(o => o.Name).Where(group => group.Count() > 1).Select(group => group.Key);
+        Assert.Empty(twice);
+        string[] needed = ["playerBed", "monsterLair", "flashlightPlace", "treePlace", "pfEscapeDoor", "pfFuseBox", "pfPumpDevice", "pfSwitch", "pfSeweragTube", "pfWater",
+            "pfInteractStairs", "pfSewerLattice", "pfCoffin", "pfPedestalCoffin", "pfRitualDarkBook", "pfCellPadlock", "pfRatDish", "pfCalendar"];
+        Assert.Empty(needed.Except(house.Objects.Select(o => o.Name)));
+    }
+
+    [Fact]
+    public void The_house_stays_within_what_a_weak_machine_can_draw()
+    {
+        var triangles = house.Objects.SelectMany(o => o.Components).OfType<MeshRenderer>().Sum(renderer => renderer.Mesh?.Indices.Length / 3 ?? 0);
+        Assert.InRange(triangles, 100_000, 400_000);
+        Assert.DoesNotContain(Directory.GetFiles(HouseFixture.ContentFolder, "*.png", SearchOption.AllDirectories), file => Side(file) > 2048);
+        Assert.InRange(Directory.GetFiles(HouseFixture.ContentFolder, "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length), 0, 120_000_000);
+    }
+
+    /// <summary>The longer side of a PNG, from its head.</summary>
+    private static int Side(string file)
+    {
+        using var stream = File.OpenRead(file);
+        Span<byte> head = stackalloc byte[24];
+        stream.ReadExactly(head);
+        return Math.Max(head[18] << 8 | head[19], head[22] << 8 | head[23]);
+    }
+
+    private IEnumerable<SceneObject> Named(string start) => house.Objects.Where(o => o.Name.StartsWith(start, StringComparison.Ordinal));
+
+    private IEnumerable<SceneObject> Hides() => Named("Hide").Where(o => Part(o, "Monster") != null);
+
+    private static SceneObject? Part(SceneObject o, string name) => o.Children.FirstOrDefault(child => child.Name == name);
+
+    private static string Describe(SceneObject o) => $"{o.Parent?.Name}/{o.Name} at {o.Transform.Position}";
+
+    private bool Leads(NavFilter walker, Vector3 from, Vector3 to) => Nav.Path(from, to, walker, _path) && _path.Status == PathStatus.Complete;
+
+    private float Length(NavFilter walker, Vector3 from, Vector3 to)
+    {
+        Assert.True(Leads(walker, from, to), $"{walker.Agent} from {from} to {to}");
+        return _path.Corners.Zip(_path.Corners.Skip(1), Vector3.Distance).Sum();
+    }
+}
