@@ -1,0 +1,49 @@
+using Engine;
+using Framework.Tests;
+using Noxel.Monitoring;
+using Noxel.Tests.Accounts;
+using Ovrin;
+using Ovrin.Sender.InfluxUdp;
+
+namespace Noxel.Tests.Services;
+
+public class FunnelTests : ServerFixture
+{
+    private static WatchdogService Watchdog => Get<WatchdogService>();
+    private static MonitoringRepository Runs => Get<MonitoringRepository>();
+
+    [Fact]
+    public void Each_stage_is_reported_once_and_in_order()
+    {
+        using var collector = new UdpListener();
+        Get<OvrinClient>().Configure(new OvrinClientConfig().SetProject("noxel")
+            .AddSender(new InfluxUdpSenderConfig().SetHost("127.0.0.1").SetPort(collector.Port)));
+        Watchdog.StartRun();
+        Watchdog.CompleteStage(WatchdogStage.AUTH_COMPLETE);
+        Watchdog.CompleteStage(WatchdogStage.AUTH_COMPLETE);
+        Watchdog.CompleteStage(WatchdogStage.AUTH_START);
+        Watchdog.CompleteStage(WatchdogStage.LOCATION_LOAD_COMPLETED);
+        Assert.Equal("ov_watchdog_load,project=noxel,stage=AuthComplete,funnel=70,runId=0,completeRunId=0 funnel=70i", Sorted(collector.Receive()));
+        Assert.Equal("ov_watchdog_load,project=noxel,stage=LocationLoadCompleted,funnel=150,runId=0,completeRunId=0 funnel=150i", Sorted(collector.Receive()));
+        Assert.False(collector.HasMore);
+        Assert.Equal((0, 1), (Runs.Require().RunId, Runs.Require().CompleteRunId));
+    }
+
+    [Fact]
+    public void Runs_are_counted_over_starts_and_a_damaged_count_starts_anew()
+    {
+        Watchdog.StartRun();
+        Watchdog.StartRun();
+        Assert.Equal("""{"RunId":1,"CompleteRunId":0}""", KeyStore.Text("monitoringInfo"));
+        KeyStore.Set("monitoringInfo", "oops");
+        Assert.Null(new MonitoringRepository().Get());
+    }
+
+    [Theory]
+    [InlineData(137, "WorldControllersLoaded")]
+    [InlineData(11, "")]
+    public void Stages_have_names(int stage, string name) => Assert.Equal(name, ((WatchdogStage)stage).GetName());
+
+    /// <summary>The project's tag may stand anywhere.</summary>
+    private static string Sorted(string line) => line.Replace(",project=noxel", "").Replace("ov_watchdog_load", "ov_watchdog_load,project=noxel");
+}

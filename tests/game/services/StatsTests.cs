@@ -1,0 +1,33 @@
+using Engine;
+using Framework.Tests;
+using Noxel.Auth;
+using Noxel.Stats;
+using Noxel.Tests.Shell;
+using WebApi;
+
+namespace Noxel.Tests.Services;
+
+public class StatsTests
+{
+    [Fact]
+    public void Events_are_reported_only_after_the_start_and_failures_disturb_nobody()
+    {
+        using var run = new GameRun();
+        Assert.True(run.Until(() => GameApplication.Instance.OrNull()?.FiltersInited == true));
+        using var log = new LogCapture();
+        using var server = new TestServer(request => request.Index == 0 ? "true" : TestServer.Answer.Error(1));
+        AppContext.Resolve<ApiClient>().Init(server.Url, AppContext.Resolve<NoxelTokenResolver>());
+
+        GameApplication.Instance.FiltersInited = false;
+        Report(StatsEvent.TOOL_DROP);
+        GameApplication.Instance.FiltersInited = true;
+        Report(StatsEvent.TOOL_TAKE);
+        Report(StatsEvent.TOOL_USE);
+        Assert.True(run.Until(() => log.Texts.Contains("Error: Can't send logEvent, eventName: tool.use")));
+        Assert.Equal(["pirrow/logEvent", "pirrow/logEvent"], server.Requests.Select(request => request.Path));
+        Assert.Equal("eventName=tool.take&toolId=pfKey&bonusLife=True&lives=2", server.Requests[0].Body);
+    }
+
+    private static void Report(string eventName) => AppContext.Resolve<StatsService>().LogEvent(eventName,
+        new Dictionary<string, object> { [StatsFields.TOOL_ID] = "pfKey", [StatsFields.BONUS_LIFE] = true, [StatsFields.LIVES] = 2 });
+}
