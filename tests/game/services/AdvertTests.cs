@@ -23,6 +23,7 @@ public class AdvertTests : ServerFixture
 
     public AdvertTests()
     {
+        _ = new SceneObject("OverlayContainer", ui: true);
         SignIn();
         Assert.Null(Outcome(Get<SelfInfoService>().Update()));
         Configure();

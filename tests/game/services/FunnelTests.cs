@@ -1,4 +1,3 @@
-using Engine;
 using Framework.Tests;
 using Noxel.Monitoring;
 using Noxel.Tests.Accounts;
@@ -18,25 +17,15 @@ public class FunnelTests : ServerFixture
         using var collector = new UdpListener();
         Get<OvrinClient>().Configure(new OvrinClientConfig().SetProject("noxel")
             .AddSender(new InfluxUdpSenderConfig().SetHost("127.0.0.1").SetPort(collector.Port)));
-        Watchdog.StartRun();
+        Runs.Set(new MonitoringInfo { RunId = 4 });
         Watchdog.CompleteStage(WatchdogStage.AUTH_COMPLETE);
         Watchdog.CompleteStage(WatchdogStage.AUTH_COMPLETE);
         Watchdog.CompleteStage(WatchdogStage.AUTH_START);
         Watchdog.CompleteStage(WatchdogStage.LOCATION_LOAD_COMPLETED);
-        Assert.Equal("ov_watchdog_load,project=noxel,stage=AuthComplete,funnel=70,runId=0,completeRunId=0 funnel=70i", Sorted(collector.Receive()));
-        Assert.Equal("ov_watchdog_load,project=noxel,stage=LocationLoadCompleted,funnel=150,runId=0,completeRunId=0 funnel=150i", Sorted(collector.Receive()));
+        Assert.Equal("ov_watchdog_load,project=noxel,stage=AuthComplete,funnel=70,runId=4,completeRunId=0 funnel=70i", Sorted(collector.Receive()));
+        Assert.Equal("ov_watchdog_load,project=noxel,stage=LocationLoadCompleted,funnel=150,runId=4,completeRunId=0 funnel=150i", Sorted(collector.Receive()));
         Assert.False(collector.HasMore);
-        Assert.Equal((0, 1), (Runs.Require().RunId, Runs.Require().CompleteRunId));
-    }
-
-    [Fact]
-    public void Runs_are_counted_over_starts_and_a_damaged_count_starts_anew()
-    {
-        Watchdog.StartRun();
-        Watchdog.StartRun();
-        Assert.Equal("""{"RunId":1,"CompleteRunId":0}""", KeyStore.Text("monitoringInfo"));
-        KeyStore.Set("monitoringInfo", "oops");
-        Assert.Null(new MonitoringRepository().Get());
+        Assert.Equal((4, 1), (Runs.Require().RunId, Runs.Require().CompleteRunId));
     }
 
     [Theory]

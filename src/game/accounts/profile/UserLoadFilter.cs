@@ -1,4 +1,5 @@
 using IoC.Attribute;
+using Noxel.Core.UI.Overlay.Service;
 using Noxel.Monitoring;
 using Vantor.Logger;
 
@@ -10,11 +11,13 @@ public sealed class UserLoadFilter : IAppFilter
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<UserLoadFilter>();
 
     [Inject] private SelfInfoService _selfInfoService = null!;
+    [Inject] private PreloaderProgressService _progress = null!;
     [Inject] private WatchdogService _watchdogService = null!;
 
     public void Run(AppFilterChain chain) => _selfInfoService.Update().Done(
         () =>
         {
+            _progress.CompleteLoadUserData();
             _watchdogService.CompleteStage(WatchdogStage.USER_INFO_LOADED);
             chain.Next();
         },

@@ -1,5 +1,6 @@
 using IoC.Attribute;
 using Kessor.Auth.Exception;
+using Noxel.Core.UI.Overlay.Service;
 using Noxel.Monitoring;
 using Ovrin;
 using Vantor.Logger;
@@ -13,6 +14,7 @@ public sealed class AuthAppFilter : IAppFilter
 
     [Inject] private NoxelAuthService _authService = null!;
     [Inject] private OvrinClient _ovrinClient = null!;
+    [Inject] private PreloaderProgressService _progress = null!;
     [Inject] private WatchdogService _watchdogService = null!;
 
     public void Run(AppFilterChain chain)
@@ -22,6 +24,7 @@ public sealed class AuthAppFilter : IAppFilter
         _authService.Login().Done(
             () =>
             {
+                _progress.CompleteAuth();
                 _watchdogService.CompleteStage(WatchdogStage.AUTH_COMPLETE);
                 chain.Next();
             },

@@ -15,13 +15,6 @@ public sealed class WatchdogService
     /// <summary>The last stage that was sent while there was a network; 0 before the first.</summary>
     public int LastStage { get; private set; }
 
-    /// <summary>Counts a new run.</summary>
-    public void StartRun()
-    {
-        var last = _monitoringRepository.Get();
-        _monitoringRepository.Set(new MonitoringInfo { RunId = last?.RunId + 1 ?? 0, CompleteRunId = last?.CompleteRunId ?? 0 });
-    }
-
     public void CompleteStage(WatchdogStage stage)
     {
         if ((int)stage > LastStage) SendEvent(stage);

@@ -4,6 +4,7 @@ using Ad.Service;
 using Engine;
 using IoC.Attribute;
 using Noxel.Core.Service;
+using Noxel.Core.UI.Overlay.Service;
 using Noxel.Stats;
 using Noxel.User;
 using Vantor.Logger;
@@ -21,6 +22,7 @@ public sealed class SuggestAdService
     [Inject] private StatsService _statsService = null!;
     [Inject] private SelfInfo _selfInfo = null!;
     [Inject] private NetworkAccessService _networkAccessService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
 
     public bool HasRewardVideo() => _adService.HasRewardVideo();
 
@@ -50,16 +52,24 @@ public sealed class SuggestAdService
             _logger.Debug("has now avaliable video");
             return Promise.Rejected(new AdException(AdErrorStatus.INVALID, ""));
         }
+        return ShowRewardVideo();
+    }
+
+    private IPromise ShowRewardVideo()
+    {
+        _overlayManager.LockScreen("#pnlLock_lblWaiting");
         _logger.Debug("show reward video");
         return _adService.ShowRewardedVideo(SUGGEST_AD).Then(
             () =>
             {
                 _logger.Debug("show reward video reslover");
+                _overlayManager.UnlockScreen();
                 _statsService.RewardPaid(SUGGEST_AD);
             },
             error =>
             {
                 _logger.Debug("show reward video reject");
+                _overlayManager.UnlockScreen();
                 if (error is AdException { ErrorStatus: AdErrorStatus.INVALID }) throw error;
                 _logger.Error("reward unexpected error", error);
             });
