@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Everything that can be loaded by name. An area that brings a new kind adds its line here.</summary>
@@ -28,8 +30,18 @@ internal static class AssetKinds
     public static T? Named<T>(AssetFile from, string name) where T : class =>
         Of(typeof(T)) is { } kind && from.Store.FindNamed(kind, name) is { } file ? from.Store.Get(kind, file) as T : null;
 
-    private static Sprite? ReadSprite(AssetFile file) =>
-        file.Store.Get(Kinds[typeof(Texture)], file) is Texture texture ? new Sprite(texture) { Name = file.Name } : null;
+    /// <summary>A ".sprite.xml" beside the picture tells of its borders and its density.</summary>
+    private static Sprite? ReadSprite(AssetFile file)
+    {
+        if (file.Store.Get(Kinds[typeof(Texture)], file) is not Texture texture) return null;
+        var sprite = new Sprite(texture) { Name = file.Name };
+        var facts = file with { Path = file.AssetPath + ".sprite.xml", Ending = ".sprite.xml" };
+        if (!File.Exists(facts.FullPath) || file.Store.Xml(facts) is not { } xml) return sprite;
+        var values = new Attributes(facts, xml);
+        (sprite.Border, sprite.Density) = (values.Value("border", Vector4.Zero), values.Value("density", 1f));
+        values.End();
+        return sprite;
+    }
 
     /// <summary>A camera whose target has a picture's name shows on every surface with that picture.</summary>
     private static RenderTexture? ReadTarget(AssetFile file) => file.Store.Get(Kinds[typeof(Texture)], file) is Texture still

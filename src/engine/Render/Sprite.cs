@@ -17,11 +17,16 @@ public sealed class Sprite
     public Texture Texture { get; }
     public RectangleF Part { get; }
     public Vector2 Pivot { get; }
-    public float Width => Part.Width;
-    public float Height => Part.Height;
+
+    /// <summary>In units of the canvas, like the height and the borders.</summary>
+    public float Width => Part.Width / Density;
+    public float Height => Part.Height / Density;
 
     /// <summary>Widths of the borders that sliced images keep: left, bottom, right, top.</summary>
     public Vector4 Border { get; set; }
+
+    /// <summary>Pixels that make one unit.</summary>
+    public float Density { get; set; } = 1;
 
     /// <summary>Texture coordinates of the lower left corner; v runs down from the picture's top.</summary>
     public Vector2 UvMin => new(Part.X / Texture.Width, 1 - Part.Y / Texture.Height);

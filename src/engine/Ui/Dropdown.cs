@@ -45,7 +45,8 @@ public class Dropdown : Selectable, IPointerClick
         if (Caption != null) Caption.Text = option.Text ?? "";
         if (CaptionImage == null) return;
         CaptionImage.OverrideSprite = option.Sprite;
-        CaptionImage.Enabled = option.Sprite != null;
+        // Not there for layouts either.
+        CaptionImage.Object.Active = option.Sprite != null;
     }
 
     public virtual void OnPointerClick(PointerEvent? e)

@@ -16,24 +16,30 @@ internal static class DropdownList
         layer.OverrideSorting = true;
         layer.SortingOrder = CanvasTree.LayerOf(dropdown.Object)?.Order + 1 ?? 1;
         cover.Object.Add<UiRaycaster>();
+        cover.Object.Add<LayoutElement>().Ignore = true;
         if (canvas?.Root.Transform is RectTransform root) Cover(cover, root);
         cover.Object.Add<Image>().Color = Rgba.Clear;
-        cover.Object.Add<Button>().OnClick.Add(dropdown.Close);
+        cover.Object.Add<DropdownCover>().Dropdown = dropdown;
 
         var panel = Child("Panel", cover);
         var shown = Math.Min(dropdown.Options.Count, Math.Max(1, dropdown.MostVisible));
-        Place(panel, box, cover, shown * dropdown.ItemHeight);
+        var border = dropdown.ListSprite?.Border ?? Vector4.Zero;
+        Place(panel, box, cover, shown * dropdown.ItemHeight + border.Y + border.W);
         var background = panel.Object.Add<Image>();
         (background.Sprite, background.Color) = (dropdown.ListSprite, dropdown.ListColor);
         if (dropdown.ListSprite != null) background.Kind = ImageKind.Sliced;
 
-        var content = Child("Content", panel);
+        var view = Child("View", panel);
+        view.Stretch();
+        (view.OffsetMin, view.OffsetMax) = (new Vector2(border.X, border.Y), -new Vector2(border.Z, border.W));
+        var content = Child("Content", view);
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
         (content.AnchoredPosition, content.SizeDelta) = (Vector2.Zero, new Vector2(0, dropdown.Options.Count * dropdown.ItemHeight));
         for (var i = 0; i < dropdown.Options.Count; i++) AddItem(dropdown, content, i);
         var scroll = panel.Object.Add<ScrollView>();
-        scroll.Content = content;
+        (scroll.Viewport, scroll.Content) = (view, content);
         if (dropdown.Options.Count > shown) scroll.Vertical = 1 - (dropdown.Value - shown / 2f) / (dropdown.Options.Count - shown);
+        if (UiInput.KeysInUse) UiInput.Selected = content.Object.ChildList[dropdown.Value];
         return cover.Object;
     }
 

@@ -40,7 +40,7 @@ public abstract class Graphic : SceneComponent
     public RectTransform? Rectangle => Object?.Transform as RectTransform;
 
     /// <summary>What a button or a toggle adds to the colour to answer the pointer.</summary>
-    internal Rgba Tint
+    public Rgba Tint
     {
         get => _tint;
         set => Change(ref _tint, value);

@@ -21,6 +21,9 @@ public static class UiInput
         }
     }
 
+    /// <summary>The player chooses by keys, not with the pointer: the selected control should stand out.</summary>
+    public static bool KeysInUse => KeyNavigation.InUse;
+
     /// <summary>Pixels that the pressed pointer moves before a drag begins.</summary>
     public static int DragThreshold { get; set; } = 10;
 

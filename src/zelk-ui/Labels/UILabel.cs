@@ -13,6 +13,8 @@ public class UILabel : StyledLabel
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<UILabel>();
 
+    private float _fullSize, _fittedSize;
+
     /// <summary>As shown: a letter that the font lacks becomes a question mark.</summary>
     public string StyledText
     {
@@ -31,6 +33,9 @@ public class UILabel : StyledLabel
     public int MaxVisibleCharacters { private get; set; } = -1;
     public bool TruncateWithEllipsis { private get; set; }
 
+    /// <summary>A text that is too long for its rectangle gets smaller letters. For captions, whose length depends on the language.</summary>
+    public bool FitRectangle { get; set; }
+
     protected override void SetLayoutDirty()
     {
         base.SetLayoutDirty();
@@ -41,6 +46,7 @@ public class UILabel : StyledLabel
     {
         try
         {
+            if (FitRectangle) Fit();
             base.GenerateTextMesh();
         }
         catch (Exception error)
@@ -55,6 +61,14 @@ public class UILabel : StyledLabel
         if (Font.Has(MarkOfFullFonts)) return text;
         foreach (var missing in Font.Missing(text)) text = text.Replace(missing, '?');
         return text;
+    }
+
+    private void Fit()
+    {
+        if (Rectangle is not { } rect) return;
+        // Any other size was set by somebody else and is the new full one.
+        if (Size != _fittedSize) _fullSize = Size;
+        Size = _fittedSize = CaptionFit.SizeFor(Text, Font, _fullSize, rect.Size);
     }
 
     private void Trim(string text)

@@ -1,0 +1,195 @@
+"""White icons of 48 units, to be coloured where they are used. Drawn with a pen two grains wide, like marks cut into wood."""
+import math
+import os
+
+from PIL import Image, ImageDraw
+
+from interface.sheet import DENSITY, FOLDER
+
+SIZE, FINE = 48, 8
+PEN = 4.2
+
+
+class Pen:
+    def __init__(self):
+        self.scale = DENSITY * FINE // 2
+        self.image = Image.new('L', (SIZE * self.scale, SIZE * self.scale))
+        self.draw = ImageDraw.Draw(self.image)
+
+    def at(self, points):
+        return [(x * self.scale, y * self.scale) for x, y in points]
+
+    def stroke(self, *points, thick=PEN, shade=255):
+        places = self.at(points)
+        self.draw.line(places, fill=shade, width=round(thick * self.scale), joint='curve')
+        for x, y in places:
+            r = thick * self.scale / 2
+            self.draw.ellipse((x - r, y - r, x + r, y + r), fill=shade)
+
+    def shape(self, *points, shade=255):
+        self.draw.polygon(self.at(points), fill=shade)
+
+    def disc(self, x, y, radius, shade=255):
+        self.draw.ellipse([c * self.scale for c in (x - radius, y - radius, x + radius, y + radius)], fill=shade)
+
+    def ring(self, x, y, radius, thick=PEN):
+        self.arc(x, y, radius, 0, 360, thick)
+
+    def arc(self, x, y, radius, start, end, thick=PEN):
+        """Degrees run clockwise from the right."""
+        steps = max(8, round(abs(end - start) / 5))
+        turns = [math.radians(start + (end - start) * i / steps) for i in range(steps + 1)]
+        self.stroke(*[(x + radius * math.cos(t), y + radius * math.sin(t)) for t in turns], thick=thick)
+
+    def save(self, name):
+        alpha = self.image.resize((SIZE * DENSITY, SIZE * DENSITY), Image.LANCZOS)
+        picture = Image.new('RGBA', alpha.size, (255, 255, 255, 0))
+        picture.putalpha(alpha)
+        picture.save(os.path.join(FOLDER, f'icon{name}.png'), optimize=True)
+
+
+def close(p):
+    p.stroke((12, 12), (36, 36))
+    p.stroke((36, 12), (12, 36))
+
+
+def check(p):
+    p.stroke((10, 25), (20, 35), (38, 13), thick=5.5)
+
+
+def down(p):
+    p.stroke((12, 18), (24, 30), (36, 18))
+
+
+def left(p):
+    p.stroke((30, 12), (18, 24), (30, 36))
+
+
+def right(p):
+    p.stroke((18, 12), (30, 24), (18, 36))
+
+
+def gear(p):
+    for i in range(8):
+        t = math.radians(i * 45)
+        p.stroke((24 + 13 * math.cos(t), 24 + 13 * math.sin(t)), (24 + 18 * math.cos(t), 24 + 18 * math.sin(t)), thick=7)
+    p.disc(24, 24, 14)
+    p.disc(24, 24, 6, shade=0)
+
+
+def sound(p):
+    p.shape((7, 18), (14, 18), (24, 9), (24, 39), (14, 30), (7, 30))
+    p.arc(24, 24, 9, -45, 45, 3.6)
+    p.arc(24, 24, 17, -45, 45, 3.6)
+
+
+def music(p):
+    p.stroke((18, 35), (18, 12), (36, 8), (36, 31))
+    p.disc(13.5, 35, 6)
+    p.disc(31.5, 31, 6)
+
+
+def lock(p):
+    p.arc(24, 19, 8.5, 180, 360)
+    p.stroke((15.5, 19), (15.5, 24))
+    p.stroke((32.5, 19), (32.5, 24))
+    p.shape((10, 22), (38, 22), (38, 41), (10, 41))
+    p.disc(24, 30, 3.2, shade=0)
+    p.stroke((24, 30), (24, 35), thick=2.6, shade=0)
+
+
+def key(p):
+    p.ring(15, 17, 7.5)
+    p.stroke((20.5, 22.5), (39, 41))
+    p.stroke((31, 33), (36, 28))
+    p.stroke((36, 38), (41, 33))
+
+
+def warning(p):
+    p.stroke((24, 8), (42, 39), (6, 39), (24, 8))
+    p.stroke((24, 20), (24, 28))
+    p.disc(24, 34, 2.4)
+
+
+def info(p):
+    p.ring(24, 24, 17)
+    p.stroke((24, 23), (24, 33))
+    p.disc(24, 15.5, 2.6)
+
+
+def eye(p):
+    p.arc(24, 36, 22, 212, 328)
+    p.arc(24, 12, 22, 32, 148)
+    p.disc(24, 24, 5.5)
+
+
+def pause(p):
+    p.stroke((17, 12), (17, 36), thick=6)
+    p.stroke((31, 12), (31, 36), thick=6)
+
+
+def play(p):
+    p.shape((15, 9), (38, 24), (15, 39))
+
+
+def plus(p):
+    p.stroke((24, 10), (24, 38))
+    p.stroke((10, 24), (38, 24))
+
+
+def minus(p):
+    p.stroke((10, 24), (38, 24))
+
+
+def home(p):
+    p.stroke((7, 24), (24, 9), (41, 24))
+    p.shape((12, 23), (24, 13), (36, 23), (36, 40), (12, 40))
+    p.shape((20, 29), (28, 29), (28, 41), (20, 41), shade=0)
+
+
+def coin(p):
+    p.ring(24, 24, 16)
+    p.shape((24, 14), (31, 24), (24, 34), (17, 24))
+
+
+def gift(p):
+    p.shape((9, 22), (39, 22), (39, 41), (9, 41))
+    p.shape((6, 14), (42, 14), (42, 20), (6, 20))
+    p.stroke((24, 14), (24, 41), thick=3.6, shade=0)
+    p.ring(18, 10, 4, 3)
+    p.ring(30, 10, 4, 3)
+
+
+def film(p):
+    p.shape((6, 11), (42, 11), (42, 37), (6, 37))
+    p.shape((19, 17), (31, 24), (19, 31), shade=0)
+
+
+def save(p):
+    p.stroke((24, 8), (24, 28))
+    p.stroke((15, 20), (24, 29), (33, 20))
+    p.stroke((9, 32), (9, 40), (39, 40), (39, 32))
+
+
+def heart(p):
+    p.disc(16, 18, 9)
+    p.disc(32, 18, 9)
+    p.shape((8.5, 23), (39.5, 23), (24, 41))
+    p.shape((14, 16), (34, 16), (34, 26), (14, 26))
+
+
+def again(p):
+    p.arc(24, 24, 14, -50, 220)
+    p.shape((6, 22), (21, 22), (12, 11))
+
+
+ICONS = dict(Close=close, Check=check, Down=down, Left=left, Right=right, Gear=gear, Sound=sound, Music=music, Lock=lock, Key=key,
+             Warning=warning, Info=info, Eye=eye, Pause=pause, Play=play, Plus=plus, Minus=minus, Home=home, Coin=coin, Gift=gift,
+             Film=film, Save=save, Heart=heart, Again=again)
+
+
+def make():
+    for name, draw in ICONS.items():
+        pen = Pen()
+        draw(pen)
+        pen.save(name)

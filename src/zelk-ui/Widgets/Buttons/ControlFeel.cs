@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+
+namespace ZelkUI.Element.Buttons;
+
+/// <summary>Lets a control give way to a press, light its ring when the keys choose it, and dim its captions while it is off.</summary>
+public sealed class ControlFeel : SceneComponent, IPointerDown, IPointerUp
+{
+    private const float PressedScale = 0.96f;
+    private const float Seconds = 0.08f;
+
+    private static readonly Rgba Dimmed = Rgba.White.WithAlpha(0.4f);
+
+    private Graphic? _ring;
+    private Selectable? _control;
+    private Tween? _motion;
+    private bool _dimmed;
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (_control is { Interactable: true }) MoveTo(PressedScale);
+    }
+
+    public void OnPointerUp(PointerEvent e) => MoveTo(1);
+
+    protected override void OnCreated() => _control = Object.Get<Selectable>();
+
+    protected override void OnEnabled()
+    {
+        Transform.LocalScale = Vector3.One;
+        Look();
+    }
+
+    protected override void OnUpdate() => Look();
+
+    private void Look()
+    {
+        if (_control == null) return;
+        if (_ring != null) _ring.Enabled = UiInput.KeysInUse && UiInput.Selected == Object;
+        if (_dimmed != _control.Interactable) return;
+        _dimmed = !_dimmed;
+        foreach (var caption in Object.AllInChildren<Graphic>(inactive: true))
+        {
+            // The control's own picture has a tint for this.
+            if (caption.Object != Object) caption.Tint = _dimmed ? Dimmed : Rgba.White;
+        }
+    }
+
+    private void MoveTo(float scale)
+    {
+        _motion?.Kill();
+        _motion = Tween.Value(this, Transform.LocalScale.X, scale, Seconds, size => Transform.LocalScale = new Vector3(size, size, 1)).Real();
+    }
+}
