@@ -4,5 +4,9 @@ namespace Noxel.Navigation;
 
 public sealed class NavigationModule : IIoCModule
 {
-    public void Configure(IIoCContainer container) => container.RegisterSingleton<LinkService>();
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<LinkService>();
+        container.RegisterSingleton<NavigationService>();
+    }
 }

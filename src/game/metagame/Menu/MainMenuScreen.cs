@@ -1,0 +1,47 @@
+using Engine;
+using IoC.Attribute;
+using Noxel.Core.Audio.Model;
+using Noxel.Core.Audio.Service;
+using Noxel.Core.UI.View;
+using Noxel.Monitoring;
+using Vantor.Logger;
+using ZelkCommons.Resources;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Screens.Service;
+
+namespace Noxel.Menu.UI;
+
+/// <summary>The main menu over a living picture of the house.</summary>
+[UIController("UI/Screen/pfMainMenuScreen@embeded")]
+public sealed class MainMenuScreen : SceneComponent
+{
+    private const string HOUSE_PICTURE = "Menu/pfMenuHouse@embeded";
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<MainMenuScreen>();
+
+    [Inject] private WatchdogService _watchdogService = null!;
+    [Inject] private MusicService _musicService = null!;
+    [Inject] private ResourceService _resourceService = null!;
+    [Inject] private ScreenStructureManager _screenStructureManager = null!;
+    [UIComponentBinding("UI", true)] private StartGameView _startGameView = null!;
+
+    /// <summary>A level may have left the game paused.</summary>
+    public void EnableAnimation() => Clock.TimeScale = 1;
+
+    protected override void OnStarted()
+    {
+        _watchdogService.CompleteStage(WatchdogStage.MENU_SCREEN_LOADING);
+        EnableAnimation();
+        _musicService.PlayMusic(MusicPrefabs.MAIN_THEME);
+        // The menu works without its picture, too.
+        _resourceService.LoadPrefab(HOUSE_PICTURE).Then(ShowHouse, error => _logger.Warn("The menu has no picture", error));
+        var loader = Object.Add<UIScreenPanelLoader>();
+        _startGameView.Load(loader);
+        loader.Load(() => _watchdogService.CompleteStage(WatchdogStage.MENU_SCREEN_LOADED));
+    }
+
+    private void ShowHouse(Template house)
+    {
+        if (Alive) _screenStructureManager.AttachToWorld(house.Create(), 0);
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Advert;
+using Noxel.Menu.UI;
+using Noxel.Settings.UI;
+using Noxel.User;
+using ZelkCommons.Event;
+using ZelkUI.Dialog.Service;
+using ZelkUI.Screens.Service;
+
+namespace Noxel.Navigation;
+
+/// <summary>Moves the player between the screens of the game, and opens what several of them offer.</summary>
+public sealed class NavigationService : GameEventDispatcher
+{
+    [Inject] private AdPageService _adPageService = null!;
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private ScreenManager _screenManager = null!;
+    [Inject] private SelfInfo _selfInfo = null!;
+
+    /// <summary>Resolves when the menu's screen is there.</summary>
+    public IPromise LoadMenuScreen(bool showAd, bool showAdvice)
+    {
+        var advert = showAd && !_selfInfo.VipActive ? _adPageService.ShowPageAd() : Promise.Resolved();
+        return advert.Then(() =>
+        {
+            _screenManager.LoadScreen<MainMenuScreen>();
+            Dispatch(new NavigationEvent(NavigationEvent.MENU_SCREEN_LOADED, showAdvice));
+        });
+    }
+
+    /// <param name="onlyAccount">Only to link an account.</param>
+    public void ShowPlayerSettingsMenuDialog(bool onlyAccount)
+    {
+        var dialogs = _dialogManager.Require();
+        if (!dialogs.HasDialog<PlayerSettingsMenuDialog>()) dialogs.ShowModal<PlayerSettingsMenuDialog>(onlyAccount);
+    }
+}
