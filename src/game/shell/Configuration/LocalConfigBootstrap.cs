@@ -5,7 +5,7 @@ using ZelkCommons.Util;
 
 namespace Noxel;
 
-/// <summary>Sets up the log and reads the packaged configuration.</summary>
+/// <summary>Reads the packaged configuration.</summary>
 public sealed class LocalConfigBootstrap
 {
     private const string LOCAL_CONFIG_PATH = "Configs/LocalConfig";
@@ -18,7 +18,6 @@ public sealed class LocalConfigBootstrap
     /// <summary>Calls one of the two before it returns.</summary>
     public void StartLoading(Action completeCallback, Action errorCallback)
     {
-        ConfigureInternalLogger();
         if (LoadLocalConfig() is not { } config)
         {
             errorCallback();
@@ -37,13 +36,6 @@ public sealed class LocalConfigBootstrap
         _logger.Trace($"Will load remote configuration at url '{Config.TargetUrl}'");
         Config.BaseUrl = config.GetString("configUrl") ?? throw new InvalidDataException("The local configuration has no 'configUrl'");
         completeCallback();
-    }
-
-    private static void ConfigureInternalLogger()
-    {
-        LoggerSettings.Apply(XmlUtils.Parse(LogConfig.XML));
-        LoggerConfigurator.AddParam("deviceModel", DeviceFacts.Model);
-        LoggerConfigurator.AddParam("initialLogs", "true");
     }
 
     private static Configuration? LoadLocalConfig()

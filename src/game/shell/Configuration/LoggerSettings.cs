@@ -2,12 +2,21 @@ using System.Xml;
 using Engine;
 using Vantor.Logger;
 using ZelkCommons.Configurations;
+using ZelkCommons.Util;
 
 namespace Noxel;
 
 /// <summary>The part of a configuration that says where the log goes.</summary>
 internal static class LoggerSettings
 {
+    /// <summary>Until a remote configuration says something else. The first step of the start may have something to tell already.</summary>
+    public static void ApplyBuiltIn()
+    {
+        Apply(XmlUtils.Parse(LogConfig.XML));
+        LoggerConfigurator.AddParam("deviceModel", DeviceFacts.Model);
+        LoggerConfigurator.AddParam("initialLogs", "true");
+    }
+
     public static void Apply(XmlDocument document)
     {
         var config = new Configuration();

@@ -52,6 +52,7 @@ public sealed class GameApplication : GameEventDispatcher
         AppQuitting = false;
         Instance = this;
         App.Quitting += OnQuitting;
+        LoggerSettings.ApplyBuiltIn();
         MainThreadDispatcher.AddDispatcherToScene();
         Scenes.Keep(Object);
         RunFilter();

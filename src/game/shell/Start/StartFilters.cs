@@ -17,7 +17,7 @@ internal static class StartFilters
         new FirebaseInitFilter(),
         new InitScreenFilter(),
         new ConfigLoadFilter(),
-        // InitCloudServicesFilter
+        new InitCloudServicesFilter(),
         new ConfigureServiceFilter(),
         new ApiInitFilter(),
         new AppSettingsFilter(),

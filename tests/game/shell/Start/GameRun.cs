@@ -1,5 +1,8 @@
 using Engine;
 using GameServer;
+using Noxel.Descriptor;
+using ZelkUI.Dialog.Service;
+using ZelkUI.Screens.Service;
 
 namespace Noxel.Tests.Shell;
 
@@ -7,26 +10,97 @@ namespace Noxel.Tests.Shell;
 public sealed class GameRun : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("start-test").FullName;
-    private readonly EngineHost _host;
+    private readonly HeadlessInput _hands = new();
+    private readonly (TextWriter Out, TextWriter Error) _console = (Console.Out, Console.Error);
+    private StringWriter _log = new();
+    private EngineHost _host;
 
-    public GameRun()
+    /// <param name="broken">Content files with another text, or with none to leave them out.</param>
+    public GameRun(Func<ServerOptions, ServerOptions>? options = null, (string File, string? Text)? broken = null)
     {
-        Server = LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(_folder, "server"), Port = 0 }).GetAwaiter().GetResult();
+        var server = new ServerOptions { DataFolder = Path.Combine(_folder, "server"), Port = 0 };
+        Server = Task.Run(() => LocalGameServer.StartAsync(options?.Invoke(server) ?? server)).Result;
         LocalConfigBootstrap.Complete = text => Server.Secrets.Fill(text, Server.Address);
-        _host = new EngineHost(new HostOptions { DataFolder = Path.Combine(_folder, "game"), ContentFolder = "content", Seed = 1 });
-        Scenes.Load(GameApplication.SCENE_NAME);
+        ContentFolder = broken is { } change ? ContentCopy.Make(Path.Combine(_folder, "content"), change.File, change.Text) : "content";
+        _host = Open();
     }
 
     public LocalGameServer Server { get; }
+    public Outage Outage { get; } = new();
+
+    /// <summary>What the program wrote since it was last opened.</summary>
+    public string Log => _log.ToString();
+
+    public static bool Started => GameApplication.Instance.OrNull()?.FiltersInited == true;
+
+    /// <summary>What the start says when it can't go on: a dialog, or the plain message above everything.</summary>
+    public static SceneObject? Message => Scenes.Find("Fatal")
+        ?? (AppContext.Container != null && AppContext.Resolve<ScreenManager>().CurrentScreenType != null && AppContext.Resolve<DialogManager>() is var dialogs && dialogs.HasAnyDialog()
+            ? dialogs.Object
+            : null);
+
+    private string ContentFolder { get; }
+
+    /// <summary>Text of the message, which must come.</summary>
+    public string WaitForMessage()
+    {
+        Assert.True(_host.RunUntil(() => Buttons().Count > 0, 900), "The player is told nothing\n" + Log);
+        // Until a dialog has opened, its buttons hear nothing.
+        Frames(100);
+        return string.Join('\n', Message!.AllInChildren<TextGraphic>().Select(label => label.Text));
+    }
+
+    /// <summary>Clicks the message's last button.</summary>
+    public void Answer()
+    {
+        _hands.Click(Buttons()[^1].Object);
+        Frames(4);
+    }
+
+    public void WaitForStart() => Assert.True(_host.RunUntil(() => Started, 300), "The game does not start\n" + Log);
 
     public bool Until(Func<bool> done) => _host.RunUntil(done);
 
+    public void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) _host.Frame();
+    }
+
+    /// <summary>Ends the program and starts it again on the same device.</summary>
+    public void OpenAgain()
+    {
+        Close();
+        _host = Open();
+    }
+
     public void Dispose()
+    {
+        Close();
+        Console.SetOut(_console.Out);
+        Console.SetError(_console.Error);
+        Task.Run(Server.StopAsync).Wait();
+        LocalConfigBootstrap.Complete = static text => text;
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private static List<Button> Buttons() => Message?.AllInChildren<Button>() ?? [];
+
+    private EngineHost Open()
+    {
+        _log = new StringWriter();
+        Console.SetOut(_log);
+        Console.SetError(_log);
+        var host = new EngineHost(new HostOptions { DataFolder = Path.Combine(_folder, "game"), ContentFolder = ContentFolder, Input = _hands, Seed = 1 });
+        Web.Handler = Outage;
+        Scenes.Load(GameApplication.SCENE_NAME);
+        return host;
+    }
+
+    private void Close()
     {
         _host.Dispose();
         AppContext.Clear();
-        Server.StopAsync().GetAwaiter().GetResult();
-        LocalConfigBootstrap.Complete = static text => text;
-        Directory.Delete(_folder, recursive: true);
+        DescriptorRegistry.Instance.Clear();
+        Web.Handler = null;
     }
 }

@@ -1,13 +1,103 @@
 using Engine;
+using Noxel.Monitoring;
+using Noxel.User;
 
 namespace Noxel.Tests.Shell;
 
-public class StartTests
+public sealed class StartTests
 {
     [Fact]
-    public void The_game_starts()
+    public void The_first_start_makes_an_account_and_the_second_uses_it()
     {
         using var run = new GameRun();
-        Assert.True(run.Until(() => GameApplication.Instance.OrNull()?.FiltersInited == true));
+        run.WaitForStart();
+        var first = AppContext.Resolve<SelfInfo>().User!.Id;
+        foreach (var step in new[] { "IoCFilter", "AuthAppFilter", "FinishInitFilter" }) Assert.Matches($@"{step} took \d+ ms", run.Log);
+        run.OpenAgain();
+        run.WaitForStart();
+        Assert.Equal(first, AppContext.Resolve<SelfInfo>().User!.Id);
+        Assert.Equal(1, AppContext.Resolve<MonitoringRepository>().Require().RunId);
+        Assert.DoesNotContain("ERROR", run.Log);
+        foreach (var secret in new[] { run.Server.Secrets.DeviceSecret, run.Server.Secrets.SignKey, DeviceFacts.Id })
+            Assert.DoesNotContain(secret, run.Log);
+    }
+
+    [Theory]
+    [InlineData("/config")]
+    [InlineData("/time/time")]
+    [InlineData("/auth")]
+    [InlineData("/descriptor/load")]
+    [InlineData("/user/me")]
+    public void When_the_server_is_gone_the_player_can_try_again(string at)
+    {
+        using var run = new GameRun();
+        run.Outage.At = at;
+        run.WaitForMessage();
+        Assert.Contains(run.Outage.Calls, call => call.Contains(at));
+        run.Answer();
+        run.WaitForMessage();
+        run.Outage.At = null;
+        run.Answer();
+        run.WaitForStart();
+        Assert.Null(GameRun.Message);
+    }
+
+    [Fact]
+    public void A_server_that_never_answers_holds_nobody_for_ever()
+    {
+        using var run = new GameRun();
+        (run.Outage.At, run.Outage.Silent) = ("/user/me", true);
+        run.WaitForMessage();
+        run.Outage.At = null;
+        run.Answer();
+        run.WaitForStart();
+    }
+
+    [Fact]
+    public void An_old_version_is_sent_to_the_store_and_not_left_alone()
+    {
+        using var run = new GameRun(options => options with { MinVersion = new Version(99, 0) });
+        var opened = new List<string>();
+        App.LinkOpener = link =>
+        {
+            opened.Add(link);
+            return true;
+        };
+        Assert.Contains("too old", run.WaitForMessage());
+        run.Answer();
+        Assert.Equal([run.Server.Address + "/page/store"], opened);
+        Assert.Contains("too old", run.WaitForMessage());
+        Assert.False(GameRun.Started);
+    }
+
+    [Theory]
+    [InlineData("Configs/LocalConfig.xml", null)]
+    [InlineData("Configs/LocalConfig.xml", "<config")]
+    [InlineData("Configs/LocalConfig.xml", "<config/>")]
+    [InlineData("Configs/DeviceLangConfig.xml", null)]
+    [InlineData("Configs/DeviceLangConfig.xml", "<other/>")]
+    [InlineData("Configs/BadWordConfig.xml", null, "Something went wrong")]
+    [InlineData("Configs/BadWordConfig.xml", "<config/>", "Something went wrong")]
+    [InlineData("Embeded/Translations/langUiEn.xml", null)]
+    [InlineData("Embeded/Translations/langToolAdvicesRu.xml", "text")]
+    public void A_broken_file_is_told_and_leads_to_a_new_start(string file, string? text, string message = "The game can't start")
+    {
+        using var run = new GameRun(broken: (file, text));
+        Assert.Contains(message, run.WaitForMessage());
+        var first = GameApplication.Instance;
+        run.Answer();
+        run.WaitForMessage();
+        Assert.NotSame(first, GameApplication.Instance);
+    }
+
+    [Fact]
+    public void Damaged_records_of_an_earlier_start_stop_nothing()
+    {
+        using var run = new GameRun();
+        run.WaitForStart();
+        foreach (var key in new[] { "GameSettings", "monitoringInfo", "install", "rate", "accountAdvice" }) KeyStore.Set(key, "{ half");
+        foreach (var key in new[] { "login", "accountTypes" }) SecretStore.Set(key, "{ half");
+        run.OpenAgain();
+        run.WaitForStart();
     }
 }

@@ -1,0 +1,27 @@
+namespace Noxel.Tests.Shell;
+
+/// <summary>The way to the server, which a test can break for some calls.</summary>
+public sealed class Outage : DelegatingHandler
+{
+    public Outage() : base(new SocketsHttpHandler())
+    {
+    }
+
+    /// <summary>A part of the addresses that nobody answers; none when all is well.</summary>
+    public string? At { get; set; }
+
+    /// <summary>Nobody refuses the calls either: they wait until their time is over.</summary>
+    public bool Silent { get; set; }
+
+    /// <summary>The calls so far.</summary>
+    public List<string> Calls { get; } = [];
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        var path = request.RequestUri!.AbsolutePath;
+        lock (Calls) Calls.Add(path);
+        if (At == null || !path.Contains(At)) return await base.SendAsync(request, cancellationToken);
+        if (Silent) await Task.Delay(Timeout.Infinite, cancellationToken);
+        throw new HttpRequestException("Nobody is there");
+    }
+}
