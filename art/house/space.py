@@ -220,7 +220,7 @@ class Space:
         """Something to bump into, in the space of the parts that are being made."""
         self.solid_boxes.append((self.things.frame.copy(), (x0, y0, z0), (x1, y1, z1), layer))
 
-    def lamp(self, name, x, y, z, power, color=(1, .56, .22), size=.05):
+    def lamp(self, name, x, y, z, power, color=(1, .56, .22), size=.1):
         """A light of its own group, in the space of the parts that are being made."""
         data = bpy.data.lights.new(name, 'POINT')
         data.energy, data.color, data.shadow_soft_size = power * POWER, color, size

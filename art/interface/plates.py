@@ -138,6 +138,13 @@ def shade():
     s.save('txFog')
 
 
+def side():
+    """Darkens one side of a picture, so that a column of buttons can be read on it."""
+    s = Sheet(256, 4)
+    s.lay('#060404', np.cos(np.clip(s.x / s.width, 0, 1) * np.pi / 2) ** 1.5, .88)
+    s.save('txSide')
+
+
 def make():
     panel()
     plate('txButton', '#3B2C21', '#221914', OLD_BRASS)
@@ -155,3 +162,4 @@ def make():
     check()
     rule()
     shade()
+    side()

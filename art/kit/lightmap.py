@@ -7,6 +7,7 @@ The game adds the groups up, each times its colour and a switch: lamps flicker a
 """
 import json
 import math
+import os
 import time
 from concurrent.futures import ThreadPoolExecutor
 
@@ -19,8 +20,9 @@ from PIL import Image
 from kit import shapes
 
 RANGE = 4.0
-THREADS = 3
+THREADS = int(os.environ.get('ART_THREADS', 3))           # others may want to work meanwhile
 PROBE = .006                                             # half the side of a cube: small enough to throw no shadow
+PROBE_DETAIL = 14                                        # its sides need several texels, or some lie between the baked ones and stay black
 
 
 def pack(objects, size):
@@ -170,7 +172,7 @@ def bake(objects, path, groups, size=1024, direct=6, indirect=48, room=None):
     if room:
         axes, points = probe_grid(*room)
         hidden = [buried(point) for point in points]
-        probes = shapes.Shape('probes', detail=1)
+        probes = shapes.Shape('probes', detail=PROBE_DETAIL)
         for x, y, z in points:
             probes.box(x - PROBE, y - PROBE, z - PROBE, x + PROBE, y + PROBE, z + PROBE, 'plaster', 0)
         objects.append(probes.build())

@@ -29,7 +29,7 @@ internal static class StartFilters
         // ConsoleFilter
         new AdFilter(),
         new SendPushTokenFilter(),
-        // StartGameFilter
+        new StartGameFilter(),
         new FinishInitFilter(),
     ];
 }

@@ -26,6 +26,7 @@ public sealed class GameRun : IDisposable
     }
 
     public LocalGameServer Server { get; }
+    public HeadlessInput Hands => _hands;
     public Outage Outage { get; } = new();
 
     /// <summary>What the program wrote since it was last opened.</summary>
