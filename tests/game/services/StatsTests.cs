@@ -23,7 +23,7 @@ public class StatsTests
         GameApplication.Instance.FiltersInited = true;
         Report(StatsEvent.TOOL_TAKE);
         Report(StatsEvent.TOOL_USE);
-        Assert.True(run.Until(() => log.Texts.Contains("Error: Can't send logEvent, eventName: tool.use")));
+        Assert.True(run.Until(() => log.Texts.Contains("Error: Can't send logEvent, eventName: tool.use")), string.Join('\n', log.Texts));
         Assert.Equal(["pirrow/logEvent", "pirrow/logEvent"], server.Requests.Select(request => request.Path));
         Assert.Equal("eventName=tool.take&toolId=pfKey&bonusLife=True&lives=2", server.Requests[0].Body);
     }

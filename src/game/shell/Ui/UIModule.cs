@@ -4,6 +4,8 @@ using IoC.Scope;
 using Noxel.Core.UI.Dialog;
 using Noxel.Core.UI.Overlay.Service;
 using Noxel.Core.UI.Service;
+using Noxel.Core.UI.Video;
+using Noxel.Notification.Service;
 using ZelkUI.Dialog.Service;
 using ZelkUI.Screens.Service;
 using ZelkUI.Screens.Ui;
@@ -16,6 +18,12 @@ public sealed class UIModule : IIoCModule
     private const string OVERLAY_CONTAINER_NAME = "OverlayContainer";
     private const string DIALOG_CONTAINER_NAME = "DialogContainer";
     private const int DIALOG_CONTAINER_DEPTH = 10;
+    private const string NOTIFICATION_CONTAINER_NAME = "NotificationContainer";
+    private const int NOTIFICATION_CONTAINER_DEPTH = 1;
+    private const int NOTIFICATION_ORDER = 900;
+    private const string VIDEO_CONTAINER_NAME = "VideoContainer";
+    private const int VIDEO_CONTAINER_DEPTH = 1003;
+    private const int VIDEO_ORDER = 4000;
 
     public void Configure(IIoCContainer container)
     {
@@ -24,9 +32,12 @@ public sealed class UIModule : IIoCModule
         container.RegisterSingleton<ForecastLoadService>();
         container.RegisterSingleton<ScreenManager>();
         container.RegisterSingleton<DialogService>();
+        container.RegisterSingleton<NotificationService>();
         container.RegisterSingleton<ErrorService>();
         container.RegisterSingleton<ScreenStructureManager>();
         container.RegisterSingleton<DialogManager>(CreateDialogManager, null, ScopeType.SCREEN);
+        container.RegisterSingleton<NotificationManager>(CreateNotificationManager, null, ScopeType.SCREEN);
+        container.RegisterSingleton<VideoManager>(CreateVideoManager);
     }
 
     private static OverlayManager CreateOverlayManager() =>
@@ -37,6 +48,31 @@ public sealed class UIModule : IIoCModule
         var container = CreateContainer(DIALOG_CONTAINER_NAME, DIALOG_CONTAINER_DEPTH);
         AppContext.Resolve<ScreenStructureManager>().AttachToAspect21Screen(container, ScreenStructureManager.DEFAULT_DEPTH);
         return container.Add<DialogManager>();
+    }
+
+    private static NotificationManager CreateNotificationManager()
+    {
+        var container = CreateContainer(NOTIFICATION_CONTAINER_NAME, NOTIFICATION_CONTAINER_DEPTH);
+        AppContext.Resolve<ScreenStructureManager>().AttachToAspect21Screen(container, ScreenStructureManager.DEFAULT_DEPTH);
+        AddCanvas(container, NOTIFICATION_ORDER);
+        return container.Add<NotificationManager>();
+    }
+
+    private static VideoManager CreateVideoManager()
+    {
+        var container = CreateContainer(VIDEO_CONTAINER_NAME, VIDEO_CONTAINER_DEPTH);
+        AppContext.Resolve<ScreenStructureManager>().AttachToOverlay(container, ScreenStructureManager.DEFAULT_DEPTH + 1);
+        AddCanvas(container, VIDEO_ORDER);
+        var manager = container.Add<VideoManager>();
+        manager.Init();
+        return manager;
+    }
+
+    private static void AddCanvas(SceneObject container, int order)
+    {
+        var canvas = container.Add<Canvas>();
+        (canvas.OverrideSorting, canvas.SortingOrder) = (true, order);
+        container.Add<UiRaycaster>();
     }
 
     private static SceneObject CreateContainer(string name, int depth)

@@ -1,0 +1,36 @@
+using Engine;
+using IoC.Attribute;
+using Noxel.Navigation;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Attributes.Method;
+using ZelkUI.Binding.Field;
+
+namespace Noxel.Notification.Panel;
+
+/// <summary>A panel that shows one message.</summary>
+public abstract class MessageNotificationPanel : SceneComponent
+{
+    [UITextBinding("Description")] private TextBinding _description = null!;
+
+    [UICreated]
+    private void Init(string message) => _description.Text = message;
+}
+
+[UIController("UI/Core/Element/pfAlertNotificationPanel@embeded")]
+public sealed class AlertNotificationPanel : MessageNotificationPanel;
+
+[UIController("UI/Core/Element/pfMoneyNotificationPanel@embeded")]
+public sealed class MoneyNotificationPanel : MessageNotificationPanel;
+
+[UIController("UI/Core/Element/pfHintNotificationPanel@embeded")]
+public sealed class SuggestNotificationPanel : MessageNotificationPanel;
+
+/// <summary>Leads to the page on which an account can be linked.</summary>
+[UIController("UI/Core/Element/pfSaveProgressNotificationPanel@embeded")]
+public sealed class SaveProgressNotificationPanel : MessageNotificationPanel
+{
+    [Inject] private NavigationService _navigationService = null!;
+
+    [UIOnClick("SaveProgress")]
+    private void OnSaveProgressClick() => _navigationService.ShowPlayerSettingsMenuDialog(true);
+}

@@ -1,0 +1,37 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Notification.Model;
+using Vantor.Logger;
+using ZelkUI.Core.Model;
+using ZelkUI.Core.Service;
+
+namespace Noxel.Notification.Service;
+
+/// <summary>Shows short messages at the top of whatever screen is open.</summary>
+public sealed class NotificationService : SceneComponent
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<NotificationService>();
+
+    [Inject] private IoCProvider<NotificationManager> _notificationManagerProvider = null!;
+    [Inject] private UIService _uiService = null!;
+
+    public void ShowAlertNotification(AlertNotification model)
+    {
+        _logger.Debug("Will show alert notification " + model.PanelController.Name);
+        Show(model.PanelController, model.Message, model.Timeout);
+    }
+
+    public void ShowQuestProgressNotification(QuestProgressNotification model)
+    {
+        _logger.Debug("Will show progress notification " + model.PanelController.Name);
+        Show(model.PanelController, model, model.Timeout);
+    }
+
+    private void Show(Type panelController, object parameter, int timeout)
+    {
+        if (_notificationManagerProvider.Get().OrNull() is not { } manager) return;
+        _uiService.Create(UiModel.Create(panelController, parameter).Container(Object)
+            .LoadCallback(panel => manager.AddNotification(panel, timeout, true, NotificationManager.DEFAULT_TTL))).Done();
+    }
+}

@@ -1,0 +1,87 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Extension;
+using IoC.Util;
+using Noxel.Core.Audio.Service;
+using Noxel.Settings.Service;
+using Vantor.Logger;
+using ZelkUI.Core.Model;
+using ZelkUI.Core.Service;
+using ZelkUI.Screens.Service;
+
+namespace Noxel.Core.UI.Video;
+
+/// <summary>Silences the game and hides its interface while a video plays, and gives both back afterwards.</summary>
+public sealed class VideoManager : SceneComponent
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<VideoManager>();
+
+    [Inject] private UIService _uiService = null!;
+    [Inject] private IoCProvider<AudioService> _audioService = null!;
+    [Inject] private ScreenStructureManager _screenStructureManager = null!;
+    [Inject] private TechSettingsService _techSettingsService = null!;
+    [Inject] private MusicService _musicService = null!;
+    private bool _playing;
+
+    public event Action<bool>? OnPlayVideoFinished;
+
+    /// <summary>None until it has loaded.</summary>
+    public VideoOverlay? VideoOverlay { get; private set; }
+
+    public void Init()
+    {
+        this.Inject();
+        _uiService.Create(UiModel.Create<VideoOverlay>().Container(Object).LoadCallback<VideoOverlay>(overlay =>
+        {
+            overlay.Object.Active = false;
+            VideoOverlay = overlay;
+            overlay.OnPlayVideoFinished += OnFinished;
+        })).Done();
+    }
+
+    public void ShowVideo(VideoClipData clipData)
+    {
+        if (_playing)
+        {
+            _logger.Warn("VideoManager.ShowVideo another  video is playing!!!'");
+            return;
+        }
+        if (VideoOverlay == null)
+        {
+            _logger.Warn("VideoManager.ShowVideo Video container is null!!!'");
+            return;
+        }
+        _playing = true;
+        _logger.Debug("VideoManager.ShowVideo " + clipData.Prefab);
+        // The player's own choice stays as it is: a game that ends meanwhile must not start silent.
+        _techSettingsService.Silenced = true;
+        _musicService.PauseMusic();
+        _audioService.Require().PauseSound();
+        if (!_techSettingsService.CurrentTechSettings.MusicEnabled) clipData.Mute = true;
+        if (_screenStructureManager.ScreenUiContainer is { } ui) ui.Active = false;
+        VideoOverlay.Show(clipData);
+    }
+
+    public void HideVideo()
+    {
+        if (!_playing) _logger.Debug("No video playing in current time!");
+        else if (VideoOverlay == null) _logger.Debug("VideoConatiner is null");
+        else
+        {
+            VideoOverlay.Hide(true);
+            _playing = false;
+            _logger.Debug("Hide video");
+        }
+    }
+
+    private void OnFinished(bool success)
+    {
+        _logger.Debug("VideoManager.OnPlayVideoFinished succes=" + success);
+        _playing = false;
+        if (_screenStructureManager.ScreenUiContainer is { } ui) ui.Active = true;
+        _techSettingsService.Silenced = false;
+        if (_techSettingsService.IsSoundEnabled()) _audioService.Require().ResumeSound();
+        if (_techSettingsService.CurrentTechSettings.MusicEnabled) _musicService.ResumeMusic();
+        OnPlayVideoFinished?.Invoke(success);
+    }
+}

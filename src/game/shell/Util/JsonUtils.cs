@@ -1,0 +1,18 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Noxel.Util;
+
+/// <summary>Records as JSON with camel-case names and without absent values.</summary>
+public static class JsonUtils
+{
+    private static readonly JsonSerializerSettings Settings = new()
+    {
+        ContractResolver = new CamelCasePropertyNamesContractResolver(),
+        NullValueHandling = NullValueHandling.Ignore,
+    };
+
+    public static string ToJson(object? value) => JsonConvert.SerializeObject(value, Settings);
+
+    public static T? FromJson<T>(string text) => JsonConvert.DeserializeObject<T>(text, Settings);
+}

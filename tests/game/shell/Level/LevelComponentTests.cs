@@ -1,0 +1,47 @@
+using Engine;
+using Noxel.Resource.Effect;
+using Noxel.Resource.Selection;
+using Noxel.Tests.Shell.Ui;
+
+namespace Noxel.Tests.Shell.Level;
+
+public class LevelComponentTests : UiFixture
+{
+    [Fact]
+    public void A_selected_object_has_an_outline()
+    {
+        var o = new SceneObject("thing");
+        var renderer = o.Add<MeshRenderer>();
+        renderer.Mesh = Mesh.Box(default, System.Numerics.Vector3.One);
+        renderer.Materials = [new Material("wood")];
+        var selection = o.Add<MaterialSelectionComponent>();
+        selection.Selected = true;
+        Frames(5);
+        Assert.Equal(["wood", "mtOutlineSelectedFinal"], renderer.Materials.Select(material => material.Name.Split('/')[^1]));
+
+        selection.Enabled = false;
+        selection.Selected = false;
+        Assert.True(selection.Selected);
+        selection.Enabled = true;
+        selection.Selected = false;
+        Assert.Equal(["wood"], renderer.Materials.Select(material => material.Name));
+    }
+
+    [Fact]
+    public void An_effect_ends_with_the_animation_that_started_it()
+    {
+        var o = new SceneObject("monster");
+        var animator = o.Add<Animator>();
+        animator.Controller = Assets.Get<AnimatorController>("Embeded/World/Monster/acMonster");
+        var effects = o.Add<AnimationEffectManager>();
+        Frames(2);
+        var template = Assets.Get<Template>("Embeded/Kit/pfIcon")!;
+        effects.StartEffect(template);
+        effects.StartEffect(template);
+        Frames(5);
+        Assert.Single(o.Children);
+        animator.SetBool("Walking", true);
+        Frames(30);
+        Assert.Empty(o.Children);
+    }
+}
