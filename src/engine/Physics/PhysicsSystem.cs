@@ -40,7 +40,7 @@ internal sealed class PhysicsSystem : HostSystem
         _colliders.Add(collider);
         collider.Transform.Watchers++;
         Build(collider);
-        _contacts.Search(collider);
+        _contacts.NoteNew(collider);
     }
 
     public void Remove(Collider collider)
@@ -126,6 +126,6 @@ internal sealed class PhysicsSystem : HostSystem
             proxy.Position = Jitter.From(transform.Position);
             proxy.Orientation = Jitter.From(transform.Rotation);
         }
-        _contacts.Search(collider);
+        _contacts.NoteMove(collider);
     }
 }

@@ -17,27 +17,33 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
     }
 
     private readonly Dictionary<(Collider, Collider), Contact> _contacts = [];
-    private readonly HashSet<Collider> _changed = [];
+    private readonly HashSet<Collider> _moved = [], _new = [];
     private readonly List<IDynamicTreeProxy> _near = [];
     private readonly List<Contact> _gone = [], _came = [], _stay = [];
     private int _step;
 
-    /// <summary>The collider is new or has moved: its contacts must be looked for, also when nothing carries it.</summary>
-    public void Search(Collider collider) => _changed.Add(collider);
+    /// <summary>Its contacts must be looked for, also when nothing carries it.</summary>
+    public void NoteMove(Collider collider) => _moved.Add(collider);
+
+    /// <summary>A new collider meets what moves, but not the walls that it was built into.</summary>
+    public void NoteNew(Collider collider) => _new.Add(collider);
 
     public void Step()
     {
         _step++;
         foreach (var collider in physics.Colliders)
         {
-            if (collider.Mover != null || _changed.Contains(collider)) Find(collider);
+            if (Moves(collider) || _new.Contains(collider)) Find(collider);
         }
-        _changed.Clear();
+        _moved.Clear();
+        _new.Clear();
         Sort();
         Tell(_gone, static (own, other) => own.CallTriggerExit(other));
         Tell(_came, static (own, other) => own.CallTriggerEnter(other));
         Tell(_stay, static (own, other) => own.CallTriggerStay(other));
     }
+
+    private bool Moves(Collider collider) => collider.Mover != null || _moved.Contains(collider);
 
     private void Find(Collider collider)
     {
@@ -72,10 +78,11 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
             out _, out _, out _, out _, out _);
     }
 
-    private static Collider? Partner(Collider collider, RigidBodyShape shape)
+    private Collider? Partner(Collider collider, RigidBodyShape shape)
     {
         if (shape.RigidBody?.Tag is not Collider other || ReferenceEquals(other.Object, collider.Object)) return null;
         if (!collider.IsTrigger && !other.IsTrigger || other.Doomed || other.Object.Doomed) return null;
+        if (!Moves(collider) && !Moves(other) && !_contacts.ContainsKey(Key(collider, other))) return null;
         return collider.Mover is { } mover && ReferenceEquals(other.Mover, mover) ? null : other;
     }
 
@@ -85,11 +92,13 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
         return NarrowPhase.Overlap(a, b, first.Orientation, second.Orientation, first.Position, second.Position);
     }
 
+    /// <summary>The older object comes first, so that a pair has one key whoever found it.</summary>
+    private static (Collider, Collider) Key(Collider a, Collider b) => a.Id < b.Id ? (b, a) : (a, b);
+
     private Contact Touch(Collider a, Collider b)
     {
-        // The older object comes first, so that a pair has one key whoever found it.
-        if (a.Id < b.Id) (a, b) = (b, a);
-        if (!_contacts.TryGetValue((a, b), out var contact)) _contacts[(a, b)] = contact = new Contact(a, b);
+        var key = Key(a, b);
+        if (!_contacts.TryGetValue(key, out var contact)) _contacts[key] = contact = new Contact(key.Item1, key.Item2);
         contact.SeenInStep = _step;
         return contact;
     }

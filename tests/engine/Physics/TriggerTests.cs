@@ -55,10 +55,21 @@ public class TriggerTests : HostFixture
     }
 
     [Fact]
+    public void A_new_trigger_hears_who_stands_there_but_not_the_walls()
+    {
+        Make("wall", 0);
+        Make("visitor", 0, moves: true);
+        Host.Frame();
+        Make("zone", 0, trigger: true);
+        Host.Frame();
+        Expect("visitor+zone", "zone+visitor");
+    }
+
+    [Fact]
     public void A_contact_waits_while_one_side_is_switched_off()
     {
         var zone = Make("zone", 0, trigger: true);
-        var visitor = Make("visitor", 0);
+        var visitor = Make("visitor", 0, moves: true);
         Host.Frame();
         Calls.Clear();
 
@@ -81,7 +92,7 @@ public class TriggerTests : HostFixture
     public void Destruction_ends_a_contact_silently()
     {
         Make("zone", 0, trigger: true);
-        var visitor = Make("visitor", 0);
+        var visitor = Make("visitor", 0, moves: true);
         Host.Frame();
         Calls.Clear();
         EngineObject.Destroy(visitor);
@@ -93,7 +104,7 @@ public class TriggerTests : HostFixture
     public void Nothing_happens_while_steps_are_held()
     {
         Make("zone", 0, trigger: true);
-        Make("visitor", 0);
+        Make("visitor", 0, moves: true);
         Physics.Held = true;
         Frames(3);
         Expect();
@@ -140,12 +151,13 @@ public class TriggerTests : HostFixture
         Assert.True(tool.Transform.Position.Y < 0);
     }
 
-    private static SceneObject Make(string name, float z, bool trigger = false)
+    private static SceneObject Make(string name, float z, bool trigger = false, bool moves = false)
     {
         var o = new SceneObject(name);
         o.Transform.Position = new Vector3(0, 0, z);
         o.Add<BoxCollider>().IsTrigger = trigger;
         o.Add<Listener>();
+        if (moves) o.Add<Body>().Kinematic = true;
         return o;
     }
 
