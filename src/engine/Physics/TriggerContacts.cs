@@ -158,14 +158,7 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
         for (var i = 0; i < components.Count; i++)
         {
             if (!components[i].Told) continue;
-            try
-            {
-                call(components[i], other);
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, components[i]);
-            }
+            call(components[i], other);
             if (!IsThere(own) || !IsThere(other)) return;
         }
     }

@@ -32,14 +32,7 @@ internal sealed class CallList(Action<SceneComponent> call, bool once = false)
             if (component.Turn != turn || !component.Told) continue;
             if (once || component.Started)
             {
-                try
-                {
-                    call(component);
-                }
-                catch (Exception error)
-                {
-                    Log.Exception(error, component);
-                }
+                call(component);
             }
             if (!once) _entries[kept++] = (component, turn);
         }

@@ -30,7 +30,7 @@ internal static class CallLists
         AppListeners.RemoveAll(component => !component.Alive);
         foreach (var component in AppListeners.ToArray())
         {
-            if (component.Told) Guard.Call(() => call(component), component);
+            if (component.Told) call(component);
         }
     }
 

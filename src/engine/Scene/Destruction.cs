@@ -88,14 +88,7 @@ internal static class Destruction
         component.Told = false;
         component.Turn++;
         component.OnRunning(false);
-        try
-        {
-            component.CallDisabled();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, component);
-        }
+        component.CallDisabled();
     }
 
     private static void Finish(SceneComponent component)
@@ -103,14 +96,7 @@ internal static class Destruction
         if (component.DestroyedCalled) return;
         component.DestroyedCalled = true;
         if (!component.Created) return;
-        try
-        {
-            component.CallDestroyed();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, component);
-        }
+        component.CallDestroyed();
     }
 
     private static void Bury(SceneObject o)

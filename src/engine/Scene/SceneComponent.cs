@@ -163,18 +163,43 @@ public abstract class SceneComponent : EngineObject
     {
     }
 
-    internal void CallCreated() => OnCreated();
-    internal void CallEnabled() => OnEnabled();
-    internal void CallStarted() => OnStarted();
-    internal void CallUpdate() => OnUpdate();
-    internal void CallLateUpdate() => OnLateUpdate();
-    internal void CallPhysicsStep() => OnPhysicsStep();
-    internal void CallDisabled() => OnDisabled();
-    internal void CallDestroyed() => OnDestroyed();
-    internal void CallTriggerEnter(Collider other) => OnTriggerEnter(other);
-    internal void CallTriggerStay(Collider other) => OnTriggerStay(other);
-    internal void CallTriggerExit(Collider other) => OnTriggerExit(other);
-    internal void CallAppPause(bool paused) => OnAppPause(paused);
-    internal void CallAppFocus(bool focused) => OnAppFocus(focused);
-    internal void CallAppQuit() => OnAppQuit();
+    internal void CallCreated() => Guarded(static c => c.OnCreated());
+    internal void CallEnabled() => Guarded(static c => c.OnEnabled());
+    internal void CallStarted() => Guarded(static c => c.OnStarted());
+    internal void CallUpdate() => Guarded(static c => c.OnUpdate());
+    internal void CallLateUpdate() => Guarded(static c => c.OnLateUpdate());
+    internal void CallPhysicsStep() => Guarded(static c => c.OnPhysicsStep());
+    internal void CallDisabled() => Guarded(static c => c.OnDisabled());
+    internal void CallDestroyed() => Guarded(static c => c.OnDestroyed());
+    internal void CallTriggerEnter(Collider other) => Guarded(static (c, other) => c.OnTriggerEnter(other), other);
+    internal void CallTriggerStay(Collider other) => Guarded(static (c, other) => c.OnTriggerStay(other), other);
+    internal void CallTriggerExit(Collider other) => Guarded(static (c, other) => c.OnTriggerExit(other), other);
+    internal void CallAppPause(bool paused) => Guarded(static (c, paused) => c.OnAppPause(paused), paused);
+    internal void CallAppFocus(bool focused) => Guarded(static (c, focused) => c.OnAppFocus(focused), focused);
+    internal void CallAppQuit() => Guarded(static c => c.OnAppQuit());
+
+    /// <summary>A callback that fails is reported and stops nobody else.</summary>
+    private void Guarded(Action<SceneComponent> callback)
+    {
+        try
+        {
+            callback(this);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+        }
+    }
+
+    private void Guarded<T>(Action<SceneComponent, T> callback, T argument)
+    {
+        try
+        {
+            callback(this, argument);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+        }
+    }
 }

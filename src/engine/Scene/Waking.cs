@@ -75,14 +75,7 @@ internal static class Waking
     {
         if (component.Created || !component.Alive || !component.Object.ActiveInScene) return;
         component.Created = true;
-        try
-        {
-            component.CallCreated();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, component);
-        }
+        component.CallCreated();
     }
 
     private static void Enable(SceneComponent component)
@@ -90,28 +83,14 @@ internal static class Waking
         component.Turn++;
         component.OnRunning(true);
         CallLists.Join(component);
-        try
-        {
-            component.CallEnabled();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, component);
-        }
+        component.CallEnabled();
     }
 
     private static void Disable(SceneComponent component)
     {
         component.Turn++;
         component.OnRunning(false);
-        try
-        {
-            component.CallDisabled();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, component);
-        }
+        component.CallDisabled();
     }
 
     private static void SetFlags(SceneObject o)
