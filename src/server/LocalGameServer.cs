@@ -39,7 +39,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         var open = new List<IDisposable>();
         try
         {
-            MakePrivateFolder(options.DataFolder);
+            PrivateFolder.Make(options.DataFolder);
             var secrets = Secrets.Load(options.DataFolder);
             var log = Opened(new ServerLog(options.DataFolder, options.Clock));
             foreach (var mistake in DataCheck.Run(options.GameDataFolder).Mistakes)
@@ -111,13 +111,6 @@ public sealed class LocalGameServer : IAsyncDisposable
         new PurchaseCalls(data).AddTo(calls);
         new ConsoleCalls(data, skins, season, calendar, gifts, log).AddTo(calls);
         return calls;
-    }
-
-    private static void MakePrivateFolder(string folder)
-    {
-        Directory.CreateDirectory(folder);
-        if (!OperatingSystem.IsWindows())
-            File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
     private static async Task<WebApplication> Listen(int port, Front front)

@@ -19,6 +19,8 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
     /// <summary>Reads the keys of a data folder. A missing or damaged file is replaced: the game then signs in anew.</summary>
     public static Secrets Load(string dataFolder)
     {
+        // The game reads them also when it uses another server and none was ever started here.
+        PrivateFolder.Make(dataFolder);
         var file = Path.Combine(dataFolder, FileName);
         if (File.Exists(file))
         {

@@ -115,4 +115,12 @@ public sealed class StorageTests
         Assert.Equal(["line 6", "line 7"], File.ReadAllLines(folder.File("log.old")));
         Assert.Equal(["line 8"], File.ReadAllLines(folder.File("log")));
     }
+
+    [Fact]
+    public void The_keys_are_there_also_where_no_server_ever_ran()
+    {
+        using var folder = new TestFolder();
+        var fresh = Path.Combine(folder.Path, "game", "server");
+        Assert.Equal(Secrets.Load(fresh), Secrets.Load(fresh));
+    }
 }
