@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Xml.Linq;
 
 namespace Engine.Tests.House;
 
@@ -38,6 +39,24 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
 
         // An arm reaches three metres from the eyes; furniture may stand between it and the floor.
         bool Within(Vector3 spot) => Nav.Nearest(spot with { Y = Floors.Last(floor => floor < spot.Y + 0.1f) }, 1.6f, Player, out var near) && Leads(Player, start, near);
+    }
+
+    /// <summary>So every game can be won, wherever things lie.</summary>
+    [Fact]
+    public void Hidden_places_open_with_what_lies_in_open_ones()
+    {
+        // The safe needs a code, the shelf and the board fall by themselves.
+        Dictionary<string, string[]> openers = new()
+        {
+            ["pfMirror"] = ["hammer"], ["pfVent"] = ["screwdriver"], ["pfLockedDrawer"] = ["lockerKey"], ["pfLockedVanity"] = ["lockerKey"],
+            ["pfCell"] = ["cellKey", "fireiron"], ["pfSafe"] = [], ["pfShelf"] = [], ["pfLoftBoard"] = [],
+        };
+        var places = house.Objects.Where(o => o.Tag == "SpawnHidden").Select(spot => openers.Keys.MinBy(cover =>
+            Vector3.Distance(house.Place(cover), spot.Transform.Position))!).ToList();
+        Assert.Equal(openers.Keys.Order(), places.Order());
+
+        var spawned = XDocument.Load(Path.Combine(HouseFixture.ContentFolder, "../src/server/GameData/Descriptor/spawnScenario.xml")).Descendants("spawnDescriptor").ToLookup(x => (string?)x.Attribute("prefabId"));
+        Assert.All(openers.Values.SelectMany(tools => tools), tool => Assert.Equal("SpawnOpen", (string?)spawned[tool].First().Attribute("tag")));
     }
 
     [Fact]
