@@ -65,6 +65,13 @@ public class Slider : Selectable, IInitializePotentialDrag, IDrag
 
     public void OnDrag(PointerEvent e) => Follow(e);
 
+    // In a template the parts get their own rectangles after the slider has its value.
+    internal override void OnRunning(bool running)
+    {
+        base.OnRunning(running);
+        if (running) Place();
+    }
+
     internal override bool Step(int x, int y)
     {
         if (x == 0 || !Interactable) return false;
