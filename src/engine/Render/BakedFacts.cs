@@ -16,6 +16,7 @@ internal sealed record BakedFacts(BakedFacts.Group[] Groups, BakedFacts.Grid? Pr
         public Vector3 Light => new(Color[0], Color[1], Color[2]);
     }
 
+    /// <param name="Low">The first point, in the space of the house that the room belongs to.</param>
     /// <param name="Light">
     /// Six values for each of four groups at each point: the light that comes from +x, -x, +y, -y, +z and -z, coded as in
     /// the picture. x runs fastest, then z, then y.

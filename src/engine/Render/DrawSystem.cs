@@ -206,7 +206,7 @@ internal sealed class DrawSystem : HostSystem
         var weight = 0f;
         foreach (var light in _bakedLights)
         {
-            if (light.Grid is { } grid) weight += grid.Add(light.Transform.ToLocal(point), item.Sides);
+            if (light.Grid is { } grid) weight += grid.Add(light.Transform.Parent?.ToLocal(point) ?? point, item.Sides);
         }
         item.Probed = weight > 0;
         if (weight <= 1) return;
