@@ -15,6 +15,7 @@ using Noxel.Kochava;
 using Noxel.Money;
 using Noxel.Monitoring;
 using Noxel.Navigation;
+using Noxel.RateApp;
 using Noxel.ServerTime;
 using Noxel.Settings.IoC;
 using Noxel.Stats;
@@ -84,7 +85,7 @@ public sealed class IoCFilter : IAppFilter
         new PirrowModule(),
         // TutorialModule
         // ConditionModule
-        // RateAppModule
+        new RateAppModule(),
         // RatingModule
         // SessionModule
         // SessionInventoryModule

@@ -1,0 +1,20 @@
+using Engine;
+
+namespace Noxel.RateApp;
+
+/// <summary>Whether the player has agreed to rate the game, and when they were asked.</summary>
+public sealed class RateAppInfo
+{
+    public RateAppInfo() => Reset();
+
+    public bool Rated { get; set; }
+
+    /// <summary>By the device's clock.</summary>
+    public DateTime LastShowTime { get; set; }
+
+    /// <summary>So long ago that the player can be asked at once.</summary>
+    public void Reset() => LastShowTime = Clock.Now.AddDays(-100);
+
+    /// <summary>The last time lies less than so many days back.</summary>
+    public bool IsValidRateTime(int days) => LastShowTime.AddDays(days) > Clock.Now;
+}

@@ -1,0 +1,5 @@
+using DereDud.Repository;
+
+namespace Noxel.RateApp;
+
+public sealed class RateAppInfoRepository() : LocalPrefsSingleRepository<RateAppInfo>("rate");
