@@ -15,7 +15,7 @@ public class StatsTests
         using var run = new GameRun();
         Assert.True(run.Until(() => GameApplication.Instance.OrNull()?.FiltersInited == true));
         using var log = new LogCapture();
-        using var server = new TestServer(request => request.Index == 0 ? "true" : TestServer.Answer.Error(1));
+        using var server = new TestServer(request => request.Body.Contains("tool.use") ? TestServer.Answer.Error(1) : "true");
         AppContext.Resolve<ApiClient>().Init(server.Url, AppContext.Resolve<NoxelTokenResolver>());
 
         GameApplication.Instance.FiltersInited = false;
@@ -24,8 +24,9 @@ public class StatsTests
         Report(StatsEvent.TOOL_TAKE);
         Report(StatsEvent.TOOL_USE);
         Assert.True(run.Until(() => log.Texts.Contains("Error: Can't send logEvent, eventName: tool.use")), string.Join('\n', log.Texts));
-        Assert.Equal(["pirrow/logEvent", "pirrow/logEvent"], server.Requests.Select(request => request.Path));
-        Assert.Equal("eventName=tool.take&toolId=pfKey&bonusLife=True&lives=2", server.Requests[0].Body);
+        // Both are on their way at once, and either may arrive first.
+        Assert.Equal(["eventName=tool.take&toolId=pfKey&bonusLife=True&lives=2", "eventName=tool.use&toolId=pfKey&bonusLife=True&lives=2"],
+            server.Requests.Where(request => request.Path == "pirrow/logEvent").Select(request => request.Body).Order());
     }
 
     private static void Report(string eventName) => AppContext.Resolve<StatsService>().LogEvent(eventName,
