@@ -1,9 +1,9 @@
 using BenchmarkDotNet.Attributes;
 using Engine;
 
-namespace Noxel.Benchmarks.Content;
+namespace Benchmarks.Content;
 
-/// <summary>Frames with 100 animators, most of them at rest, against empty frames; limit: 0.5 ms.</summary>
+/// <summary>Frames with 100 animators, most of them at rest, against empty frames.</summary>
 [MemoryDiagnoser]
 public class AnimatorBenchmarks
 {
@@ -42,7 +42,7 @@ public class AnimatorBenchmarks
         Directory.Delete(_folder, recursive: true);
     }
 
-    [Benchmark]
+    [Benchmark, Limit(0.5)]
     public void Frame() => _host.Frame();
 
     private void Write(string file, string text) => File.WriteAllText(Path.Combine(_folder, file), text);

@@ -2,9 +2,9 @@ using System.Text;
 using BenchmarkDotNet.Attributes;
 using Engine;
 
-namespace Noxel.Benchmarks.Content;
+namespace Benchmarks.Content;
 
-/// <summary>Copies of a house of 3000 objects and of a dialog; limits: 300 ms and 5 ms.</summary>
+/// <summary>Copies of a house of 3000 objects and of a dialog.</summary>
 [MemoryDiagnoser]
 public class TemplateBenchmarks
 {
@@ -31,10 +31,10 @@ public class TemplateBenchmarks
         Directory.Delete(_folder, recursive: true);
     }
 
-    [Benchmark]
+    [Benchmark, Limit(300)]
     public void House() => EngineObject.DestroyNow(_house.Create());
 
-    [Benchmark]
+    [Benchmark, Limit(5)]
     public void Dialog() => EngineObject.DestroyNow(_dialog.Create());
 
     private static string Furniture(string name, int parts)

@@ -7,7 +7,7 @@ namespace Benchmarks.Level;
 
 /// <summary>
 /// A whole level without a window: 15 rooms on three floors, 12 doors, 20 waypoints, 400 updating components,
-/// 60 triggers and 8 walkers. Limits: a frame 1 ms, a ray 0.01 ms. The empty scene is what a frame costs anyway.
+/// 60 triggers and 8 walkers. The empty scene is what a frame costs anyway.
 /// </summary>
 [MemoryDiagnoser]
 public class LevelBenchmarks
@@ -48,10 +48,14 @@ public class LevelBenchmarks
     [GlobalCleanup]
     public void End() => _host.Dispose();
 
-    [Benchmark]
+    [Benchmark, Limit(1)]
     public void Frame() => _host.Frame();
 
-    [Benchmark]
+    /// <summary>A physics step without what the components do in it: mostly the triggers.</summary>
+    [Benchmark, Limit(0.1)]
+    public void Step() => PhysicsSystem.Current!.Step();
+
+    [Benchmark, Limit(0.01)]
     public int Ray() => Physics.Ray(new Vector3(1 + _count++ % 17, 1.2f, 2), new Vector3(1, 0, 0.3f), 20, _hits);
 
     private sealed class Busy : SceneComponent

@@ -32,7 +32,7 @@ public class NavigationBenchmarks
     [GlobalCleanup]
     public void End() => _host.Dispose();
 
-    [Benchmark(Baseline = true)]
+    [Benchmark(Baseline = true), Limit(0.1)]
     public bool Path()
     {
         var points = _house.Waypoints;
@@ -40,7 +40,7 @@ public class NavigationBenchmarks
         return Nav.Path(points[_count % points.Count], points[_count * 7 % points.Count], _monster, _path);
     }
 
-    [Benchmark]
+    [Benchmark, Limit(0.1)]
     public bool Nearest() => Nav.Nearest(new Vector3(_count++ % 190 / 10f, 0.2f, _count % 120 / 10f), 1, _monster, out _);
 
     /// <summary>One physics step of a body that code pushes into a corner.</summary>
@@ -52,7 +52,7 @@ public class NavigationBenchmarks
     }
 
     /// <summary>Both meshes that a door blocks, up to the next path.</summary>
-    [Benchmark]
+    [Benchmark, Limit(1)]
     public int DoorSwitch()
     {
         var door = _doors[_count++ % _doors.Count];
@@ -60,6 +60,6 @@ public class NavigationBenchmarks
         return NavigationSystem.Current!.MeshOf(NavKind.Monster)!.Version + NavigationSystem.Current.MeshOf(NavKind.Humanoid)!.Version;
     }
 
-    [Benchmark]
+    [Benchmark, Limit(200)]
     public void BuildAllMeshes() => _root.GetAll<NavSurface>().ForEach(surface => surface.Build());
 }

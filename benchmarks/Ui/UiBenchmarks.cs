@@ -39,7 +39,7 @@ public class UiBenchmarks
     [Benchmark(Baseline = true)]
     public void QuietFrame() => _host.Frame();
 
-    [Benchmark]
+    [Benchmark, Limit(0.05)]
     public int HitTest()
     {
         UiInput.HitsAt(new Vector2(_count++ % 1280, 360), _hits);
@@ -47,7 +47,7 @@ public class UiBenchmarks
     }
 
     /// <summary>One label of a panel has another text.</summary>
-    [Benchmark]
+    [Benchmark, Limit(0.5)]
     public void ChangedLabel()
     {
         _texts[7].Text = _count++ % 2 == 0 ? "Changed" : "Changed again";
@@ -55,7 +55,7 @@ public class UiBenchmarks
     }
 
     /// <summary>A panel of 50 graphics slides.</summary>
-    [Benchmark]
+    [Benchmark, Limit(0.5)]
     public void MovedPanel()
     {
         _panel.AnchoredPosition += new Vector2(_count++ % 2 == 0 ? 1 : -1, 0);

@@ -7,7 +7,7 @@ using ZelkUI.Binding.Field;
 using ZelkUI.Dialog.Service;
 using ZelkUI.Screens.Service;
 
-namespace Noxel.Benchmarks.ZelkUi;
+namespace Benchmarks.ZelkUi;
 
 /// <summary>Opens a dialog of 60 elements whose template is loaded, and lays it out; limit: 5 ms.</summary>
 [MemoryDiagnoser]

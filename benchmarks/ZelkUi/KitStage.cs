@@ -7,7 +7,7 @@ using ZelkCommons.Resources.ResourcePacks;
 using ZelkCommons.Sound.DataSource;
 using ZelkUI.IoC;
 
-namespace Noxel.Benchmarks.ZelkUi;
+namespace Benchmarks.ZelkUi;
 
 /// <summary>A host with the kit's services and the content of a folder.</summary>
 public sealed class KitStage : IDisposable

@@ -5,7 +5,7 @@ using ZelkUI.Core.Service;
 using ZelkUI.Element.Text;
 using ZelkUI.PooledScroll;
 
-namespace Noxel.Benchmarks.ZelkUi;
+namespace Benchmarks.ZelkUi;
 
 /// <summary>Scrolls through 10,000 rows, one row further with each frame; limit: no garbage.</summary>
 [MemoryDiagnoser]
