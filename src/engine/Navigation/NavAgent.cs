@@ -93,7 +93,7 @@ public class NavAgent : SceneComponent, IMover
         Stop();
         OnLink = false;
         Transform.Position = p;
-        (_held, _reach) = (false, ReachOfWarp);
+        (_held, _reach) = (false, Enabled ? ReachOfWarp : ReachOfSwitch);
         if (Running) Bind();
     }
 

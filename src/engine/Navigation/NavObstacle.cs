@@ -8,6 +8,7 @@ public class NavObstacle : SceneComponent
     private readonly NavCut _cut = new();
     private Vector3 _size = Vector3.One, _center;
     private bool _carve = true;
+    private string _agents = "Humanoid Monster";
     private (Vector3 Position, Quaternion Rotation, Vector3 Scale) _pose;
     private int _seenMoves;
     private float _restingSince;
@@ -48,7 +49,16 @@ public class NavObstacle : SceneComponent
     public float StillTime { get; set; } = 0.5f;
 
     /// <summary>The agents that it blocks, by name. Hints lead through everything.</summary>
-    public string Agents { get; set; } = "Humanoid Monster";
+    public string Agents
+    {
+        get => _agents;
+        set
+        {
+            TakeAway();
+            _agents = value;
+            Renew();
+        }
+    }
 
     internal NavCut? Cut { get; private set; }
 

@@ -59,7 +59,7 @@ internal sealed class NavigationSystem : HostSystem
         foreach (var agent in Agents)
         {
             agent.Hold();
-            if (Clock.Delta > 0) agent.Walk(Clock.Delta);
+            if (Clock.Delta > 0 && !Physics.Held) agent.Walk(Clock.Delta);
         }
     }
 

@@ -56,20 +56,29 @@ public static class Scenes
     {
         _requested = null;
         Kept.RemoveWhere(root => !root.Alive);
-        foreach (var root in Roots.ToArray())
-        {
-            if (!Kept.Contains(root)) EngineObject.DestroyNow(root);
-        }
+        DestroyAllBut(Kept);
         if (Builder == null) Log.Error($"Nothing can build the scene {name}.");
         else Guard.Call(() => Builder(name));
     }
 
     internal static void Clear()
     {
-        foreach (var root in Roots.ToArray()) EngineObject.DestroyNow(root);
+        DestroyAllBut([]);
         Roots.Clear();
         Kept.Clear();
         _requested = null;
+    }
+
+    /// <summary>Also what dying objects leave behind, unless they never come to an end.</summary>
+    private static void DestroyAllBut(HashSet<SceneObject> kept)
+    {
+        for (var rounds = 0; rounds < 10 && Roots.Exists(root => !kept.Contains(root)); rounds++)
+        {
+            foreach (var root in Roots.ToArray())
+            {
+                if (!kept.Contains(root)) EngineObject.DestroyNow(root);
+            }
+        }
     }
 
     private static SceneObject? FindBelow(SceneObject o, string name)

@@ -16,6 +16,13 @@ public class SmallLevelTests : ContentFixture
         </object>
         """;
 
+    private const string Cupboard = """
+        <object name="pfCupboard" layer="13">
+          <BoxCollider center="0 0.9 0" size="1 1.8 1"/>
+          <object name="Inside"/>
+        </object>
+        """;
+
     private const string Controller = """
         <animator start="close">
           <param name="Open" kind="bool"/>
@@ -41,7 +48,9 @@ public class SmallLevelTests : ContentFixture
               <BoxCollider center="0 2.15 1.5" size="0.2 2.5 1"/>
               <BoxCollider center="0 1.7 2.5" size="0.2 3.4 1"/>
             </object>
+            <object name="Ledge" layer="12"><Transform position="5 0 -2"/><BoxCollider center="0 0.6 0" size="2 1.2 2"/><NavLink start="-1.6 0 0" end="-0.4 1.2 0" area="Jump"/></object>
             <use template="Level/pfDoor" name="Door"><Transform position="0 0 -1"/></use>
+            <use template="Level/pfCupboard" name="Cupboard"><Transform position="-5.4 0 2.4"/></use>
           </object>
           <object name="Player" layer="11"><Transform position="-3 0 1.5"/><NavAgent agent="Humanoid"/><CapsuleCollider center="0 0.8 0" radius="0.25" height="1.6"/></object>
           <object name="Monster"><Transform position="-4 0 -1"/><NavAgent agent="Monster" speed="2"/><CapsuleCollider trigger="true" center="0 1 0" radius="0.5" height="2"/></object>
@@ -53,9 +62,15 @@ public class SmallLevelTests : ContentFixture
     {
         Write(
             ("Level/pfDoor", Door),
+            ("Level/pfCupboard", Cupboard),
             ("Embeded/Level/acDoor.animator.xml", Controller),
             ("Embeded/Level/clOpen.clip.xml", """<clip length="0.4" loop="false"><track path="Leaf" field="Position"><key t="0" v="0 0 0"/><key t="0.4" v="0 0 1.02"/></track></clip>"""),
             ("Scenes/Small.scene.xml", Scene));
+        Open();
+    }
+
+    private void Open()
+    {
         Scenes.Load("Small");
         Host.Frame();
         foreach (var surface in Nav.Surfaces) surface.Build();
@@ -66,7 +81,7 @@ public class SmallLevelTests : ContentFixture
     public void The_monster_opens_the_door_that_it_stands_at_and_walks_through()
     {
         var monster = Scenes.Find("Monster")!.Get<NavAgent>()!;
-        var way = Scenes.FindFirst<NavLink>()!;
+        var way = Scenes.Find("Way")!.Get<NavLink>()!;
         monster.Destination = new Vector3(4, 0, 1);
         Assert.True(Host.RunUntil(() => monster.Transform.Position.X > -1.3f, 10));
         Assert.False(way.Passable);
@@ -94,6 +109,53 @@ public class SmallLevelTests : ContentFixture
                 Host.Frame();
             }
         }
+    }
+
+    [Fact]
+    public void A_level_loaded_anew_leads_the_monster_through_its_door_and_onto_the_ledge()
+    {
+        var ledge = new Vector3(5, 1.2f, -2);
+        Scenes.Find("Monster")!.Get<NavAgent>()!.Destination = ledge;
+        Frames(100);
+        Open();
+        var monster = Scenes.Find("Monster")!.Get<NavAgent>()!;
+        Assert.False(Scenes.Find("Way")!.Get<NavLink>()!.Passable);
+        monster.Destination = ledge;
+        Assert.True(Host.RunUntil(() => Vector3.Distance(monster.Transform.Position, ledge) < 0.1f, 20));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Who_hides_in_the_cupboard_is_out_of_sight_until_he_steps_out()
+    {
+        var player = Scenes.Find("Player")!.Get<NavAgent>()!;
+        var inside = Scenes.Find("Inside")!.Transform.Position;
+        player.Warp(inside);
+        Frames(10);
+        Assert.Equal(inside, player.Transform.Position);
+        var hits = new RayHit[1];
+        var eyes = new Vector3(-3, 1.2f, 2.4f);
+        Physics.Ray(eyes, inside with { Y = 1.2f } - eyes, 5, hits);
+        Assert.Equal("Cupboard", hits[0].Object.Name);
+
+        player.Warp(new Vector3(-4, 0, 2));
+        player.Transform.Position += new Vector3(0, 0, 5);
+        Host.Frame();
+        Assert.InRange(player.Transform.Position.Z, 2.5f, 2.76f);
+    }
+
+    [Fact]
+    public void Nobody_walks_while_the_steps_are_held()
+    {
+        var monster = Scenes.Find("Monster")!.Get<NavAgent>()!;
+        var start = monster.Transform.Position;
+        monster.Destination = new Vector3(-1, 0, 2);
+        Physics.Held = true;
+        Frames(20);
+        Assert.Equal(start, monster.Transform.Position);
+        Physics.Held = false;
+        Frames(20);
+        Assert.NotEqual(start, monster.Transform.Position);
     }
 
     [Fact]

@@ -288,6 +288,35 @@ public class AgentTests : HostFixture
         }
     }
 
+    [Fact]
+    public void An_agent_placed_while_switched_off_finds_the_mesh_within_a_metre()
+    {
+        var rat = Agent("Humanoid", TwoRooms.LeftRoom);
+        rat.Enabled = false;
+        rat.Warp(TwoRooms.InCupboard);
+        Assert.Equal(TwoRooms.InCupboard, rat.Transform.Position);
+        rat.Enabled = true;
+        Host.Frame();
+        Assert.True(rat.OnMesh);
+    }
+
+    [Fact]
+    public void An_obstacle_for_others_opens_the_way_at_once()
+    {
+        var wall = _rooms.Root.AddChild("Wall", TwoRooms.LeftRoom, 0).Add<NavObstacle>();
+        wall.Size = new(0.2f, 2, 6);
+        Assert.Equal(PathStatus.Partial, Way());
+        wall.Agents = "Monster";
+        Assert.Equal(PathStatus.Complete, Way());
+
+        static PathStatus Way()
+        {
+            var path = new NavPath();
+            Nav.Path(new(-5, 0, 0), new(-1, 0, 0), new() { Agent = "Humanoid", Areas = -1 }, path);
+            return path.Status;
+        }
+    }
+
     private static NavAgent Agent(string kind, Vector3 at)
     {
         var agent = new SceneObject(kind).Add<NavAgent>();

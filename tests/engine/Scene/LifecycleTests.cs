@@ -212,6 +212,22 @@ public class LifecycleTests : HostFixture
         Assert.Null(Scenes.Find("a"));
     }
 
+    [Fact]
+    public void What_a_dying_scene_leaves_behind_does_not_reach_the_next()
+    {
+        var kept = new SceneObject("kept");
+        Scenes.Keep(kept);
+        new SceneObject("a").Add<Leaver>();
+        Scenes.Load("none");
+        Host.Frame();
+        Assert.Null(Scenes.Find("left"));
+        Assert.Same(kept, Scenes.Find("kept"));
+
+        kept.Add<Leaver>();
+        Restart();
+        Assert.True(Leaver.Left == null);
+    }
+
     private static SceneObject Child(SceneObject parent, string name)
     {
         var child = new SceneObject(name);
@@ -228,6 +244,13 @@ public class LifecycleTests : HostFixture
     private interface ICaller;
 
     private sealed class Caller : SceneComponent, ICaller;
+
+    private sealed class Leaver : SceneComponent
+    {
+        public static SceneObject? Left { get; private set; }
+
+        protected override void OnDestroyed() => Left = new SceneObject("left");
+    }
 
     [Needs(typeof(Recorder))]
     private sealed class Needing : SceneComponent;
