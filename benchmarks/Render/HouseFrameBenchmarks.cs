@@ -23,7 +23,7 @@ public class HouseFrameBenchmarks
             Draw = _draw, ContentFolder = ContentFolder(), DataFolder = Directory.CreateTempSubdirectory("render").FullName,
         });
         var house = Assets.Get<Template>("Embeded/World/House/pfHouse")!.Create();
-        var room = house.InChildren<RoomShape>()!;
+        var room = house.AllInChildren<RoomShape>().First(room => room.Name == "Hall");
         var (from, to) = (room.Areas[0].Min + room.Transform.Position, room.Areas[0].Max + room.Transform.Position);
         var eye = new SceneObject("Eye").Add<Camera>();
         eye.Main = true;
