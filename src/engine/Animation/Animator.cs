@@ -136,9 +136,13 @@ public class Animator : SceneComponent
 
     internal void SendEvents()
     {
-        // A called method may end this animator, or start it anew.
-        for (var i = 0; i < _due.Count && Told; i++) _due[i].Send(Object);
-        _due.Clear();
+        // A called method may start this animator anew, or halt it: then the rest waits until it goes on.
+        while (_due.Count > 0 && Told)
+        {
+            var next = _due[0];
+            _due.RemoveAt(0);
+            next.Send(Object);
+        }
     }
 
     private void Start()

@@ -115,6 +115,22 @@ public class AnimatorTests : ContentFixture
     }
 
     [Fact]
+    public void An_event_that_halts_its_animator_delays_the_next_one_until_it_goes_on()
+    {
+        var door = Create();
+        Frames(60);
+        Heard(door).Clear();
+        door.Speed = 100;
+        door.SetBool("Open", true);
+        door.Object.Get<Hearer>()!.During = heard => door.Object.Active = heard != "step";
+        Frames(5);
+        Assert.Equal(["step"], Heard(door));
+        door.Object.Active = true;
+        Frames(5);
+        Assert.Equal(["step", "end"], Heard(door));
+    }
+
+    [Fact]
     public void Events_reach_all_fitting_components_or_the_nearest_ancestor_with_one()
     {
         Write(("Embeded/ac.animator.xml", """<animator><state name="a"><event call="OnStep"/><event at="1" call="Nobody"/></state></animator>"""), ("pfTree", """
