@@ -66,10 +66,30 @@ internal sealed class RoomSight
         if (!_joined) Join();
         _seen.Clear();
         _pose = pose;
-        Limited = false;
-        if (RoomAt(pose.Position) is not { } room) return;
-        Limited = true;
-        Look(room, View.Whole, pose);
+        if (RoomAt(pose.Position) is { } room)
+        {
+            Limited = true;
+            Look(room, View.Whole, pose);
+            return;
+        }
+        Limited = LookFromThreshold(pose);
+    }
+
+    /// <summary>Between two rooms, in the thickness of the wall, one sees both.</summary>
+    private bool LookFromThreshold(in CameraPose pose)
+    {
+        var between = false;
+        foreach (var room in _rooms)
+        {
+            foreach (var (opening, _) in _ways[room])
+            {
+                if (!Widened(opening.Box).Contains(pose.Position)) continue;
+                Look(room, View.Whole, pose);
+                between = true;
+                break;
+            }
+        }
+        return between;
     }
 
     public RoomShape? RoomAt(Vector3 point)
@@ -159,6 +179,8 @@ internal sealed class RoomSight
         return before && behind ? View.Whole : before ? part : new View(Vector2.One, -Vector2.One);
     }
 
+    private static Bounds Widened(in Bounds box) => new(box.Min - new Vector3(Gap), box.Max + new Vector3(Gap));
+
     private void Join()
     {
         _joined = true;
@@ -166,8 +188,7 @@ internal sealed class RoomSight
         foreach (var room in _rooms) _ways[room] = [];
         foreach (var opening in _openings)
         {
-            var box = opening.Box;
-            box = new Bounds(box.Min - new Vector3(Gap), box.Max + new Vector3(Gap));
+            var box = Widened(opening.Box);
             var joined = _rooms.FindAll(room => room.Touches(box));
             foreach (var room in joined)
             {

@@ -36,6 +36,14 @@ public class RoomSightTests : HostFixture
     }
 
     [Fact]
+    public void On_a_threshold_both_rooms_show_and_no_more()
+    {
+        _rooms.Look(new CameraPose(new Vector3(4.1f, 1.5f, 2), Angles.FromEuler(0, 90, 0), 60, 1, 0.1f, 60));
+        Assert.True(_rooms.Limited);
+        Assert.Equal("Hall Kitchen", Seen());
+    }
+
+    [Fact]
     public void Who_walks_into_a_hidden_room_is_hidden_and_outside_everything_shows()
     {
         var monster = new SceneObject("Monster");
@@ -49,6 +57,11 @@ public class RoomSightTests : HostFixture
     private string SeenFrom(float turn)
     {
         _rooms.Look(new CameraPose(new Vector3(1, 1.5f, 2), Angles.FromEuler(0, turn, 0), 60, 1, 0.1f, 60));
+        return Seen();
+    }
+
+    private string Seen()
+    {
         return string.Join(" ", new[] { _hall, _kitchen, _cellar }.Where(room =>
             _rooms.Sees(room, new Bounds(room.Transform.Position, room.Transform.Position + new Vector3(4, 3, 4)))).Select(room => room.Name));
     }
