@@ -58,7 +58,7 @@ def options():
     """The open list of a dropdown."""
     s = Sheet(48, 48)
     d = rounded(s, 1, 1, 47, 47, 4)
-    s.fill('#17110E', d, .98)
+    s.fill('#17110E', d)
     s.line(OLD_BRASS, d, 2)
     s.save('txOptions', 6)
 

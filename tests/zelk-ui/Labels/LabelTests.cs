@@ -84,6 +84,21 @@ public class LabelTests : KitFixture
         Assert.Equal("", _label.StyledText);
     }
 
+    [Theory]
+    [InlineData("Play", 30, 30)]
+    [InlineData("Delete this save", 18, 29)]
+    [InlineData("Ausrüstungsgegenstände", 18, 29)]
+    public void Captions_get_smaller_only_where_they_need_to(string text, float least, float most)
+    {
+        ((RectTransform)_label.Transform).SizeDelta = new(180, 60);
+        (_label.Size, _label.FitRectangle, _label.StyledText) = (30, true, text);
+        Frames(2);
+        Assert.InRange(_label.Size, least, most);
+        _label.StyledText = "Play";
+        Frames(2);
+        Assert.Equal(30, _label.Size);
+    }
+
     private void Add(Lang lang, string text) =>
         Container.Resolve<TranslationRepository>().AddTranslation(lang, [new Translation(lang, "dlgAlert_cancelled", [text])]);
 }
