@@ -20,6 +20,7 @@ public sealed class AppFilterChain : SceneComponent
     private IAppFilter? _running;
     private TimeSpan _runningSince;
     private float _waitingSince;
+    private bool _paused;
     private StartError? _error;
 
     private bool Ended => _error != null || !Alive;
@@ -61,9 +62,16 @@ public sealed class AppFilterChain : SceneComponent
     protected override void OnUpdate()
     {
         _error?.KeepVisible();
-        if (_running == null || _error != null || Clock.RealTime - _waitingSince < LongestStepSeconds) return;
+        if (_running == null || _error != null || _paused || Clock.RealTime - _waitingSince < LongestStepSeconds) return;
         _logger.Error($"{_running.GetType().Name} has not ended in {LongestStepSeconds} s");
         Fail(new ApiException("No answer", fromNetwork: true));
+    }
+
+    /// <summary>Some steps rest while the window is minimised.</summary>
+    protected override void OnAppPause(bool paused)
+    {
+        _paused = paused;
+        _waitingSince = Clock.RealTime;
     }
 
     private void LogTime()

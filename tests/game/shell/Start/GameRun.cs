@@ -40,6 +40,11 @@ public sealed class GameRun : IDisposable
             ? dialogs.Object
             : null);
 
+    public bool Minimised
+    {
+        set => _hands.Window.Minimised = value;
+    }
+
     private string ContentFolder { get; }
 
     /// <summary>Text of the message, which must come.</summary>

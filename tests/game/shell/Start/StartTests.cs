@@ -1,6 +1,9 @@
 using Engine;
 using Noxel.Monitoring;
+using Noxel.Settings.Service;
 using Noxel.User;
+using ZelkCommons.L10n.Model;
+using ZelkCommons.L10n.Service;
 
 namespace Noxel.Tests.Shell;
 
@@ -20,6 +23,33 @@ public sealed class StartTests
         Assert.DoesNotContain("ERROR", run.Log);
         foreach (var secret in new[] { run.Server.Secrets.DeviceSecret, run.Server.Secrets.SignKey, DeviceFacts.Id })
             Assert.DoesNotContain(secret, run.Log);
+    }
+
+    [Fact]
+    public void The_language_of_the_device_counts_until_the_player_chooses_another()
+    {
+        using var run = new GameRun();
+        run.WaitForStart();
+        var settings = AppContext.Resolve<TechSettingsService>();
+        Assert.Equal(Lang.EN, settings.CurrentTechSettings.UserLang);
+        settings.SetLanguage(Lang.RU);
+        run.OpenAgain();
+        run.WaitForStart();
+        Assert.Equal(Lang.RU, AppContext.Resolve<L10nService>().Lang);
+    }
+
+    [Fact]
+    public void A_minimised_game_asks_for_its_configuration_again()
+    {
+        using var run = new GameRun();
+        (run.Outage.At, run.Outage.Silent) = ("/config", true);
+        Assert.True(run.Until(() => run.Outage.Calls.Count == 1));
+        run.Minimised = true;
+        run.Frames(100 * 50);
+        run.Outage.At = null;
+        Assert.Single(run.Outage.Calls);
+        run.Minimised = false;
+        run.WaitForStart();
     }
 
     [Theory]

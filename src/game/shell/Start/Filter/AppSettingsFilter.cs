@@ -1,5 +1,6 @@
 using Engine;
 using IoC.Attribute;
+using Noxel.Core.Audio.Service;
 using Noxel.Monitoring;
 using Noxel.ServerTime;
 using Vantor.Logger;
@@ -14,11 +15,14 @@ public sealed class AppSettingsFilter : IAppFilter
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AppSettingsFilter>();
 
+    [Inject] private AudioService _audioService = null!;
     [Inject] private WatchdogService _watchdogService = null!;
     [Inject] private ServerTimeService _serverTimeService = null!;
 
     public void Run(AppFilterChain chain)
     {
+        _audioService.SoundMute = PlayerPrefsConfig.SoundMute;
+        _audioService.MusicMute = PlayerPrefsConfig.MusicMute;
         UiInput.DragThreshold = Math.Max(DragThreshold, DragThreshold * Display.Dpi / DragThresholdDpi);
         _watchdogService.CompleteStage(WatchdogStage.APP_SETTINGS_INITED);
         _serverTimeService.Initialize().Then(chain.Next, error =>

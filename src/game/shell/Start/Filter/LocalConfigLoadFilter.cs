@@ -2,6 +2,7 @@ using Engine;
 using IoC.Attribute;
 using Noxel.Core.L10n;
 using Noxel.Monitoring;
+using Noxel.Settings.Service;
 using Vantor.Logger;
 using ZelkCommons.L10n.Model;
 using ZelkCommons.L10n.Service;
@@ -16,6 +17,7 @@ public sealed class LocalConfigLoadFilter : IAppFilter
     [Inject] private DeviceLangService _deviceLangService = null!;
     [Inject] private L10nLoader _l10nLoader = null!;
     [Inject] private WatchdogService _watchdogService = null!;
+    [Inject] private TechSettingsService _techSettingsService = null!;
     [Inject] private L10nService _l10nService = null!;
 
     public void Run(AppFilterChain chain)
@@ -41,9 +43,15 @@ public sealed class LocalConfigLoadFilter : IAppFilter
         });
     }
 
+    /// <summary>The player's choice; at the first start that of the device.</summary>
     private void SetLanguage()
     {
+        if (_techSettingsService.CurrentTechSettings.UserLang is var chosen and not Lang.UNKNOWN)
+        {
+            _l10nService.Lang = chosen;
+            return;
+        }
         var lang = _deviceLangService.GetDeviceLang();
-        _l10nService.Lang = Config.Languages.Contains(lang) ? lang : _deviceLangService.DefaultLang;
+        _techSettingsService.SetLanguage(Config.Languages.Contains(lang) ? lang : _deviceLangService.DefaultLang);
     }
 }
