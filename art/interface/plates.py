@@ -145,6 +145,13 @@ def side():
     s.save('txSide')
 
 
+def foot():
+    """Darkens the lower part of a picture behind a few lines."""
+    s = Sheet(4, 256)
+    s.lay('#060404', np.cos(np.clip(1 - s.y / s.height, 0, 1) * np.pi / 2) ** 1.2, .94)
+    s.save('txFoot')
+
+
 def make():
     panel()
     plate('txButton', '#3B2C21', '#221914', OLD_BRASS)
@@ -163,3 +170,4 @@ def make():
     rule()
     shade()
     side()
+    foot()

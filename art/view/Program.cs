@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -13,17 +14,20 @@ internal static class Program
     {
         if (arguments.Length == 0)
         {
-            Console.Error.WriteLine("art/view <template or model> [name:eye:target[:torch]]... [with:<template>:place[:turn[:clip:share]]]...");
+            Console.Error.WriteLine("art/view <template or model> [name:eye:target[:torch]]... [with:<template>:place[:turn[:clip:share]]]... [size:1920x1080]");
             return 1;
         }
-        using var window = RaylibWindow.Open("pictures");
+        var size = (arguments.FirstOrDefault(argument => argument.StartsWith("size:", StringComparison.Ordinal)) ?? "size:1280x720")[5..].Split('x');
+        var (width, height) = (int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture));
+        using var window = RaylibWindow.Open("pictures", width, height);
         var draw = new RaylibDraw { Scale = 2 };
-        using var host = new EngineHost(new HostOptions { Draw = draw, DataFolder = Directory.CreateTempSubdirectory("art-view").FullName });
+        var screen = new HeadlessInput { Window = { Width = width, Height = height } };
+        using var host = new EngineHost(new HostOptions { Draw = draw, Input = screen, DataFolder = Directory.CreateTempSubdirectory("art-view").FullName });
         var thing = Stage.Show("Embeded/" + arguments[0]);
         var bounds = Stage.BoundsOf(thing);
         if (thing.InChildren<Light>() == null) Stage.LightUp(bounds);
         foreach (var guest in arguments.Where(argument => argument.StartsWith("with:", StringComparison.Ordinal))) Guest.Invite(guest);
-        var shots = arguments.Skip(1).Where(argument => !argument.StartsWith("with:", StringComparison.Ordinal)).Select(Shot.Read).ToList();
+        var shots = arguments.Skip(1).Where(argument => argument.Split(':')[0] is not ("with" or "size")).Select(Shot.Read).ToList();
         if (shots.Count == 0) shots.AddRange(Stage.Around(bounds));
 
         var (eye, torch) = Eye();
