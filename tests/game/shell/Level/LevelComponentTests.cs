@@ -1,6 +1,8 @@
 using Engine;
 using Noxel.Resource.Effect;
 using Noxel.Resource.Selection;
+using Noxel.Resource.Sound;
+using Noxel.Settings.Service;
 using Noxel.Tests.Shell.Ui;
 
 namespace Noxel.Tests.Shell.Level;
@@ -25,6 +27,24 @@ public class LevelComponentTests : UiFixture
         selection.Enabled = true;
         selection.Selected = false;
         Assert.Equal(["wood"], renderer.Materials.Select(material => material.Name));
+    }
+
+    [Fact]
+    public void An_animation_is_heard_unless_the_player_wants_no_sound()
+    {
+        var o = new SceneObject("bell");
+        var sounds = o.Add<AnimationSoundComponent>();
+        var source = o.Get<SoundSource>()!;
+        sounds.OnPlaySound("Audio/Sound/BellSingle");
+        Frames(3);
+        Assert.True(source is { Playing: true, Mute: false });
+        Get<TechSettingsService>().ChangeSoundMode(false);
+        Assert.True(source.Mute);
+        sounds.OnStopSound();
+        Assert.False(source.Playing);
+        sounds.OnPlaySound("Audio/Sound/nothing");
+        Frames(3);
+        Assert.Contains(LogLines.Texts, line => line.Contains("Music not loaded sound=Audio/Sound/nothing@embeded"));
     }
 
     [Fact]
