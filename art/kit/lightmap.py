@@ -167,7 +167,7 @@ def bake(objects, path, groups, size=1024, direct=6, indirect=48, room=None):
     scene = bpy.context.scene
     scene.render.engine, scene.render.threads_mode, scene.render.threads = 'CYCLES', 'FIXED', THREADS
     scene.cycles.use_denoising = scene.cycles.use_adaptive_sampling = False
-    scene.cycles.sample_clamp_indirect, scene.cycles.max_bounces, scene.cycles.diffuse_bounces = 3, 3, 3
+    scene.cycles.sample_clamp_indirect, scene.cycles.max_bounces, scene.cycles.diffuse_bounces = 1, 3, 3
     start, objects = time.time(), list(objects)
     if room:
         axes, points = probe_grid(*room)
@@ -191,20 +191,21 @@ def bake(objects, path, groups, size=1024, direct=6, indirect=48, room=None):
     for members in groups.values():
         wide = [light for light in members if light.data.type == 'AREA']
         small = [light for light in members if light not in wide]
-        near, far = np.zeros((size, size, 3), np.float32), np.zeros((size // 2, size // 2, 3), np.float32)
+        near, far, bounced = (np.zeros((side, side, 3), np.float32) for side in (size, size // 2, size // 2))
         if small:
             switch(small)
             near += full.shoot('DIFFUSE', direct, pass_filter={'DIRECT'})
-            far += half.shoot('DIFFUSE', indirect, pass_filter={'INDIRECT'})
+            bounced += half.bounced(indirect)
         if wide:
             switch(wide)
             far += half.shoot('DIFFUSE', indirect, pass_filter={'DIRECT', 'INDIRECT'})
-        raw.append((near, far))
+        raw.append((near, far, bounced))
     geometry(joined, full, half)
 
-    def finish(pair):
-        near = smooth(pair[0], full, (1, 2), .05, .8)
-        far = smooth(pair[1], half, (1, 2, 4), .5, 2.5)
+    def finish(parts):
+        near = smooth(parts[0], full, (1, 2), .05, .8)
+        far = smooth(parts[1], half, (1, 2, 4), .5, 2.5)
+        far += smooth(parts[2], half, (1, 2, 4, 8), 1, math.inf)     # light from walls has no edges
         return grow(near + enlarge(far, half, full), full.mask.copy(), 2)
     with ThreadPoolExecutor(THREADS) as pool:
         parts = list(pool.map(finish, raw))
@@ -252,6 +253,11 @@ class Target:
         pixels = pixels.reshape(self.size, self.size, 4)
         self.mask = (pixels[..., 3] > .5).astype(np.float32)
         return pixels[..., :3].copy()
+
+    def bounced(self, samples):
+        """What walls throw back. Asked for that alone, this Blender answers with darkness."""
+        whole = self.shoot('DIFFUSE', samples, pass_filter={'DIRECT', 'INDIRECT'})
+        return np.maximum(whole - self.shoot('DIFFUSE', samples, pass_filter={'DIRECT'}), 0)
 
 
 def enlarge(light, half, full):
