@@ -27,6 +27,7 @@ internal static class Program
             DataFolder = options.DataFolder,
             ContentFolder = ContentFolder(),
         });
+        if (Assets.Get<Texture>("Embeded/UI/txWindowIcon") is { } icon) RaylibWindow.SetIcon(icon);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         if (options.Walk) FreeWalk.Begin();

@@ -44,6 +44,18 @@ public sealed unsafe class RaylibWindow : IDisposable
         return new RaylibWindow();
     }
 
+    /// <summary>What the task bar and the window's frame show.</summary>
+    public static void SetIcon(Texture picture)
+    {
+        fixed (byte* pixels = picture.Pixels)
+        {
+            Raylib.SetWindowIcon(new Raylib_cs.Image
+            {
+                Data = pixels, Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            });
+        }
+    }
+
     public void Dispose() => Raylib.CloseWindow();
 
     /// <summary>Without a window the library runs on into a crash, so its complaint is the last moment to say something.</summary>
