@@ -47,10 +47,12 @@ public class BakedLight : SceneComponent
 
     private void LightTree(Texture map)
     {
-        _lightmap = new Lightmap(map);
+        // A house that is built anew takes over the lightmaps of the one before.
+        var index = 0;
+        while (index < Lighting.Lightmaps.Count && Lighting.Lightmaps[index].Color != map) index++;
+        if (index == Lighting.Lightmaps.Count) Lighting.Lightmaps = [.. Lighting.Lightmaps, new Lightmap(map)];
+        _lightmap = Lighting.Lightmaps[index];
         Array.Clear(_lightmap.Groups);
-        var index = Lighting.Lightmaps.Count;
-        Lighting.Lightmaps = [.. Lighting.Lightmaps, _lightmap];
         foreach (var renderer in Object.AllInChildren<Renderer>(inactive: true))
         {
             if (renderer is { LightmapIndex: < 0, Mesh.Uv2.Length: > 0 }) renderer.LightmapIndex = index;

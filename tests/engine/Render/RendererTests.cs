@@ -73,6 +73,12 @@ public class RendererTests : HostFixture
         Assert.Equal(0, FromRight(0));
         Assert.Equal([Vector3.Zero, Vector3.UnitZ], Lighting.Lightmaps[0].Groups[..2]);
 
+        var again = new SceneObject("Room again").Add<BakedLight>();
+        again.Enabled = false;
+        (again.Map, again.Notes) = (light.Map, light.Notes);
+        again.Enabled = true;
+        Assert.Single(Lighting.Lightmaps);
+
         Renderer Thing(string name, Mesh mesh)
         {
             var renderer = new SceneObject(name).Add<MeshRenderer>();
