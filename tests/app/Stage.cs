@@ -29,7 +29,7 @@ public sealed class Stage : IDisposable
 
     public void Do(string command) => _screen.Do(command);
 
-    public void AskToClose() => _screen.AskToClose(nint.Parse(Window));
+    public void Minimise(bool on) => _screen.Minimise(nint.Parse(Window), on);
 
     /// <summary>Runs frames until the test is true; a slow machine gets its time.</summary>
     public bool Until(Func<bool> done)

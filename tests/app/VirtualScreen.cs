@@ -32,7 +32,6 @@ public sealed partial class VirtualScreen : IDisposable
     /// <summary>Runs a command of xdotool.</summary>
     public string Do(string command) => Run("xdotool", command);
 
-
     /// <summary>Asks a window to close, as its button in the corner does.</summary>
     public void AskToClose(nint window)
     {
@@ -45,6 +44,15 @@ public sealed partial class VirtualScreen : IDisposable
         message[6] = 32;
         message[7] = InternAtom(display, "WM_DELETE_WINDOW", false);
         SendEvent(display, window, false, 0, message);
+        CloseDisplay(display);
+    }
+
+    /// <summary>Notes on a window that it is minimised or shown, as a window manager does.</summary>
+    public void Minimise(nint window, bool on)
+    {
+        var display = OpenDisplay(Display);
+        var state = InternAtom(display, "WM_STATE", false);
+        ChangeProperty(display, window, state, state, 32, 0, [on ? 3 : 1, 0], 2);
         CloseDisplay(display);
     }
 
@@ -80,6 +88,9 @@ public sealed partial class VirtualScreen : IDisposable
 
     [LibraryImport("libX11.so.6", EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint InternAtom(nint display, string name, [MarshalAs(UnmanagedType.Bool)] bool onlyIfExists);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XChangeProperty")]
+    private static partial int ChangeProperty(nint display, nint window, nint name, nint type, int bits, int mode, Span<long> values, int count);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XSendEvent")]
     private static partial int SendEvent(nint display, nint window, [MarshalAs(UnmanagedType.Bool)] bool propagate, nint mask, Span<long> message);

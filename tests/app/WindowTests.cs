@@ -65,4 +65,23 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
         stage.Do("keyup Return keyup alt");
         Assert.True(stage.Until(() => !Keys.IsDown(Key.LeftAlt)));
     }
+
+    [Fact]
+    public void The_game_hears_of_a_minimised_window_and_goes_on()
+    {
+        var listener = new SceneObject("listener").Add<PauseListener>();
+        stage.Minimise(true);
+        Assert.True(stage.Until(() => listener.Paused));
+        var frame = Clock.Frame;
+        Assert.True(stage.Until(() => Clock.Frame > frame + 5));
+        stage.Minimise(false);
+        Assert.True(stage.Until(() => !listener.Paused));
+    }
+
+    private sealed class PauseListener : SceneComponent
+    {
+        public bool Paused { get; private set; }
+
+        protected override void OnAppPause(bool paused) => Paused = paused;
+    }
 }

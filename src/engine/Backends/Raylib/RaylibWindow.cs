@@ -26,7 +26,7 @@ public sealed unsafe class RaylibWindow : IDisposable
         {
             Raylib.SetTraceLogLevel(TraceLogLevel.Info);
             Raylib.SetTraceLogCallback(&Hear);
-            var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
+            var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
             if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
             Raylib.SetConfigFlags(flags);
             _opening = true;
