@@ -5,9 +5,21 @@ public static class Keys
 {
     private static HashSet<Key> _held = [], _heldBefore = [];
     private static readonly HashSet<Key> Pressed = [], Repeated = [];
+    private static bool _typing, _taken;
 
-    /// <summary>While on, the keyboard belongs to a text field or a console: for all others no key is pressed.</summary>
-    public static bool Typing { get; set; }
+    /// <summary>
+    /// While on, the keyboard belongs to a text field or a console: for all others no key is pressed. That holds to the
+    /// end of the frame, so the key that ends the typing does nothing else.
+    /// </summary>
+    public static bool Typing
+    {
+        get => _typing;
+        set
+        {
+            _typing = value;
+            _taken |= value;
+        }
+    }
 
     /// <summary>Letters typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
@@ -34,6 +46,7 @@ public static class Keys
 
     internal static void Take(InputState state)
     {
+        _taken = _typing;
         (_held, _heldBefore) = (_heldBefore, _held);
         _held.Clear();
         Pressed.Clear();
@@ -48,13 +61,13 @@ public static class Keys
 
     internal static void Reset()
     {
+        _typing = false;
         Take(new InputState { Focused = false });
         _heldBefore.Clear();
-        Typing = false;
     }
 
     private static float Axis(Key less, Key less2, Key more, Key more2) =>
         (IsDown(more) || IsDown(more2) ? 1 : 0) - (IsDown(less) || IsDown(less2) ? 1 : 0);
 
-    private static bool Open(Key key) => !Typing || key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle;
+    private static bool Open(Key key) => !_taken || key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle;
 }

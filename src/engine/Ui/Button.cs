@@ -8,6 +8,6 @@ public class Button : Selectable, IPointerClick
     /// <summary>Code that plays a click may pass no event.</summary>
     public virtual void OnPointerClick(PointerEvent? e)
     {
-        if (Interactable && e is not { Button: not PointerButton.Left }) OnClick.Raise();
+        if (Answers(e)) OnClick.Raise();
     }
 }

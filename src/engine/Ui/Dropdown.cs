@@ -51,7 +51,7 @@ public class Dropdown : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent? e)
     {
-        if (!Interactable) return;
+        if (!Answers(e)) return;
         if (IsOpen) Close();
         else Open();
     }

@@ -76,6 +76,11 @@ public class InputField : Selectable, IPointerClick
     /// <summary>Takes this frame's keys and letters.</summary>
     internal void ReadKeys()
     {
+        if (!Interactable)
+        {
+            End();
+            return;
+        }
         foreach (var c in Keys.Typed)
         {
             if (!char.IsControl(c) && (Limit <= 0 || _text.Length < Limit)) Write(_text.Insert(_at, c.ToString()), _at + 1);

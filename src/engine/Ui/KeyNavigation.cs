@@ -15,10 +15,12 @@ internal static class KeyNavigation
     public static void Process()
     {
         var selected = UiInput.Selected?.Get<Selectable>();
+        var tab = Keys.WentDown(Key.Tab);
         if (selected is InputField { Editing: true } field)
         {
             Guard.Call(field.ReadKeys, field);
-            if (field.Editing || !Keys.Struck(Key.Tab)) return;
+            tab = !field.Editing && Keys.Struck(Key.Tab);
+            if (!tab) return;
         }
         if (Keys.Typing) return;
         if (selected != null && (Keys.WentDown(Key.Enter) || Keys.WentDown(Key.Space)))
@@ -26,7 +28,7 @@ internal static class KeyNavigation
             if (selected.Interactable && Reachable(selected)) UiInput.Send<IPointerClick>(selected.Object, handler => handler.OnPointerClick(null));
             return;
         }
-        if (Keys.Struck(Key.Tab)) Select(Following(selected, Keys.IsDown(Key.LeftShift) || Keys.IsDown(Key.RightShift) ? -1 : 1));
+        if (tab) Select(Following(selected, Keys.HeldWhileTyping(Key.LeftShift) || Keys.HeldWhileTyping(Key.RightShift) ? -1 : 1));
         foreach (var (key, x, y) in Arrows)
         {
             if (Keys.WentDown(key) && (selected == null || !Reachable(selected) || !selected.Step(x, y))) Select(Neighbour(selected, new Vector2(x, y)));

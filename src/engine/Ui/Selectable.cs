@@ -45,6 +45,9 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
 
     public virtual void OnPointerUp(PointerEvent e) => Change(ref _pressed, false);
 
+    /// <summary>Whether the control answers a click; one without an event comes from the keyboard or from code.</summary>
+    protected bool Answers(PointerEvent? e) => _interactable && e is not { Button: not PointerButton.Left };
+
     /// <summary>An arrow key was pressed; true when the control used it.</summary>
     internal virtual bool Step(int x, int y) => false;
 

@@ -82,7 +82,7 @@ public class Slider : Selectable, IInitializePotentialDrag, IDrag
     // The handle runs inside its parent, which may be narrower than the slider.
     private void Follow(PointerEvent e)
     {
-        if (!Interactable || e.Button != PointerButton.Left) return;
+        if (!Answers(e)) return;
         var track = _handle?.Parent as RectTransform ?? _bar?.Parent as RectTransform ?? (RectTransform)Transform;
         var rect = track.Rect;
         if (rect.Width <= 0) return;

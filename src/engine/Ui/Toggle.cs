@@ -38,7 +38,7 @@ public class Toggle : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent? e)
     {
-        if (Interactable && e is not { Button: not PointerButton.Left }) On = !On;
+        if (Answers(e)) On = !On;
     }
 
     private void ShowMark()

@@ -35,6 +35,19 @@ public sealed class InputTests : HostFixture
     }
 
     [Fact]
+    public void The_key_that_ends_the_typing_does_nothing_else()
+    {
+        Keys.Typing = true;
+        Hands.Press(Key.Escape);
+        Host.Frame();
+        Keys.Typing = false;
+        Assert.False(Keys.WentDown(Key.Escape));
+        Hands.Press(Key.W);
+        Host.Frame();
+        Assert.True(Keys.WentDown(Key.W));
+    }
+
+    [Fact]
     public void Losing_the_focus_releases_keys_and_pointer()
     {
         Pointer.Captured = true;

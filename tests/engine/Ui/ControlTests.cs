@@ -129,10 +129,38 @@ public class ControlTests : UiFixture
         Assert.False(dropdown.IsOpen);
         Assert.Equal([1], heard);
         Assert.Equal("two", dropdown.Caption.Text);
+        Move(10, 10);
+        Strike(Key.MouseRight);
+        Assert.False(dropdown.IsOpen);
         ClickAt(10, 10);
         ClickAt(600, 600);
         Assert.False(dropdown.IsOpen);
         Assert.Equal([1], heard);
+    }
+
+    [Fact]
+    public void A_key_that_frees_the_pointer_while_it_is_held_selects_nothing()
+    {
+        New<Image>("button", Root, 0, 0, 100, 50).Object.Add<Button>();
+        Pointer.Captured = true;
+        Hands.Press(Key.Tab);
+        Frames(1);
+        Pointer.Captured = false;
+        Hands.Window.Repeated.Add(Key.Tab);
+        Frames(3);
+        Assert.Null(UiInput.Selected);
+    }
+
+    [Fact]
+    public void A_field_that_is_switched_off_gives_the_keyboard_back()
+    {
+        var field = New<Image>("field", Root, 0, 0, 200, 40).Object.Add<InputField>();
+        ClickAt(10, 10);
+        field.Interactable = false;
+        Hands.Type("x");
+        Frames(1);
+        Assert.Equal("", field.Text);
+        Assert.False(Keys.Typing);
     }
 
     [Fact]
