@@ -175,6 +175,9 @@ public class Transform : SceneComponent
         foreach (var child in doomed) child.Transform.MarkMoved();
     }
 
+    /// <summary>The pose does not follow that of the parent.</summary>
+    private protected virtual bool Detached => false;
+
     /// <summary>For the engine: the object has another parent or another place among its siblings.</summary>
     internal virtual void OnTreeChanged() => CanvasTree.Touch();
 
@@ -182,7 +185,7 @@ public class Transform : SceneComponent
     {
         if (!_stale) return;
         var local = LocalPosition;
-        if (Object.Parent is { } above)
+        if (!Detached && Object.Parent is { } above)
         {
             var parent = above.Transform;
             parent.Resolve();

@@ -129,6 +129,9 @@ public class RectTransform : Transform
     /// <summary>How many running layout components sit on this object.</summary>
     internal int ControlCount { get; set; }
 
+    /// <summary>What fills the window does so wherever it stands in the tree.</summary>
+    private protected override bool Detached => Canvas is { Fills: true };
+
     internal Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : Vector2.Zero;
 
     // Where the pivot stands, seen from the parent's pivot, when the anchored position is zero.

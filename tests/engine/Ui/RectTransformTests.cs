@@ -90,6 +90,19 @@ public class RectTransformTests : HostFixture
         Assert.Equal(1, canvas.Object.Get<Canvas>()!.ScaleFactor);
     }
 
+    [Fact]
+    public void A_canvas_fills_the_window_wherever_it_stands_in_the_tree()
+    {
+        var prop = new SceneObject("prop").Transform;
+        (prop.Position, prop.Euler, prop.LocalScale) = (new Vector3(5, 1, 3), new Vector3(0, 90, 0), new Vector3(2));
+        var canvas = (RectTransform)new SceneObject("canvas", true).Transform;
+        canvas.SetParent(prop, false);
+        canvas.Object.Add<Canvas>();
+        Assert.Equal([0, 0, 1280, 720], Edges(canvas));
+        prop.Position = Vector3.Zero;
+        Assert.Equal([0, 0, 1280, 720], Edges(canvas));
+    }
+
     internal static RectTransform Rect(string name, RectTransform? parent, Vector2 size)
     {
         var rect = (RectTransform)new SceneObject(name, true).Transform;
