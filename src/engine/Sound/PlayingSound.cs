@@ -22,8 +22,12 @@ internal sealed class PlayingSound(AudioClip clip, bool once, float time)
     public void Pause(bool paused)
     {
         if (Paused == paused) return;
-        _time = Time;
-        _since = Clock.RealMicros;
+        SetTime(Time);
         Paused = paused;
     }
+
+    /// <summary>A clip that has repeated counts as in its first pass again.</summary>
+    public void ForgetPasses() => SetTime(Time % clip.Length);
+
+    private void SetTime(float time) => (_time, _since) = (time, Clock.RealMicros);
 }

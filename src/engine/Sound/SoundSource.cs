@@ -6,9 +6,21 @@ namespace Engine;
 public class SoundSource : SceneComponent
 {
     private float _volume = 1;
+    private bool _loop;
 
     public AudioClip? Clip { get; set; }
-    public bool Loop { get; set; }
+
+    /// <summary>Switched off, the clip still plays to its end.</summary>
+    public bool Loop
+    {
+        get => _loop;
+        set
+        {
+            if (_loop && !value) Own?.ForgetPasses();
+            _loop = value;
+        }
+    }
+
     public bool Mute { get; set; }
 
     /// <summary>Starts the clip whenever the source becomes active.</summary>

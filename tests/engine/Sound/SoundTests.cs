@@ -43,6 +43,19 @@ public class SoundTests : HostFixture
     }
 
     [Fact]
+    public void A_loop_that_is_switched_off_plays_to_its_end()
+    {
+        _source.Loop = true;
+        _source.Play();
+        Frames(60);
+        _source.Loop = false;
+        Frames(10);
+        Assert.True(_source.Playing);
+        Frames(10);
+        Assert.False(_source.Playing);
+    }
+
+    [Fact]
     public void A_pause_keeps_the_place()
     {
         _source.Play();
