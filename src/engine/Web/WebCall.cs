@@ -29,7 +29,7 @@ public sealed class WebCall : IPending, IDisposable
     public byte[] Bytes { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes);
 
-    public static WebCall Get(string url) => new(new HttpRequestMessage(HttpMethod.Get, url));
+    public static WebCall Get(string url) => new(Request(HttpMethod.Get, url));
 
     /// <summary>The fields go out as a form in the given order.</summary>
     public static WebCall Post(string url, IEnumerable<KeyValuePair<string, string>> form)
@@ -37,7 +37,7 @@ public sealed class WebCall : IPending, IDisposable
         var body = string.Join('&', form.Select(field => $"{Uri.EscapeDataString(field.Key)}={Uri.EscapeDataString(field.Value)}"));
         var content = new ByteArrayContent(Encoding.UTF8.GetBytes(body));
         content.Headers.ContentType = new MediaTypeHeaderValue("application/x-www-form-urlencoded");
-        return new WebCall(new HttpRequestMessage(HttpMethod.Post, url) { Content = content });
+        return new WebCall(Request(HttpMethod.Post, url, content));
     }
 
     public void Header(string name, string value)
@@ -64,6 +64,10 @@ public sealed class WebCall : IPending, IDisposable
         Abort();
         _request.Dispose();
     }
+
+    /// <summary>Without an address that can be read, the call fails when it is sent, like any other failure.</summary>
+    private static HttpRequestMessage Request(HttpMethod method, string url, HttpContent? content = null) =>
+        new(method, Uri.TryCreate(url, UriKind.Absolute, out var address) ? address : null) { Content = content };
 
     private async Task Carry(HttpClient client)
     {

@@ -37,6 +37,19 @@ public class WebCallTests : HostFixture
     }
 
     [Theory]
+    [InlineData("http://")]
+    [InlineData("server/x")]
+    public void An_address_that_leads_nowhere_is_a_failure_like_any_other(string url)
+    {
+        using var call = WebCall.Post(url, []);
+        call.Send();
+        Assert.False(call.Done);
+        Host.Frame();
+        Assert.True(call.Done && call.TransportFailed);
+        Assert.NotEmpty(call.Error);
+    }
+
+    [Theory]
     [InlineData("refused")]
     [InlineData("late")]
     [InlineData("aborted")]
