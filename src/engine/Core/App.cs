@@ -54,10 +54,7 @@ public static class App
         SecretStore.Open(DataFolder);
     }
 
-    internal static void RaiseQuitting()
-    {
-        foreach (var listener in Quitting?.GetInvocationList() ?? []) Guard.Call((Action)listener);
-    }
+    internal static void RaiseQuitting() => Guard.Raise(Quitting);
 
     internal static void Close()
     {

@@ -48,7 +48,7 @@ public static class DeviceFacts
         var info = GC.GetGCMemoryInfo();
         if (info.MemoryLoadBytes < info.TotalAvailableMemoryBytes * 0.9) return;
         _lastLowMemory = Clock.RealMicros;
-        LowMemory();
+        Guard.Raise(LowMemory);
     }
 
     internal static void Reset()

@@ -20,7 +20,7 @@ public static class Display
     {
         if ((width, height, dpi) == (Width, Height, Dpi) || width <= 0 || height <= 0) return;
         (Width, Height, Dpi) = (width, height, dpi);
-        Resized?.Invoke();
+        Guard.Raise(Resized);
     }
 
     internal static void Reset()

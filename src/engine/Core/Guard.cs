@@ -15,6 +15,12 @@ internal static class Guard
         }
     }
 
+    /// <summary>Calls all listeners of an event.</summary>
+    public static void Raise(Action? listeners)
+    {
+        foreach (var listener in listeners?.GetInvocationList() ?? []) Call((Action)listener);
+    }
+
     /// <summary>For what happens often: a static function makes no garbage.</summary>
     public static void Call<T>(Action<T> action, T target)
     {

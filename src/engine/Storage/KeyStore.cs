@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Newtonsoft.Json;
 
@@ -12,7 +13,7 @@ public static class KeyStore
 
     public static string Text(string key, string none = "") => _values.GetValueOrDefault(key, none);
 
-    public static int Number(string key, int none = 0) => int.TryParse(Text(key), out var number) ? number : none;
+    public static int Number(string key, int none = 0) => int.TryParse(Text(key), CultureInfo.InvariantCulture, out var number) ? number : none;
 
     public static void Set(string key, string value)
     {
@@ -21,7 +22,7 @@ public static class KeyStore
         _changed = true;
     }
 
-    public static void Set(string key, int value) => Set(key, value.ToString(System.Globalization.CultureInfo.InvariantCulture));
+    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public static bool Has(string key) => _values.ContainsKey(key);
 
