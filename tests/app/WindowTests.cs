@@ -34,6 +34,11 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
         stage.Do("mouseup 1");
         Assert.True(stage.Until(() => !Keys.IsDown(Key.MouseLeft)));
 
+        // Down and up again before the next frame.
+        stage.Do("click 1");
+        Assert.True(stage.Until(() => Keys.WentDown(Key.MouseLeft) && !Keys.IsDown(Key.MouseLeft)));
+        Assert.True(stage.Until(() => !Keys.WentDown(Key.MouseLeft)));
+
         var typed = "";
         stage.Do("key --delay 50 shift+g r udiaeresis ssharp e");
         Assert.True(stage.Until(() => (typed += Keys.Typed).EndsWith("e", StringComparison.Ordinal)), typed);

@@ -31,6 +31,21 @@ public class PointerTests : UiFixture
     }
 
     [Fact]
+    public void A_click_within_one_frame_counts()
+    {
+        var (clicks, taps) = (0, 0);
+        NewButton("button", Root, 100, 100, () => clicks++);
+        var tap = new TapRecogniser();
+        tap.Changed += r => taps += r.State == GestureState.Ended ? 1 : 0;
+        GestureHost.Add(tap);
+        Move(150, 125);
+        Hands.Press(Key.MouseLeft);
+        Up();
+        Frames(1);
+        Assert.Equal((1, 1), (clicks, taps));
+    }
+
+    [Fact]
     public void A_release_elsewhere_is_no_click()
     {
         var clicks = 0;

@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Mouse and keyboard of the window.</summary>
-public sealed class RaylibInput : IInputBackend
+public sealed unsafe class RaylibInput : IInputBackend
 {
     private static readonly (Key Key, KeyboardKey Code)[] KeyCodes =
     [
@@ -16,7 +16,11 @@ public sealed class RaylibInput : IInputBackend
     private static readonly (Key Key, MouseButton Code)[] Buttons =
         [(Key.MouseLeft, MouseButton.Left), (Key.MouseRight, MouseButton.Right), (Key.MouseMiddle, MouseButton.Middle)];
 
+    // The library's number for "a button of the mouse went down" among the events that it can play back.
+    private const int ButtonDownEvent = 6;
+
     private readonly InputState _state = new();
+    private readonly HashSet<Key> _heldButtons = [];
     private readonly StringBuilder _typed = new();
     private Vector2 _pointer;
     private bool _captured, _enterTaken, _skipMovement = true;
@@ -87,17 +91,37 @@ public sealed class RaylibInput : IInputBackend
                 if ((int)known == code) _state.Pressed.Add(key);
             }
         }
-        foreach (var (key, code) in Buttons)
-        {
-            if (Raylib.IsMouseButtonDown(code)) _state.Held.Add(key);
-            if (Raylib.IsMouseButtonPressed(code)) _state.Pressed.Add(key);
-        }
+        ReadButtons();
         _typed.Clear();
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
         {
             if (Rune.IsValid(letter)) _typed.Append(new Rune(letter).ToString());
         }
         _state.Typed = _typed.Length == 0 ? "" : _typed.ToString();
+    }
+
+    /// <summary>
+    /// The library only compares how a button stands at two pictures, and would miss a click between them. It does so
+    /// twice, for the mouse and for touches, and the mouse writes into both. So a button that is up is noted as down in
+    /// the mouse's place: a click then shows as a release there, and a press as one of a touch.
+    /// </summary>
+    private void ReadButtons()
+    {
+        foreach (var (key, code) in Buttons)
+        {
+            var clicked = Raylib.IsMouseButtonReleased(code) && !_heldButtons.Contains(key);
+            if (clicked || Raylib.IsMouseButtonPressed(code)) _state.Pressed.Add(key);
+            if (!Raylib.IsMouseButtonUp(code))
+            {
+                _heldButtons.Add(key);
+                continue;
+            }
+            _heldButtons.Remove(key);
+            var down = new AutomationEvent { Type = ButtonDownEvent };
+            down.Params[0] = (int)code;
+            Raylib.PlayAutomationEvent(down);
+        }
+        _state.Held.UnionWith(_heldButtons);
     }
 
     private void ReadPointer()
