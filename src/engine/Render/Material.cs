@@ -8,7 +8,6 @@ public sealed class Material
 {
     private readonly Dictionary<string, float> _numbers = [];
     private readonly Dictionary<string, Rgba> _colors = [];
-    private readonly Dictionary<string, Texture?> _textures = [];
 
     public Material(string name, MaterialKind kind = MaterialKind.Lit) => (Name, Kind) = (name, kind);
 
@@ -45,7 +44,7 @@ public sealed class Material
             var value = (string?)set.Attribute("value") ?? "";
             if (float.TryParse(value, CultureInfo.InvariantCulture, out var number)) material.Set(key, number);
             else if (Rgba.TryParse(value, out var tint)) material.Set(key, tint);
-            else material.Set(key, Find(value));
+            else throw new FormatException($"{key} can't be \"{value}\".");
         }
         return material;
 
@@ -58,7 +57,6 @@ public sealed class Material
         var copy = new Material(Name, Kind) { Main = Main, Normal = Normal, Color = Color };
         foreach (var (name, value) in _numbers) copy._numbers[name] = value;
         foreach (var (name, value) in _colors) copy._colors[name] = value;
-        foreach (var (name, value) in _textures) copy._textures[name] = value;
         return copy;
     }
 
@@ -66,13 +64,9 @@ public sealed class Material
 
     public void Set(string name, Rgba value) => _colors[name] = value;
 
-    public void Set(string name, Texture? value) => _textures[name] = value;
-
     public float Number(string name, float none = 0) => _numbers.GetValueOrDefault(name, none);
 
     public Rgba ColorOf(string name, Rgba none) => _colors.GetValueOrDefault(name, none);
-
-    public Texture? TextureOf(string name) => _textures.GetValueOrDefault(name);
 
     public override string ToString() => $"{Name} (Material)";
 }
