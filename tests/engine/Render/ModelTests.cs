@@ -51,9 +51,8 @@ public sealed class ModelTests : IDisposable
 
         var track = Assert.Single(model.Clip("open")!.Tracks);
         Assert.Equal("Frame/Leaf", track.Path);
-        Assert.True(track.Positions.Empty);
-        Assert.Equal([0, 2], track.Rotations.Times);
-        var half = Quaternion.Slerp(track.Rotations.Values[0], track.Rotations.Values[1], 0.5f);
+        Assert.False(track.TryPosition(1, out _));
+        Assert.True(track.TryRotation(1, out var half));
         var moved = Vector3.Transform(mesh.Vertices[1], half);
         Assert.Equal(-MathF.Sqrt(0.5f), moved.X, 1e-4f);
         Assert.Equal(-MathF.Sqrt(0.5f), moved.Z, 1e-4f);
