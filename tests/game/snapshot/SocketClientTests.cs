@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using NLog;
 using NLog.Config;
 using NLog.Targets;
@@ -13,7 +15,9 @@ namespace Noxel.Tests.Snapshot;
 public sealed class SocketClientTests : IDisposable
 {
     private readonly SocketPeer _peer = new();
-    private readonly QorClient _client = new(new ClientSettings { HeartbeatInterval = 150, IdleTimeout = 150, TimerInterval = 20 });
+
+    // Patient, so that a busy machine never looks like a silent peer; tests of silence shorten it.
+    private readonly QorClient _client = new(new ClientSettings { HeartbeatInterval = 60_000, TimerInterval = 20, ConnectTimeout = 60_000 });
     private readonly List<string> _events = [];
     private readonly MemoryTarget _log = new() { Layout = "${message} ${exception:format=toString}" };
 
@@ -87,10 +91,12 @@ public sealed class SocketClientTests : IDisposable
         LogIn();
         _peer.Send(output => { output.WriteByte(6); output.WriteObject("a"); }, damage: true);
         _peer.Send(output => output.WriteByte(7));
-        _peer.Send(output => { output.WriteByte(6); output.WriteObject("b"); });
-        UpdateUntil(() => _events.Count == 4);
+        // A text that would have to go on in the next frame.
+        _peer.SendTogether(output => { output.WriteByte(6); output.WriteByte(11); }, output => { output.WriteByte(6); output.WriteObject("b"); });
+        UpdateUntil(() => _events.Count == 5);
         Assert.StartsWith("error invalid crc32, calculated: ", _events[0]);
-        Assert.Equal(["error server message type not found: 7", "said 1", "any String"], _events[1..]);
+        Assert.Equal(["error server message type not found: 7", "error failed message Decode: Vantor.Qor.Client.Net.Server.UserServerMessage",
+            "said 1", "any String"], _events[1..]);
     }
 
     [Theory]
@@ -104,6 +110,7 @@ public sealed class SocketClientTests : IDisposable
         {
             case "lies about the length": _peer.SendRaw(0x7f, 0xff, 0xff, 0xff); break;
             case "goes away": _peer.Hang(); break;
+            case "stalls": LosePatience(); break;
         }
         Expect("lost");
         Assert.Equal(ClientState.DISCONNECTED, _client.State);
@@ -113,15 +120,71 @@ public sealed class SocketClientTests : IDisposable
     public void A_server_that_never_answers_the_login_is_given_up()
     {
         Connect();
+        LosePatience();
         Expect("refused TIMEOUT");
     }
 
     [Fact]
     public void Nobody_listening_refuses_the_connection()
     {
-        _peer.Dispose();
-        _client.Connect("127.0.0.1", _peer.Port, "house", "ann", "pass-word", null);
+        // Holds a port without listening on it.
+        using var deaf = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        deaf.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        _client.Connect("127.0.0.1", ((IPEndPoint)deaf.LocalEndPoint!).Port, "house", "ann", "pass-word", null);
         Expect("refused UNDEFINED");
+    }
+
+    [Fact]
+    public void An_attempt_that_takes_too_long_is_given_up_once()
+    {
+        _client.Settings.ConnectTimeout = 0;
+        _client.Connect("127.0.0.1", _peer.Port, "house", "ann", "pass-word", null);
+        _client.Update();
+        _client.CloseConnection();
+        Expect("refused TIMEOUT");
+        Assert.Equal(ClientState.DISCONNECTED, _client.State);
+    }
+
+    [Fact]
+    public void A_message_for_the_lost_connection_does_not_disturb_the_next()
+    {
+        LogIn();
+        _client.AddEventListener<ConnectionLostEvent>(_ => _client.Reconnect());
+        _client.CloseConnection();
+        _client.Send("too late");
+        _client.Update();
+        _peer.Accept();
+        var first = Received();
+        Assert.Equal((1, 3), (first.Counter, first.Payload.ReadByte()));
+        _peer.Send(output => output.WriteByte(3));
+        Expect("lost", "reconnected");
+    }
+
+    [Fact]
+    public void A_connection_that_several_threads_close_is_lost_once()
+    {
+        for (var round = 0; round < 50; round++)
+        {
+            LogIn();
+            Parallel.Invoke([_peer.Hang, .. Enumerable.Repeat(_client.CloseConnection, 4)]);
+            Expect("lost");
+            _client.Update();
+            Assert.Empty(_events);
+        }
+    }
+
+    [Fact]
+    public void What_follows_a_logout_is_not_heard()
+    {
+        LogIn();
+        _peer.SendTogether(
+            output => { output.WriteByte(5); output.WriteInt(4); output.WriteObject(null); },
+            output => { output.WriteByte(6); output.WriteObject("after the end"); },
+            output => output.WriteByte(3));
+        Expect("logged out IDLE_TIMEOUT");
+        _client.Update();
+        Assert.Empty(_events);
+        Assert.Equal(ClientState.DISCONNECTED, _client.State);
     }
 
     [Fact]
@@ -158,6 +221,8 @@ public sealed class SocketClientTests : IDisposable
             (counter, login.ReadByte(), login.ReadUtf8String(), login.ReadUtf8String(), login.ReadUtf8String()));
     }
 
+    private void LosePatience() => _client.Settings.HeartbeatInterval = _client.Settings.IdleTimeout = 100;
+
     private void LogIn()
     {
         Connect();
@@ -184,7 +249,7 @@ public sealed class SocketClientTests : IDisposable
     {
         for (var start = Stopwatch.StartNew(); !done(); Thread.Sleep(2))
         {
-            Assert.True(start.Elapsed < TimeSpan.FromSeconds(10), $"nothing came; so far: {string.Join(", ", _events)}");
+            Assert.True(start.Elapsed < TimeSpan.FromSeconds(60), $"nothing came; so far: {string.Join(", ", _events)}");
             _client.Update();
         }
     }

@@ -23,8 +23,8 @@ internal sealed class SocketPeer : IDisposable
     public void Accept()
     {
         _connection?.Dispose();
-        _connection = _listener.AcceptTcpClientAsync().WaitAsync(TimeSpan.FromSeconds(10)).Result;
-        _connection.ReceiveTimeout = 10_000;
+        _connection = _listener.AcceptTcpClientAsync().WaitAsync(TimeSpan.FromSeconds(60)).Result;
+        _connection.ReceiveTimeout = 60_000;
     }
 
     /// <summary>The next frame that is no ping: its counter, whether it was compressed, and its payload.</summary>
@@ -44,21 +44,15 @@ internal sealed class SocketPeer : IDisposable
 
     public void Send(Action<MessageOutput> write, bool compress = false, bool damage = false, int piece = int.MaxValue)
     {
-        var payload = new ByteBuffer();
-        write(new MessageOutput(payload));
-        payload.Position = 0;
-        if (compress) payload = new DeflateMessageCompressor().Compress(payload);
-        var frame = new ByteBuffer();
-        frame.WriteInt32(payload.Length + 5);
-        frame.WriteUInt32(Checksum(payload.ToArray()) + (damage ? 1u : 0));
-        frame.WriteByte(compress ? (byte)1 : (byte)0);
-        frame.WriteBytes(payload.ToArray());
-        foreach (var part in frame.ToArray().Chunk(piece))
+        foreach (var part in Frame(write, compress, damage).Chunk(piece))
         {
             SendRaw(part);
             if (piece < int.MaxValue) Thread.Sleep(5);
         }
     }
+
+    /// <summary>Several frames that arrive in one go.</summary>
+    public void SendTogether(params Action<MessageOutput>[] messages) => SendRaw([.. messages.SelectMany(write => Frame(write))]);
 
     public void SendRaw(params byte[] bytes) => _connection!.GetStream().Write(bytes);
 
@@ -76,6 +70,20 @@ internal sealed class SocketPeer : IDisposable
     {
         _connection?.Dispose();
         _listener.Dispose();
+    }
+
+    private static byte[] Frame(Action<MessageOutput> write, bool compress = false, bool damage = false)
+    {
+        var payload = new ByteBuffer();
+        write(new MessageOutput(payload));
+        payload.Position = 0;
+        if (compress) payload = new DeflateMessageCompressor().Compress(payload);
+        var frame = new ByteBuffer();
+        frame.WriteInt32(payload.Length + 5);
+        frame.WriteUInt32(Checksum(payload.ToArray()) + (damage ? 1u : 0));
+        frame.WriteByte(compress ? (byte)1 : (byte)0);
+        frame.WriteBytes(payload.ToArray());
+        return frame.ToArray();
     }
 
     private static uint Checksum(byte[] bytes) =>

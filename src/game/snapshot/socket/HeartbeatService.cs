@@ -1,7 +1,5 @@
-using System.Net.Sockets;
 using Vantor.Logger;
 using Vantor.Qor.Client.Net.Client;
-using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client.Service;
 
@@ -10,7 +8,6 @@ public sealed class HeartbeatService(QorClient client)
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<HeartbeatService>();
 
-    private readonly Lock _lock = new();
     private long _lastMessageSentTime, _lastMessageReceiveTime, _netDelayInMillis;
     private long _pingValue, _pingTime;
     private volatile bool _pingSent;
@@ -28,7 +25,7 @@ public sealed class HeartbeatService(QorClient client)
     {
         if (!client.Settings.EnableHeartbeat) return;
         _decoding = _pingSent = false;
-        lock (_lock)
+        lock (client.ConnectionLock)
         {
             if (_heartbeatTimer == null)
             {
@@ -42,7 +39,7 @@ public sealed class HeartbeatService(QorClient client)
 
     public void Stop()
     {
-        lock (_lock)
+        lock (client.ConnectionLock)
         {
             _heartbeatTimer?.Dispose();
             _heartbeatTimer = null;
@@ -96,26 +93,26 @@ public sealed class HeartbeatService(QorClient client)
 
     private void OnHeartbeatTick()
     {
-        var settings = client.Settings;
+        lock (client.ConnectionLock)
+        {
+            // A tick can be on its way while the timer is stopped.
+            if (_heartbeatTimer != null) Beat(client.Settings);
+        }
+    }
+
+    private void Beat(ClientSettings settings)
+    {
         var received = Now - Interlocked.Read(ref _lastMessageReceiveTime);
         var sent = Now - Interlocked.Read(ref _lastMessageSentTime);
         Log($"OnHeartbeatTick: received {received} sent {sent}");
-        try
+        if (!_decoding && _pingSent && received >= settings.HeartbeatInterval + settings.IdleTimeout + Interlocked.Read(ref _netDelayInMillis))
         {
-            if (!_decoding && _pingSent && received >= settings.HeartbeatInterval + settings.IdleTimeout + Interlocked.Read(ref _netDelayInMillis))
-            {
-                Log($"close diff: {received}");
-                client.CloseConnection();
-            }
-            else if (!_pingSent && (settings.HeartbeatInterval < received || settings.HeartbeatInterval < sent))
-            {
-                CheckSocket();
-            }
+            Log($"close diff: {received}");
+            client.CloseConnection();
         }
-        catch (SocketException error)
+        else if (!_pingSent && (settings.HeartbeatInterval < received || settings.HeartbeatInterval < sent))
         {
-            _logger.Warn("Exception on close socket", error);
-            if (SocketErrorUtils.IsSocketError(error.SocketErrorCode)) client.CloseConnection();
+            CheckSocket();
         }
     }
 

@@ -73,6 +73,8 @@ public sealed class MessageCodec(long minSizeToCompress)
         try
         {
             message.ReadInput(new MessageInput(payload));
+            // Behind the frame lies what the receive buffer still holds of others.
+            if (payload.AvailableBytes < 0) throw new ArgumentException("the message is longer than its frame");
             return message;
         }
         catch (Exception error)

@@ -24,11 +24,11 @@ public sealed class QorClient
     private readonly EventDispatcher _eventDispatcher = new();
     private readonly MessageDispatcher _messageDispatcher = new();
     private readonly MessageCodec _codec;
-    private readonly Lock _sendLock = new();
     private Task _lastSend = Task.CompletedTask;
     private volatile Socket? _socket;
     private volatile ConnectTimer? _connectTimer;
     private volatile ClientState _state = ClientState.DISCONNECTED;
+    private volatile bool _greeted;
     private string _host = "";
     private int _port;
 
@@ -61,6 +61,9 @@ public sealed class QorClient
         set => HeartbeatService.HeartbeatLogging = value;
     }
 
+    /// <summary>Held by whoever begins, uses up or ends a connection, so that each ends once and tells so once.</summary>
+    internal Lock ConnectionLock { get; } = new();
+
     public void Connect(string host, int port, string zone, string login, string password, object? loginData)
     {
         (_host, _port, Zone) = (host, port, zone);
@@ -89,9 +92,14 @@ public sealed class QorClient
         if (_connectTimer is not { } timer || !timer.IsTimeout()) return;
         try
         {
-            CloseSocket();
-            if (timer.Reconnect) FailReconnect(ReconnectFailedReason.TIMEOUT, null);
-            else FailConnect(LoginFailedReason.TIMEOUT, null);
+            lock (ConnectionLock)
+            {
+                // The connection may have come about at the last moment.
+                if (_connectTimer != timer) return;
+                CloseSocket();
+                if (timer.Reconnect) FailReconnect(ReconnectFailedReason.TIMEOUT, null);
+                else FailConnect(LoginFailedReason.TIMEOUT, null);
+            }
         }
         catch (Exception error)
         {
@@ -102,9 +110,10 @@ public sealed class QorClient
     /// <summary>Asks the server for a sign of life, once the socket can send.</summary>
     public void CheckSocket()
     {
+        var socket = _socket;
         try
         {
-            if (_socket is { Connected: true } socket && socket.Poll(WritableTimeoutMicros, SelectMode.SelectWrite))
+            if (socket is { Connected: true } && socket.Poll(WritableTimeoutMicros, SelectMode.SelectWrite))
             {
                 HeartbeatService.CheckSocket();
                 return;
@@ -114,24 +123,32 @@ public sealed class QorClient
         {
             _logger.Debug("CheckSocket failed", error);
         }
-        CloseConnection();
+        lock (ConnectionLock)
+        {
+            if (_socket == socket) CloseConnection();
+        }
     }
 
     public void CloseConnection()
     {
-        var state = State;
-        if (_socket == null && state == ClientState.DISCONNECTED)
+        lock (ConnectionLock)
         {
-            _logger.Trace($"QorClient({_id}) connection already closed");
-            return;
-        }
-        _logger.Trace(LogRecord.Create($"QorClient({_id}) close connection").Tag("StackTrace", Environment.StackTrace));
-        DisposeConnection();
-        switch (state)
-        {
-            case ClientState.RECONNECTING: FailReconnect(ReconnectFailedReason.TIMEOUT, null); break;
-            case ClientState.CONNECTING: FailConnect(LoginFailedReason.TIMEOUT, null); break;
-            default: DispatchEvent(new ConnectionLostEvent(this)); break;
+            var state = State;
+            // The farewell has failed; the connection is being closed as it is.
+            if (state == ClientState.DISCONNECTING) return;
+            if (_socket == null && state == ClientState.DISCONNECTED)
+            {
+                _logger.Trace($"QorClient({_id}) connection already closed");
+                return;
+            }
+            _logger.Trace(LogRecord.Create($"QorClient({_id}) close connection").Tag("StackTrace", Environment.StackTrace));
+            DisposeConnection();
+            switch (state)
+            {
+                case ClientState.RECONNECTING: FailReconnect(ReconnectFailedReason.TIMEOUT, null); break;
+                case ClientState.CONNECTING: FailConnect(LoginFailedReason.TIMEOUT, null); break;
+                default: DispatchEvent(new ConnectionLostEvent(this)); break;
+            }
         }
     }
 
@@ -198,8 +215,8 @@ public sealed class QorClient
     internal void LoggedIn(string userId, string reconnectKey)
     {
         _codec.LoginPending = false;
-        State = ClientState.CONNECTED;
         (UserId, ReconnectKey) = (userId, reconnectKey);
+        State = ClientState.CONNECTED;
     }
 
     internal void Reconnected() => State = ClientState.CONNECTED;
@@ -212,13 +229,19 @@ public sealed class QorClient
 
     private void Open(ClientState state, Func<ClientMessage> greeting)
     {
-        _actionQueue.Clear();
-        CloseSocket();
-        _codec.ResetCounter();
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        _socket = socket;
-        State = state;
-        _connectTimer = new ConnectTimer(Settings.ConnectTimeout, state == ClientState.RECONNECTING);
+        lock (ConnectionLock)
+        {
+            _actionQueue.Clear();
+            // The heartbeat of the last connection would find the new one silent.
+            HeartbeatService.Stop();
+            CloseSocket();
+            _codec.ResetCounter();
+            _socket = socket;
+            _greeted = false;
+            State = state;
+            _connectTimer = new ConnectTimer(Settings.ConnectTimeout, state == ClientState.RECONNECTING);
+        }
         _ = ConnectAsync(socket, state, greeting);
     }
 
@@ -227,19 +250,25 @@ public sealed class QorClient
         try
         {
             await socket.ConnectAsync(_host, _port).ConfigureAwait(false);
-            if (!ReferenceEquals(_socket, socket)) return;
-            DropConnectTimer();
+            lock (ConnectionLock)
+            {
+                if (_socket != socket) return;
+                DropConnectTimer();
+                SendMessage(greeting(), force: false);
+                HeartbeatService.Start();
+            }
             _ = ReceiveAsync(socket);
-            SendMessage(greeting(), force: false);
-            HeartbeatService.Start();
         }
         catch (Exception error)
         {
-            // A newer attempt, or a time-out that was reported already, has replaced this one.
-            if (!ReferenceEquals(_socket, socket)) return;
-            CloseSocket();
-            if (state == ClientState.RECONNECTING) FailReconnect(ReconnectFailedReason.DISCONNECT, error);
-            else FailConnect(LoginFailedReason.UNDEFINED, error);
+            lock (ConnectionLock)
+            {
+                // A newer attempt, or a time-out that was reported already, has replaced this one.
+                if (_socket != socket) return;
+                CloseSocket();
+                if (state == ClientState.RECONNECTING) FailReconnect(ReconnectFailedReason.DISCONNECT, error);
+                else FailConnect(LoginFailedReason.UNDEFINED, error);
+            }
         }
     }
 
@@ -247,11 +276,11 @@ public sealed class QorClient
     {
         try
         {
-            var receiver = new FrameReceiver(ProcessFrame);
-            while (ReferenceEquals(_socket, socket) && socket.Connected)
+            var receiver = new FrameReceiver(frame => ProcessFrame(socket, frame));
+            while (_socket == socket && socket.Connected)
             {
                 var count = await socket.ReceiveAsync(receiver.Free, SocketFlags.None).ConfigureAwait(false);
-                if (!ReferenceEquals(_socket, socket)) return;
+                if (_socket != socket) return;
                 if (count == 0) throw new SocketException((int)SocketError.ConnectionReset);
                 HeartbeatService.NotifyResponseReceived();
                 receiver.Received(count);
@@ -259,13 +288,14 @@ public sealed class QorClient
         }
         catch (Exception error)
         {
-            if (ReferenceEquals(_socket, socket)) HandleSocketError(error);
-            HeartbeatService.NotifyEndFrameDecoded();
+            HandleSocketError(socket, error);
         }
     }
 
-    private void ProcessFrame(ByteBuffer frame)
+    private void ProcessFrame(Socket socket, ByteBuffer frame)
     {
+        // What follows a farewell in the same bytes concerns nobody.
+        if (_socket != socket) return;
         HeartbeatService.NotifyStartFrameDecoded();
         try
         {
@@ -273,7 +303,11 @@ public sealed class QorClient
             var dump = DumpHexEnabled ? frame.Length.ToString("x8") + frame : null;
             var message = _codec.Decode(frame);
             if (dump != null && message is not LoginSuccessServerMessage) _logger.Trace($"received {dump}");
-            message.Run(this);
+            lock (ConnectionLock)
+            {
+                // The owner may have left, or begun anew, in the meantime.
+                if (_socket == socket) message.Run(this);
+            }
         }
         catch (Exception error)
         {
@@ -285,19 +319,27 @@ public sealed class QorClient
 
     private void SendNow(ClientMessage message)
     {
-        if (_socket is not { } socket || State == ClientState.DISCONNECTED) return;
+        if (_socket == null || State == ClientState.DISCONNECTED) return;
+        var isGreeting = message is LoginClientMessage or ReconnectClientMessage;
+        // A message that was meant for the last connection would only break this one.
+        if (!_greeted && !isGreeting && message is not PingClientMessage) return;
         if (message is not PingClientMessage) _logger.Trace($"SendMessage {message}");
-        try
+        lock (ConnectionLock)
         {
-            var frame = _codec.Encode(message);
-            if (DumpHexEnabled && message is not (LoginClientMessage or ReconnectClientMessage)) _logger.Debug($"SEND {frame}");
-            // One frame after the other, or their bytes could mix.
-            lock (_sendLock) _lastSend = SendAfterAsync(_lastSend, socket, frame);
-            HeartbeatService.NotifyRequestSent();
-        }
-        catch (Exception error)
-        {
-            HandleSocketError(error);
+            if (_socket is not { } socket) return;
+            _greeted |= isGreeting;
+            try
+            {
+                var frame = _codec.Encode(message);
+                if (DumpHexEnabled && !isGreeting) _logger.Debug($"SEND {frame}");
+                // One frame after the other, in the order of their numbers, or their bytes could mix.
+                _lastSend = SendAfterAsync(_lastSend, socket, frame);
+                HeartbeatService.NotifyRequestSent();
+            }
+            catch (Exception error)
+            {
+                HandleSocketError(socket, error);
+            }
         }
     }
 
@@ -311,7 +353,7 @@ public sealed class QorClient
         }
         catch (Exception error)
         {
-            if (ReferenceEquals(_socket, socket)) HandleSocketError(error);
+            if (_socket == socket) HandleSocketError(socket, error);
             else _logger.Debug("Send complete, but socket already not actual", error);
         }
     }
@@ -389,20 +431,24 @@ public sealed class QorClient
         }
     }
 
-    private void HandleSocketError(Exception error)
+    private void HandleSocketError(Socket socket, Exception error)
     {
-        switch (error)
+        lock (ConnectionLock)
         {
-            case SocketException socketError:
-                HandleSocketCode(socketError);
-                break;
-            case ObjectDisposedException:
-                _logger.Debug("Socket disposed. ErrorMessage ''", error);
-                break;
-            default:
-                _logger.Error("Handle socket error with message ''", error);
-                DispatchEvent(new ClientExceptionEvent(this, error));
-                break;
+            if (_socket != socket) return;
+            switch (error)
+            {
+                case SocketException socketError:
+                    HandleSocketCode(socketError);
+                    break;
+                case ObjectDisposedException:
+                    _logger.Debug("Socket disposed. ErrorMessage ''", error);
+                    break;
+                default:
+                    _logger.Error("Handle socket error with message ''", error);
+                    DispatchEvent(new ClientExceptionEvent(this, error));
+                    break;
+            }
         }
     }
 
