@@ -13,7 +13,7 @@ public class StatsTests
     public void Events_are_reported_only_after_the_start_and_failures_disturb_nobody()
     {
         using var run = new GameRun();
-        Assert.True(run.Until(() => GameApplication.Instance.OrNull()?.FiltersInited == true));
+        run.WaitForStart();
         using var log = new LogCapture();
         using var server = new TestServer(request => request.Body.Contains("tool.use") ? TestServer.Answer.Error(1) : "true");
         AppContext.Resolve<ApiClient>().Init(server.Url, AppContext.Resolve<NoxelTokenResolver>());
@@ -23,10 +23,10 @@ public class StatsTests
         GameApplication.Instance.FiltersInited = true;
         Report(StatsEvent.TOOL_TAKE);
         Report(StatsEvent.TOOL_USE);
-        Assert.True(run.Until(() => log.Texts.Contains("Error: Can't send logEvent, eventName: tool.use")), string.Join('\n', log.Texts));
-        // Both are on their way at once, and either may arrive first.
-        Assert.Equal(["eventName=tool.take&toolId=pfKey&bonusLife=True&lives=2", "eventName=tool.use&toolId=pfKey&bonusLife=True&lives=2"],
-            server.Requests.Where(request => request.Path == "pirrow/logEvent").Select(request => request.Body).Order());
+        // Both are on their way at once, and either may arrive first, or long before the other.
+        IEnumerable<string> Arrived() => server.Requests.Where(request => request.Path == "pirrow/logEvent").Select(request => request.Body).Order();
+        Assert.True(run.Until(() => Arrived().Count() > 1 && log.Texts.Contains("Error: Can't send logEvent, eventName: tool.use")), string.Join('\n', log.Texts));
+        Assert.Equal(["eventName=tool.take&toolId=pfKey&bonusLife=True&lives=2", "eventName=tool.use&toolId=pfKey&bonusLife=True&lives=2"], Arrived());
     }
 
     private static void Report(string eventName) => AppContext.Resolve<StatsService>().LogEvent(eventName,
