@@ -139,7 +139,7 @@ internal sealed class AssetStore
             using var reader = XmlReader.Create(file.FullPath);
             return XDocument.Load(reader, LoadOptions.SetLineInfo).Root;
         }
-        catch (Exception error) when (error is XmlException or IOException)
+        catch (Exception error) when (error is XmlException or IOException or UnauthorizedAccessException)
         {
             file.Report((error as XmlException)?.LineNumber ?? 0, error.Message);
             return null;

@@ -81,6 +81,19 @@ public class AssetTests : ContentFixture
     }
 
     [Fact]
+    public void What_is_on_its_way_can_be_had_at_once()
+    {
+        var parts = string.Concat(Enumerable.Repeat("<object name=\"a\"><Furniture weight=\"1\"/></object>", 200));
+        Write([.. Enumerable.Range(0, 40).Select(i => ($"pf{i}", $"<object name=\"pf{i}\">{parts}</object>"))]);
+        for (var i = 0; i < 40; i++)
+        {
+            Assets.Load<Template>($"Embeded/pf{i}");
+            Thread.SpinWait(i * 500);
+            Assert.Equal(200, Template($"pf{i}").Master.Children.Count);
+        }
+    }
+
+    [Fact]
     public void Ending_in_the_middle_of_a_load_is_silent()
     {
         Write(("pfBig", $"<object name=\"pfBig\">{string.Concat(Enumerable.Repeat("<object name=\"a\"><Wrong/></object>", 2000))}</object>"));

@@ -10,7 +10,7 @@ public sealed class Template
     private readonly AssetFile _file;
     private TreePlan? _plan;
     private SceneObject? _master;
-    private bool _read;
+    private volatile bool _read;
 
     internal Template(AssetFile file) => _file = file;
 
@@ -40,8 +40,13 @@ public sealed class Template
         get
         {
             if (_read) return _plan;
-            _read = true;
-            return _plan = TreeReader.ReadTemplate(_file);
+            // Another thread may be at it, as part of a load.
+            lock (_file.Store.Reading)
+            {
+                if (!_read) _plan = TreeReader.ReadTemplate(_file);
+                _read = true;
+                return _plan;
+            }
         }
     }
 
