@@ -100,7 +100,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         new DataCalls(data, calendar, options, log).AddTo(calls);
         new ProgressCalls(events).AddTo(calls);
         new EventCalls(events).AddTo(calls);
-        new ShopCalls(data).AddTo(calls);
+        new ShopCalls(data, inventory).AddTo(calls);
         skins.AddTo(calls);
         new BoostCalls(data, inventory).AddTo(calls);
         new RoomCalls(data, inventory).AddTo(calls);

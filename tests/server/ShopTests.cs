@@ -29,6 +29,7 @@ public sealed class ShopTests
     [InlineData("shop/buySkin", "wallGreen", false)]
     [InlineData("shop/buyDecor", "skinAsh", false)]
     [InlineData("shop/buySkin", "unknown", false)]
+    [InlineData("shop/buySkin", "defaultSkin", false)]
     public async Task SellsOnceWhatThePathIsFor(string path, string item, bool sold)
     {
         await using var server = await TestServer.Start();

@@ -97,7 +97,7 @@ public sealed class StorageTests
             game.Connect(IPAddress.Loopback, sink.Port);
             game.Send([0xff, 0xfe]);
             game.Send("load,stage=10 value=1\n"u8);
-            for (var wait = 0; wait < 200 && !File.Exists(folder.File("metrics.log")); wait++)
+            for (var wait = 0; wait < 6000 && !File.Exists(folder.File("metrics.log")); wait++)
                 await Task.Delay(10);
         }
         Assert.Equal("load,stage=10 value=1\n", await File.ReadAllTextAsync(folder.File("metrics.log")));

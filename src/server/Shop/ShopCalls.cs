@@ -1,7 +1,7 @@
 namespace GameServer;
 
 /// <summary>Buying for buttons. Price and item change hands in one transaction.</summary>
-internal sealed class ShopCalls(GameData data)
+internal sealed class ShopCalls(GameData data, Inventory inventory)
 {
     public void AddTo(CallTable calls)
     {
@@ -23,7 +23,7 @@ internal sealed class ShopCalls(GameData data)
         var id = call.Id("itemId");
         if (!data.Shop.TryGetValue(id, out var item) || item.Type != type)
             return false;
-        if (type != ItemType.Boost && call.Db.Any("SELECT 1 FROM item WHERE user_id = ?1 AND item_id = ?2", call.UserId, id))
+        if (type != ItemType.Boost && inventory.Has(call.Db, call.UserId, id))
             return false;
         if (!Money.Take(call.Db, call.UserId, item.Price))
             return false;

@@ -10,17 +10,24 @@ internal sealed class Backups(string folder, ServerLog log)
 
     public void Restore()
     {
+        // Lies ready before the damaged file goes, so that a start which is cut short here is finished by the next one.
+        var ready = _file + ".restored";
+        if (!File.Exists(_file) && File.Exists(ready))
+            File.Move(ready, _file);
         if (!File.Exists(_file) || IsSound(_file))
             return;
+        var copy = Newest().FirstOrDefault(IsSound);
+        if (copy != null)
+            File.Copy(copy, ready, overwrite: true);
         var aside = $"{_file}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
-        foreach (var suffix in new[] { "", "-wal", "-shm" })
+        // The file itself goes last: what belongs to it must never meet the copy.
+        foreach (var suffix in new[] { "-wal", "-shm", "" })
         {
             if (File.Exists(_file + suffix))
                 File.Move(_file + suffix, aside + suffix);
         }
-        var copy = Newest().FirstOrDefault(IsSound);
         if (copy != null)
-            File.Copy(copy, _file);
+            File.Move(ready, _file);
         log.Note($"game.db was damaged and is now {Path.GetFileName(aside)}; went on with {Path.GetFileName(copy) ?? "an empty one"}");
     }
 
