@@ -31,7 +31,9 @@ internal static class KeyNavigation
         if (tab) Select(Following(selected, Keys.HeldWhileTyping(Key.LeftShift) || Keys.HeldWhileTyping(Key.RightShift) ? -1 : 1));
         foreach (var (key, x, y) in Arrows)
         {
-            if (Keys.WentDown(key) && (selected == null || !Reachable(selected) || !selected.Step(x, y))) Select(Neighbour(selected, new Vector2(x, y)));
+            // A held key goes on changing a value, but does not run through the controls.
+            if (!Keys.Struck(key) || selected != null && Reachable(selected) && selected.Step(x, y)) continue;
+            if (Keys.WentDown(key)) Select(Neighbour(selected, new Vector2(x, y)));
         }
     }
 
@@ -40,6 +42,7 @@ internal static class KeyNavigation
         if (next == null) return;
         InUse = true;
         Guard.Call(() => UiInput.Selected = next.Object, next);
+        next.Object.InParents<ScrollView>()?.Reveal((RectTransform)next.Transform);
     }
 
     private static Selectable? Following(Selectable? from, int step)

@@ -113,6 +113,18 @@ public class ScrollView : SceneComponent, IInitializePotentialDrag, IBeginDrag, 
         PlaceBar();
     }
 
+    /// <summary>Moves the content just as far as it takes to see all of a part.</summary>
+    internal void Reveal(RectTransform part)
+    {
+        _speed = Vector2.Zero;
+        var (inner, outer) = (part.Rect, Viewport.Rect);
+        var low = Viewport.ToLocal(part.ToWorld(new Vector3(inner.Left, inner.Top, 0)));
+        var high = Viewport.ToLocal(part.ToWorld(new Vector3(inner.Right, inner.Bottom, 0)));
+        Move(new Vector2(Way(low.X, high.X, outer.Left, outer.Right), Way(low.Y, high.Y, outer.Top, outer.Bottom)));
+
+        static float Way(float low, float high, float from, float to) => low < from ? from - low : high > to ? to - high : 0;
+    }
+
     private void Clip()
     {
         if (Viewport.Object.Get<ClipArea>() == null) Viewport.Object.Add<ClipArea>();

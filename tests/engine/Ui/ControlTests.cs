@@ -37,8 +37,15 @@ public class ControlTests : UiFixture
         Assert.Equal(11, slider.Value);
         Strike(Key.Left);
         Assert.Equal(10.5f, slider.Value, 2);
-        slider.Value = 10.5f;
-        Assert.Equal(3, heard.Count);
+        Hands.Press(Key.Left);
+        Frames(1);
+        Hands.Window.Repeated.Add(Key.Left);
+        Frames(2);
+        Hands.Window.Repeated.Clear();
+        Hands.Release(Key.Left);
+        Assert.Equal(9, slider.Value, 2);
+        slider.Value = 9;
+        Assert.Equal(6, heard.Count);
     }
 
     [Fact]
@@ -136,6 +143,19 @@ public class ControlTests : UiFixture
         ClickAt(600, 600);
         Assert.False(dropdown.IsOpen);
         Assert.Equal([1], heard);
+    }
+
+    [Fact]
+    public void A_list_follows_the_keys()
+    {
+        var view = New<ScrollView>("view", Root, 0, 100, 100, 120);
+        view.Content = New("content", (RectTransform)view.Transform, 0, 0, 100, 500);
+        for (var i = 0; i < 10; i++) New<Image>($"{i}", view.Content, 0, i * 50, 100, 50).Object.Add<Button>();
+        for (var i = 0; i < 5; i++) Strike(Key.Down);
+        Assert.Equal("4", UiInput.Selected?.Name);
+        Assert.Equal(250 - 120, view.Content.AnchoredPosition.Y, 1);
+        for (var i = 0; i < 4; i++) Strike(Key.Up);
+        Assert.Equal(1, view.Vertical);
     }
 
     [Fact]
