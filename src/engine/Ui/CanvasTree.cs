@@ -55,7 +55,9 @@ internal static class CanvasTree
     {
         for (var at = o; at is not null; at = at.Parent)
         {
-            if (at.Transform is RectTransform { Canvas: { } canvas } && Layers.Contains(canvas.Layer)) return canvas.Layer;
+            if (at.Transform is not RectTransform { Canvas: { } canvas }) continue;
+            if (!canvas.Running) return null;
+            if (Layers.Contains(canvas.Layer)) return canvas.Layer;
         }
         return null;
     }

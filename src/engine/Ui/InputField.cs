@@ -76,7 +76,7 @@ public class InputField : Selectable, IPointerClick
     /// <summary>Takes this frame's keys and letters.</summary>
     internal void ReadKeys()
     {
-        if (!Interactable)
+        if (!Interactable || CanvasTree.LayerOf(Object) == null)
         {
             End();
             return;

@@ -171,12 +171,17 @@ public class ControlTests : UiFixture
         Assert.Null(UiInput.Selected);
     }
 
-    [Fact]
-    public void A_field_that_is_switched_off_gives_the_keyboard_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_field_that_is_switched_off_or_hidden_gives_the_keyboard_back(bool hidden)
     {
-        var field = New<Image>("field", Root, 0, 0, 200, 40).Object.Add<InputField>();
+        var dialog = NewCanvas("dialog", Root, 5);
+        var field = New<Image>("field", dialog, 0, 0, 200, 40).Object.Add<InputField>();
         ClickAt(10, 10);
-        field.Interactable = false;
+        Assert.True(Keys.Typing);
+        if (hidden) dialog.Object.Get<Canvas>()!.Enabled = false;
+        else field.Interactable = false;
         Hands.Type("x");
         Frames(1);
         Assert.Equal("", field.Text);
@@ -205,6 +210,11 @@ public class ControlTests : UiFixture
         New<Image>("lock", NewCanvas("lock", null, 10), 0, 0, 1280, 720);
         Strike(Key.Enter);
         Assert.Equal(2, clicked.Count);
+
+        // Nor can what is not seen be selected.
+        Scenes.Find("lock")!.Active = dialog.Object.Get<Canvas>()!.Enabled = false;
+        Strike(Key.Down);
+        Assert.Equal("behind", UiInput.Selected?.Name);
 
         void Add(string name, RectTransform parent, float top)
         {
