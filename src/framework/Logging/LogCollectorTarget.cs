@@ -28,7 +28,7 @@ public sealed class LogCollectorTarget : Target
     public string Stage { get; set; } = "unknown";
 
     /// <summary>A layout, since only layouts make the log find the calling method.</summary>
-    public Layout ClassMethod { get; set; } = "${callsite:includeNamespace=false}";
+    public Layout ClassMethod { get; } = "${callsite:includeNamespace=false}";
 
     protected override void InitializeTarget()
     {

@@ -37,12 +37,19 @@ public static class LoggerConfigurator
     /// <summary>A text or a number that every later record carries.</summary>
     public static void AddParam(string key, object value) => GlobalDiagnosticsContext.Set(key, value);
 
-    /// <summary>The section may come from a server: it must not load code, read other files or write to a path.</summary>
-    private static bool IsHarmless(XmlElement section) => section.SelectNodes("//*")!.OfType<XmlElement>().All(element =>
-        element.LocalName.ToLowerInvariant() switch
+    /// <summary>
+    /// The section may come from a server: it must not load code, read other files or write to a path.
+    /// A child element can stand for an attribute, so only known elements pass.
+    /// </summary>
+    private static bool IsHarmless(XmlElement section) =>
+        !Attributes(section).Any(attribute => attribute.LocalName.StartsWith("internalLog", StringComparison.OrdinalIgnoreCase))
+        && section.SelectNodes(".//*")!.OfType<XmlElement>().All(element => element.LocalName switch
         {
-            "extensions" or "include" => false,
-            "target" => Targets.Contains(element.GetAttribute("type"), StringComparer.OrdinalIgnoreCase),
-            _ => true,
+            "targets" or "rules" or "logger" or "filters" or "when" => true,
+            "target" => Attributes(element).Where(attribute => attribute.LocalName.Equals("type", StringComparison.OrdinalIgnoreCase))
+                .All(type => Targets.Contains(type.Value, StringComparer.OrdinalIgnoreCase)),
+            _ => false,
         });
+
+    private static IEnumerable<XmlAttribute> Attributes(XmlElement element) => element.Attributes.OfType<XmlAttribute>();
 }

@@ -80,8 +80,22 @@ public sealed class LoggerTests : IDisposable
     [InlineData("<rules/>")]
     [InlineData("""<targets><target name="f" type="File" fileName="/tmp/out"/></targets>""")]
     [InlineData("""<extensions><add assemblyFile="evil.dll"/></extensions><targets><target name="c" type="EngineConsole"/></targets>""")]
+    [InlineData("""<targets><wrapper-target name="w" type="AsyncWrapper"><target name="c" type="EngineConsole"/></wrapper-target></targets>""")]
+    [InlineData("""<targets><compound-target name="f" type="File" fileName="/tmp/out"/></targets>""")]
     public void A_section_without_a_target_or_with_a_harmful_one_is_refused(string section) =>
         Assert.False(LoggerConfigurator.Configure(Config(section), LoggerType.FRAMEWORK));
+
+    [Fact]
+    public void Only_the_section_itself_is_judged()
+    {
+        var document = Config("""<targets><target name="c" type="EngineConsole"/></targets>""");
+        document.DocumentElement!.AppendChild(document.CreateElement("target"));
+        document.DocumentElement.AppendChild(document.CreateElement("include"));
+        Assert.True(LoggerConfigurator.Configure(document, LoggerType.FRAMEWORK));
+
+        ((XmlElement)document.GetElementsByTagName("nlog")[0]!).SetAttribute("internalLogFile", "/tmp/out");
+        Assert.False(LoggerConfigurator.Configure(document, LoggerType.FRAMEWORK));
+    }
 
     [Fact]
     public void Tags_are_unique_and_some_names_are_taken()
