@@ -10,6 +10,7 @@ public sealed class FakePack(long size = -1) : ResourcePack
 
     public List<Promise> Loading { get; } = [];
     public int Unloads { get; private set; }
+    public Action? OnLoad { get; init; }
 
     public void Finish(Exception? error = null)
     {
@@ -28,6 +29,7 @@ public sealed class FakePack(long size = -1) : ResourcePack
 
     public override IPromise LoadPack()
     {
+        OnLoad?.Invoke();
         Loading.Add(new Promise());
         return Loading[^1];
     }

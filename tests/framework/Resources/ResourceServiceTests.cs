@@ -123,6 +123,19 @@ public class ResourceServiceTests : HostFixture
     }
 
     [Fact]
+    public void A_pack_that_fails_at_once_reports_back_too()
+    {
+        var pack = new FakePack();
+        _packs.AddResourcePack("main", pack);
+        _packs.AddResourcePack("gone", new FakePack { OnLoad = () => throw new FileNotFoundException("gone") });
+        _packs.AddDependencies("main", ["gone"]);
+        Assert.Equal("gone", Wait(_service.LoadResource<TextAsset>("x@main")).Error!.Message);
+        Assert.Equal("gone", Wait(_service.GetAllAssetNames("main")).Error!.Message);
+        Assert.Equal(2, pack.Unloads);
+        Assert.False(_service.IsLoadingInProgress);
+    }
+
+    [Fact]
     public void Cleaning_with_something_to_do_afterwards_waits_for_the_end_of_a_load()
     {
         var cleaned = 0;

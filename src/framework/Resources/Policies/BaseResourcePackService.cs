@@ -8,11 +8,12 @@ public abstract class BaseResourcePackService : SceneComponent, IResourcePackSer
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BaseResourcePackService>();
 
-    public IPromise<ResourcePack> Load(ResourcePack pack)
+    public IPromise<ResourcePack> Load(ResourcePack pack) => new Promise<ResourcePack>((resolve, reject) =>
     {
         AddReference(pack);
-        return pack.IsPackLoaded() ? Promise<ResourcePack>.Resolved(pack) : pack.LoadPack().Then(() => pack);
-    }
+        if (pack.IsPackLoaded()) resolve(pack);
+        else pack.LoadPack().Then(() => resolve(pack), reject);
+    });
 
     public abstract void Unload(ResourcePack pack);
     public abstract void TryUnload(ResourcePack pack);
