@@ -52,8 +52,10 @@ public sealed class Configuration
     public long GetLong(string key, long defaultValue = 0) =>
         Convert(key, defaultValue, text => long.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture));
 
-    public float GetFloat(string key, float defaultValue = 0) =>
-        Convert(key, defaultValue, text => float.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture));
+    public float GetFloat(string key, float defaultValue = 0) => Convert(key, defaultValue, text =>
+        float.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture) is var number && float.IsFinite(number)
+            ? number
+            : throw new OverflowException($"'{text}' is out of range"));
 
     public Configuration? GetConfiguration(string key) => GetValue(key) as Configuration;
 

@@ -35,10 +35,11 @@ public class ConfigurationTests
     [Fact]
     public void Texts_are_converted_strictly_and_without_regard_to_the_device_language()
     {
-        var config = Load("<config><yes> TRUE </yes><one>1</one><big>99999999999</big><f>1.5e2</f><g>1,000.5</g><n> -7 </n></config>");
+        var config = Load("<config><yes> TRUE </yes><one>1</one><big>99999999999</big><f>1.5e2</f><g>1,000.5</g><n> -7 </n><huge>1e40</huge></config>");
         Assert.True(config.GetBoolean("yes"));
         Assert.Throws<FormatException>(() => config.GetBoolean("one"));
         Assert.Throws<OverflowException>(() => config.GetInt("big"));
+        Assert.Throws<OverflowException>(() => config.GetFloat("huge"));
         Assert.Equal(99999999999, config.GetLong("big"));
         Assert.Equal((150f, 1000.5f, -7), (config.GetFloat("f"), config.GetFloat("g"), config.GetInt("n")));
     }
