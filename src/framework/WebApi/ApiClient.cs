@@ -158,9 +158,9 @@ public sealed class ApiClient : SceneComponent
         }
         catch (Exception failure)
         {
-            var error = new ApiException(failure.Message);
-            _logger.Error("Api Request error " + r.DumpString(), failure);
-            GiveUp(r, promise, error);
+            // Without the parameters: they may be what can't be written.
+            _logger.Error($"Api Request error [{r.Path}]", failure);
+            GiveUp(r, promise, new ApiException(failure.Message));
             return null;
         }
     }

@@ -122,6 +122,11 @@ public class ApiClientTests : ApiClientFixture
     public void A_call_that_cannot_be_sent_reports_back()
     {
         Assert.IsType<ApiException>(Wait(Client.Request<bool>(ApiRequest.Create("a").Build())).Error);
+
+        Serve(_ => "true");
+        var loop = new List<object>();
+        loop.Add(loop);
+        Assert.IsType<ApiException>(Wait(Client.Request<bool>(ApiRequest.Create("a").AddParam("loop", loop).Build())).Error);
     }
 
     [Fact]
@@ -133,7 +138,8 @@ public class ApiClientTests : ApiClientFixture
         Assert.True(Wait(first).Value);
         Assert.True(Wait(second).Value);
         Assert.Equal(1, TokensResolved);
-        Assert.Equal(["auth/login", "a", "b"], server.Requests.Select(request => request.Path).Order(Comparer<string>.Create((x, y) => y.Length - x.Length)));
+        // The two waiting calls may arrive in any order.
+        Assert.Equal(["a", "auth/login", "b"], server.Requests.Select(request => request.Path).Order(StringComparer.Ordinal));
         Assert.Equal(["Bearer old", "Bearer second", "Bearer second"], server.Requests.Select(request => request.Header("Authorization")));
     }
 
