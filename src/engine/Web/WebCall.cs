@@ -14,9 +14,6 @@ public sealed class WebCall : IPending, IDisposable
 
     private WebCall(HttpRequestMessage request) => _request = request;
 
-    /// <summary>Raised on the main thread when the answer or the failure is there.</summary>
-    public event Action<WebCall>? Ended;
-
     /// <summary>0 waits without end.</summary>
     public int TimeoutSeconds { get; set; }
 
@@ -90,7 +87,6 @@ public sealed class WebCall : IPending, IDisposable
             (Status, Error, Bytes, _answerHeaders) = (status, error, bytes, headers);
             TransportFailed = status == 0;
             Done = true;
-            Ended?.Invoke(this);
         });
     }
 
