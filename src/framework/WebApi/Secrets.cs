@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using ZelkCommons.Extension;
 
@@ -17,9 +18,9 @@ internal static class Secrets
     public static string Hide(IEnumerable<KeyValuePair<string, object?>> parameters)
     {
         var shown = parameters.ToDictionary(field => field.Key, field => field.Value is string text ? text.Truncate(LongestText, "...") : field.Value);
-        var json = JToken.Parse(Json.Stringify(shown));
+        var json = JToken.FromObject(shown, JsonSerializer.Create(Json.CreateSettings()));
         Hide(json);
-        return json.ToString(Newtonsoft.Json.Formatting.None);
+        return json.ToString(Formatting.None);
     }
 
     private static void Hide(JToken json)
