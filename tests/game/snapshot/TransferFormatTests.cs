@@ -95,11 +95,14 @@ public class TransferFormatTests
     public void An_object_that_writes_itself_keeps_numbers_of_its_own()
     {
         var (own, later) = (new List<object?> { null }, new List<object?> { true });
-        var value = new List<object?> { new SelfWritten { Values = [own, own] }, later, later };
+        var value = new List<object?> { new SelfWritten { Values = [own, own] }, later, later, new Box { Left = own, Right = own } };
         var read = (List<object?>)Read(Write(value))!;
         var values = ((SelfWritten)read[0]!).Values;
         Assert.Same(values[0], values[1]);
         Assert.Same(read[1], read[2]);
+        var box = (Box)read[3]!;
+        Assert.Equal(own, box.Left);
+        Assert.Same(box.Left, box.Right);
     }
 
     [Fact]

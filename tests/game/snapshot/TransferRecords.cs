@@ -2,6 +2,7 @@ using System.Numerics;
 using DereDud.Serialization;
 using Vantor.Qor.Client.Attributes;
 using Vantor.Qor.Client.Io;
+using Vantor.Qor.Client.Io.External;
 
 namespace Noxel.Tests.Snapshot;
 
@@ -79,12 +80,31 @@ public class SelfWritten : ITransferable
     }
 }
 
+/// <summary>Knows nothing of the format; its serializer does.</summary>
+public class Box
+{
+    public object? Left { get; init; }
+    public object? Right { get; init; }
+}
+
+public sealed class BoxSerializer : IExternalSerializer
+{
+    public object ReadInput(Type type, MessageInput input) => new Box { Left = input.ReadObject(), Right = input.ReadObject() };
+
+    public void WriteOutput(object value, MessageOutput output)
+    {
+        output.WriteObject(((Box)value).Left);
+        output.WriteObject(((Box)value).Right);
+    }
+}
+
 /// <summary>Registers the classes above once for all tests of the format.</summary>
 public static class TransferRecords
 {
     private static readonly Lazy<bool> Registered = new(() =>
     {
         SerializationContext.ScanAliases();
+        SerializationContext.AddExternal<Box>("t.box", new BoxSerializer());
         if (!SerializationContext.HasAlias("u.v3")) SerializationContext.AddExternal<Vector3>("u.v3", new Vector3Serializer());
         if (!SerializationContext.HasAlias("u.qt")) SerializationContext.AddExternal<Quaternion>("u.qt", new QuaternionSerializer());
         return true;

@@ -150,7 +150,7 @@ public sealed class MessageInput(ByteBuffer buf)
             {
                 failure = $"failed to deserialize external {type.FullName}";
                 ReadLength();
-                return serializer.ReadInput(type, this);
+                return ReadWithOwnNumbers(() => serializer.ReadInput(type, this));
             }
         }
         catch (Exception error)
@@ -165,14 +165,24 @@ public sealed class MessageInput(ByteBuffer buf)
         var value = (ITransferable)Activator.CreateInstance(type, nonPublic: true)!;
         var length = ReadLength();
         var start = _buf.Position;
-        // The object was written with numbers of its own, so it is read with them too.
-        var outer = _refs;
-        _refs = [];
-        value.ReadInput(this);
-        _refs = outer;
+        ReadWithOwnNumbers(() =>
+        {
+            value.ReadInput(this);
+            return value;
+        });
         var consumed = _buf.Position - start;
         if (length < consumed) throw new ArgumentException("RAW_OBJ consumed length out of range");
         SkipBytes(length - consumed);
+        return value;
+    }
+
+    /// <summary>What such an object holds was numbered apart from the rest, so it is read like that too.</summary>
+    private object ReadWithOwnNumbers(Func<object> read)
+    {
+        var outer = _refs;
+        _refs = [];
+        var value = read();
+        _refs = outer;
         return value;
     }
 
