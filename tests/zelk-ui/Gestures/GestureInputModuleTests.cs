@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using ZelkCommons.Input.Gesture.Component;
+using ZelkUI.Dialog.Ui;
 
 namespace ZelkUI.Tests.Gestures;
 
@@ -18,6 +19,12 @@ public class GestureInputModuleTests : KitFixture
                   <object name="Button"><Rect anchors="0 1 1 1" pivot="0.5 1" size="0 200"/><Image/><Button/></object>
                 </object>
               </object>
+            </object>
+            """,
+        ["pfDialog"] = """
+            <object name="Dialog">
+              <Rect size="200 200"/><Canvas sortingOrder="5"/><UiRaycaster/>
+              <object name="Slider"><Rect size="200 200"/><Image/><Slider/></object>
             </object>
             """,
     };
@@ -38,6 +45,21 @@ public class GestureInputModuleTests : KitFixture
         Assert.InRange(scroll.Vertical, 0.5f, 0.95f);
         Pull(new Vector2(0, 5));
         Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_slider_of_a_dialog_does_not_scroll_the_list_behind_it()
+    {
+        Scenes.Find("Pointer")!.Active = false;
+        new SceneObject("Gestures").Add<GestureInputModule>();
+        var scroll = Assets.Get<Template>("Embeded/pfList")!.Create().InChildren<ScrollView>()!;
+        var dialog = Assets.Get<Template>("Embeded/pfDialog")!.Create();
+        dialog.Add<UIDialog>();
+        Frames(2);
+
+        Pull(new Vector2(50, 50));
+        Assert.Equal(1, scroll.Vertical);
+        Assert.InRange(dialog.InChildren<Slider>()!.Value, 0.6f, 0.9f);
     }
 
     private void Pull(Vector2 way)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using ZelkUI.Dialog.Ui;
 
 namespace ZelkCommons.Input.Gesture.Component;
 
@@ -52,12 +53,16 @@ public sealed class GestureInputModule : PointerModule
     private static ScrollView? FindDraggableScrollRect(PointerEvent e)
     {
         if (e.DragTarget!.InParents<ScrollView>() is { } around) return around;
+        // What lies behind a dialog must stand still.
+        var dialog = DialogOf(e.DragTarget!);
         foreach (var hit in UiInput.HitsAt(e.Position))
         {
-            if (hit.Object.InParents<ScrollView>() is { } under) return under;
+            if (hit.Object.InParents<ScrollView>() is { } under && DialogOf(under.Object) == dialog) return under;
         }
         return null;
     }
+
+    private static UIDialog? DialogOf(SceneObject obj) => obj.InParents<UIDialog>();
 
     private bool IsDraggedScrollRectReleased() => _draggedScrollRect is not null && ReleasedNow;
 
