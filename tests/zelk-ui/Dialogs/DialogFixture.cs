@@ -37,6 +37,13 @@ public abstract class DialogFixture : KitFixture
         ["acNoClose.animator.xml"] = """<animator start="open"><state name="open"/></animator>""",
         ["pfFlat"] = """<object name="Flat"><object name="Next"/><object name="Close"/></object>""",
         ["pfPlain"] = View("Plain", ""),
+        ["pfEscaped"] = """
+            <object name="Escaped">
+              <Rect size="600 400"/><Image/>
+              <object name="Next"><Rect position="-100 0" size="100 50"/><Image/><Dropdown/></object>
+              <object name="Close"><Rect position="100 0" size="100 50"/><Image/><Button/><EscapeKey/></object>
+            </object>
+            """,
         ["pfMoving"] = View("Moving", """<Animator controller="Embeded/acDialog"/><AdvancedAnimator/>"""),
         ["pfEndless"] = View("Endless", """<Animator controller="Embeded/acEndless"/><AdvancedAnimator/>"""),
         ["pfNoClose"] = View("NoClose", """<Animator controller="Embeded/acNoClose"/><AdvancedAnimator/>"""),
@@ -124,6 +131,10 @@ public abstract class TestDialog : SceneComponent
 
 [UIController("pfPlain@embeded")]
 public sealed class Plain : TestDialog;
+
+/// <summary>The Escape key closes it.</summary>
+[UIController("pfEscaped@embeded")]
+public sealed class Escaped : TestDialog;
 
 [UIController("pfMoving@embeded"), UIDialogFog("pfMovingFog@embeded")]
 public sealed class Moving : TestDialog;

@@ -1,6 +1,7 @@
 using Engine;
 using ZelkUI.Dialog.Service;
 using ZelkUI.Dialog.Ui;
+using ZelkUI.Element.Buttons;
 
 namespace ZelkUI.Tests.Dialogs;
 
@@ -49,6 +50,36 @@ public class DialogTests : DialogFixture
         Strike(Key.Enter);
         AllClosed();
         Assert.Equal(["+Plain", "-Plain"], Events);
+    }
+
+    [Fact]
+    public void Escape_closes_one_thing_at_a_time()
+    {
+        Dialogs.ShowModal<Escaped>(NoNext);
+        Opened<Escaped>();
+        Stage.Button.Add<EscapeKey>();
+        Dialogs.HideAll();
+        AllClosed();
+        Frames(2);
+        // The dialog's template is loaded: it opens within the press.
+        Stage.Button.Get<Button>()!.OnClick.Add(() => Dialogs.ShowModal<Escaped>(NoNext));
+        Strike(Key.Escape);
+        var lower = Opened<Escaped>();
+        // This one looks at the keys after the dialog has.
+        Stage.Button.Add<EscapeKey>();
+        Dialogs.ShowModal<Escaped>(NoNext);
+        Frames(2);
+        var dropdown = Scenes.FindAll<Dropdown>().Single(found => !found.Object.InParents<Escaped>()!.Equals(lower));
+        dropdown.Options.Add(new Option("A"));
+        dropdown.Open();
+        Frames(2);
+        Strike(Key.Escape);
+        Assert.Equal((false, 2), (dropdown.IsOpen, Scenes.FindAll<Escaped>().Count()));
+        Strike(Key.Escape);
+        Assert.Same(lower, Assert.Single(Scenes.FindAll<Escaped>()));
+        Strike(Key.Escape);
+        AllClosed();
+        Assert.Equal(1, Stage.Clicks);
     }
 
     [Fact]
