@@ -59,7 +59,8 @@ public sealed class DialogController : SceneComponent
         fogLoad.Catch(_ => CompleteFogLoad());
         fogLoad.Done(prefab => OnFogLoaded(prefab, fog?.Controller));
 
-        _uiService.Create(UiModel.Create(dialogControllerType, initParams))
+        // As a step of a promise, so that a class without a template fails like any other and keeps no lock.
+        Promise.Resolved().Then(() => _uiService.Create(UiModel.Create(dialogControllerType, initParams)))
             .Then(controller => OnDialogLoaded(controller.Object, look))
             .Catch(error => Fail(error, onError))
             .Done();

@@ -200,7 +200,6 @@ public sealed class DialogManager : GameEventDispatcher
         // Left there, it would keep every later dialog waiting.
         Remove(dialog);
         HideAll();
-        if (_dialogStack.IsEmpty) TryShowDeferred();
     }
 
     private void OnDialogHide(DialogController dialog)

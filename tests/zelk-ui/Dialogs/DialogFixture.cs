@@ -151,6 +151,9 @@ public sealed class Parked : TestDialog;
 [UIController("pfNowhere@embeded")]
 public sealed class Broken : TestDialog;
 
+/// <summary>No controller of the interface.</summary>
+public sealed class Nameless : TestDialog;
+
 /// <summary>Its template has no rectangle.</summary>
 [UIController("pfFlat@embeded")]
 public sealed class Flat : TestDialog;

@@ -128,6 +128,7 @@ public class DialogTests : DialogFixture
     [Theory]
     [InlineData(typeof(Broken))]
     [InlineData(typeof(Flat))]
+    [InlineData(typeof(Nameless))]
     public void A_dialog_that_cannot_be_made_holds_up_nobody(Type type)
     {
         var unhandled = new List<Exception>();
