@@ -1,4 +1,5 @@
 using Engine;
+using ZelkUI.Dialog.Event;
 using ZelkUI.Dialog.Service;
 using ZelkUI.Dialog.Ui;
 using ZelkUI.Element.Buttons;
@@ -228,6 +229,23 @@ public class DialogTests : DialogFixture
         ChangeScreen();
         Frames(200);
         Assert.Equal(before, Everything());
+        Assert.DoesNotContain(LogLines.Texts, line => line.StartsWith("Error", StringComparison.Ordinal));
+        Click(Stage.Button);
+        Assert.Equal(1, Stage.Clicks);
+    }
+
+    [Theory]
+    [InlineData(DialogEvent.OPENED)]
+    [InlineData(DialogEvent.CLOSED)]
+    public void The_screen_may_change_while_a_dialog_opens_or_closes(string moment)
+    {
+        Dialogs.AddListener<DialogEvent>(moment, _ => ChangeScreen());
+        Dialogs.Show<Plain>(NoNext);
+        Dialogs.Show<Plain>(NoNext);
+        if (moment == DialogEvent.CLOSED) Click(Opened<Plain>().CloseButton);
+        Frames(30);
+        Assert.False(Dialogs.HasAnyDialog());
+        Assert.Empty(Scenes.FindAll<TestDialog>());
         Assert.DoesNotContain(LogLines.Texts, line => line.StartsWith("Error", StringComparison.Ordinal));
         Click(Stage.Button);
         Assert.Equal(1, Stage.Clicks);
