@@ -106,6 +106,26 @@ public class PooledScrollTests : KitFixture
     }
 
     [Fact]
+    public void A_row_wanted_while_the_templates_load_is_in_view_afterwards()
+    {
+        var rows = Rows(100);
+        _list.UpdateItems(rows);
+        _list.ScrollToItem(rows[50]);
+        Loaded();
+        Frames(2);
+        Assert.Contains("50 -2500", Shown);
+    }
+
+    [Fact]
+    public void A_list_may_go_while_its_templates_load()
+    {
+        _list.UpdateItems(Rows(3));
+        EngineObject.DestroyNow(_view);
+        Frames(30);
+        Assert.DoesNotContain(LogLines.Texts, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Kinds_of_rows_mix_and_one_without_a_template_holds_up_no_other()
     {
         _list.Register<Title, TitlePanel>();
