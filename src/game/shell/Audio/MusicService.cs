@@ -18,6 +18,8 @@ public sealed class MusicService : SceneComponent, IConfigurable
     private string? _lastMusic;
     private bool _musicEnabled;
 
+    private bool MayPlay => _techSettingsService is { Silenced: false, CurrentTechSettings.MusicEnabled: true };
+
     private bool MusicEnabled
     {
         set
@@ -35,11 +37,11 @@ public sealed class MusicService : SceneComponent, IConfigurable
         ReadSettings();
     }
 
-    /// <summary>Without music the name is only remembered, for when the player switches it on.</summary>
+    /// <summary>Without music, or during a video, the name is only remembered for later.</summary>
     public void PlayMusic(string name)
     {
         _lastMusic = name;
-        if (_techSettingsService.CurrentTechSettings.MusicEnabled) _resourceService.LoadResource<AudioClip>(name, OnMusicLoaded, [name]);
+        if (MayPlay) _resourceService.LoadResource<AudioClip>(name, OnMusicLoaded, [name]);
     }
 
     public void StopMusic() => _audioService.StopMusic();
@@ -60,6 +62,6 @@ public sealed class MusicService : SceneComponent, IConfigurable
     {
         if (clip == null) _logger.Warn("Music not loaded. id=" + parameters[0]);
         // Meanwhile somebody may have wanted another theme, or none.
-        else if (_lastMusic == (string?)parameters[0] && _techSettingsService.CurrentTechSettings.MusicEnabled) _audioService.PlayMusic(clip, 0);
+        else if (_lastMusic == (string?)parameters[0] && MayPlay) _audioService.PlayMusic(clip, 0);
     }
 }

@@ -1,4 +1,6 @@
 using Engine;
+using Noxel.Core.Audio.Model;
+using Noxel.Core.Audio.Service;
 using Noxel.Core.UI.Video;
 using Noxel.Settings.Service;
 using ZelkUI.Screens.Service;
@@ -7,6 +9,9 @@ namespace Noxel.Tests.Shell.Ui;
 
 public class VideoTests : UiFixture
 {
+    protected override string ContentFolder => ContentCopy.Make(Path.Combine(DataFolder, "content"), "Embeded/film.video.xml",
+        "<video rate=\"10\" frames=\"20\"><picture texture=\"Embeded/UI/txWindowIcon\"/></video>");
+
     [Fact]
     public void A_video_that_cannot_play_gives_everything_back()
     {
@@ -22,5 +27,40 @@ public class VideoTests : UiFixture
         Assert.True(Get<TechSettingsService>().IsSoundEnabled());
         Assert.True(Get<ScreenStructureManager>().ScreenUiContainer!.Active);
         Assert.False(videos.VideoOverlay!.Object.Active);
+    }
+
+    [Fact]
+    public void Music_that_is_wanted_during_a_video_waits_for_its_end()
+    {
+        var videos = Get<VideoManager>();
+        Assert.True(Host.RunUntil(() => videos.VideoOverlay != null, 2));
+        Get<MusicService>().PlayMusic(MusicPrefabs.GAME_THEME);
+        videos.ShowVideo(VideoClipData.Create("film@embeded"));
+        Seconds(1);
+        var speakers = Get<AudioService>().Object.AllInChildren<SoundSource>();
+        Assert.DoesNotContain(speakers, speaker => speaker.Playing);
+        Seconds(2);
+        Assert.Contains(speakers, speaker => speaker.Playing);
+    }
+
+    [Fact]
+    public void The_end_of_one_video_may_start_the_next()
+    {
+        var videos = Get<VideoManager>();
+        Assert.True(Host.RunUntil(() => videos.VideoOverlay != null, 2));
+        var (ends, subtitles) = (0, new List<string>());
+        videos.OnPlayVideoFinished += _ =>
+        {
+            if (++ends == 1) videos.ShowVideo(VideoClipData.Create("film@embeded").TimeEvent(0, () => subtitles.Add("c")));
+        };
+        videos.ShowVideo(VideoClipData.Create("film@embeded").TimeEvent(0, () => subtitles.Add("a")).TimeEvent(1000, () => subtitles.Add("b")));
+        Seconds(0.5f);
+        Assert.Equal(["a"], subtitles);
+        Seconds(2.5f);
+        Assert.Equal(["a", "b", "c"], subtitles);
+        Assert.Equal((1, true), (ends, videos.VideoOverlay!.IsPlaying));
+        videos.HideVideo();
+        Assert.Equal(2, ends);
+        Assert.True(Get<ScreenStructureManager>().ScreenUiContainer!.Active);
     }
 }

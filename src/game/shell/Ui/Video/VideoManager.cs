@@ -69,7 +69,6 @@ public sealed class VideoManager : SceneComponent
         else
         {
             VideoOverlay.Hide(true);
-            _playing = false;
             _logger.Debug("Hide video");
         }
     }

@@ -35,7 +35,7 @@ public sealed class VideoOverlay : SceneComponent
     public void Show(VideoClipData clipData)
     {
         _logger.Debug("VideoOverlay.Show " + clipData.Prefab);
-        if (_request != null) StopPlay(false);
+        if (_request != null) Hide(false);
         _request = clipData;
         Object.Active = true;
         _skipButton.Active = clipData.Skip;
@@ -44,21 +44,28 @@ public sealed class VideoOverlay : SceneComponent
             error =>
             {
                 _logger.Warn("VideoOverlay.Show no video " + clipData.Prefab, error);
-                End(clipData, false);
+                Fail(clipData);
             });
     }
 
     public void Hide(bool success)
     {
-        StopPlay(success);
+        _logger.Debug("VideoOverlay.Hide success=" + success);
+        var wasShown = _request != null;
+        (_request, _videoClip, _framesActions) = (null, null, []);
+        _videoPlayer.Halt();
+        _videoPlayer.Release();
         Object.Active = false;
+        // Last of all: whoever hears it may start the next video.
+        if (wasShown) OnPlayVideoFinished?.Invoke(success);
     }
 
     protected override void OnUpdate()
     {
         if (_videoClip is not { } clip || _videoPlayer.Frame < 0) return;
-        foreach (var action in _framesActions.ToArray()) action.ExecuteAt(_videoPlayer.Frame);
-        if (_videoClip != clip || _videoPlayer.Frame + 1 < clip.Frames) return;
+        var request = _request;
+        foreach (var action in _framesActions) action.ExecuteAt(_videoPlayer.Frame);
+        if (_request != request || _videoPlayer.Frame + 1 < clip.Frames) return;
         _logger.Info("Reached");
         Hide(true);
     }
@@ -77,7 +84,7 @@ public sealed class VideoOverlay : SceneComponent
         {
             if (_request is not { } request) return;
             _logger.Warn($"VideoOverlay.PlayVideo error received for {request.Prefab} msg={message}");
-            End(request, false);
+            Hide(false);
         };
         _rawImage.Texture = _videoPlayer.Texture;
     }
@@ -107,7 +114,7 @@ public sealed class VideoOverlay : SceneComponent
             if (waits > MostWaits)
             {
                 _logger.Debug("VideoOverlay.PlayVideo long prepared" + clipData.Prefab);
-                End(clipData, false);
+                Fail(clipData);
                 yield break;
             }
             yield return Wait.Real(1);
@@ -118,19 +125,8 @@ public sealed class VideoOverlay : SceneComponent
     }
 
     /// <summary>However a playback ends, the interface below must be free again.</summary>
-    private void End(VideoClipData clipData, bool success)
+    private void Fail(VideoClipData clipData)
     {
-        if (_request == clipData) Hide(success);
-    }
-
-    private void StopPlay(bool success)
-    {
-        _logger.Debug("VideoOverlay.Hide success=" + success);
-        var wasShown = _request != null;
-        (_request, _videoClip) = (null, null);
-        _framesActions = [];
-        _videoPlayer.Halt();
-        _videoPlayer.Release();
-        if (wasShown) OnPlayVideoFinished?.Invoke(success);
+        if (_request == clipData) Hide(false);
     }
 }
