@@ -32,6 +32,21 @@ public class OverlayTests : UiFixture
     }
 
     [Fact]
+    public void A_short_lock_while_the_last_one_goes_leaves_the_next_its_message()
+    {
+        Frames(5);
+        for (var i = 0; i < 3; i++)
+        {
+            Overlays.LockScreen("Wait", "a");
+            Seconds(i == 1 ? 0 : 3);
+            if (i == 2) break;
+            Overlays.UnlockScreen("a");
+            Frames(2);
+        }
+        Assert.False(Scenes.Find("LockPanel")!.Get<Animator>()!.Current.Is("Hide"));
+    }
+
+    [Fact]
     public void A_lock_that_nobody_releases_is_reported_once_also_in_a_paused_game()
     {
         Clock.TimeScale = 0;

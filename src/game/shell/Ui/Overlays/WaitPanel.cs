@@ -44,8 +44,9 @@ public abstract class WaitPanel : SceneComponent
             hideCallback();
             return;
         }
+        // Nothing would use up a second trigger: the panel would go as soon as it came again.
+        if (!_leaving) _animator.SetTrigger(HIDE_TRIGGER_NAME);
         _leaving = true;
-        _animator.SetTrigger(HIDE_TRIGGER_NAME);
     }
 
     protected override void OnUpdate()
