@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Engine;
 using Vantor.Logger;
 using WebApi;
@@ -47,15 +48,17 @@ public sealed class AppFilterChain : SceneComponent
         catch (Exception error)
         {
             _logger.Error("The start failed", error);
-            Fail(error, () => GameApplication.Instance.Restart());
+            Fail(error);
         }
     }
 
     /// <summary>Ends the start and tells the player, who can start the game anew.</summary>
-    public void Fail(Exception error, Action? then = null)
+    /// <param name="then">What follows the message in place of a new start.</param>
+    public void Fail(Exception error, Action? then = null, [CallerFilePath] string filePath = "", [CallerMemberName] string memberName = "")
     {
         if (Ended) return;
-        _error = new StartError(error, then ?? (() => GameApplication.Instance.Restart()));
+        void Restart() => GameApplication.Instance.Restart(filePath, memberName);
+        _error = new StartError(error, then ?? Restart, Restart);
         _error.Show();
     }
 

@@ -1,5 +1,6 @@
 using Engine;
 using Noxel.Core.UI.Dialog;
+using Noxel.Core.UI.Overlay.Service;
 using Noxel.Core.UI.Service;
 using Vantor.Logger;
 using ZelkCommons.L10n.Service;
@@ -12,7 +13,7 @@ namespace Noxel;
 /// Tells the player why the start failed: in a dialog once there is a screen for one, else in plain text above everything.
 /// Whatever happens, the player can try again.
 /// </summary>
-internal sealed class StartError(Exception error, Action restart)
+internal sealed class StartError(Exception error, Action then, Action restart)
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<StartError>();
 
@@ -56,8 +57,9 @@ internal sealed class StartError(Exception error, Action restart)
 
     private void ShowDialog()
     {
-        if (error is StartException) AppContext.Resolve<DialogService>().ShowSystemError(error.Message, error.ToString(), restart);
-        else AppContext.Resolve<ErrorService>().HandleError(error, restart);
+        AppContext.Resolve<OverlayManager>().HidePreloader();
+        if (error is StartException) AppContext.Resolve<DialogService>().ShowSystemError(error.Message, error.ToString(), then);
+        else AppContext.Resolve<ErrorService>().HandleError(error, then);
     }
 
     private string Explain()

@@ -13,6 +13,9 @@ public sealed class Outage : DelegatingHandler
     /// <summary>Nobody refuses the calls either: they wait until their time is over.</summary>
     public bool Silent { get; set; }
 
+    /// <summary>What those calls get in place of the server's answer.</summary>
+    public string? Answer { get; set; }
+
     /// <summary>The calls so far.</summary>
     public List<string> Calls { get; } = [];
 
@@ -21,6 +24,7 @@ public sealed class Outage : DelegatingHandler
         var path = request.RequestUri!.AbsolutePath;
         lock (Calls) Calls.Add(path);
         if (At == null || !path.Contains(At)) return await base.SendAsync(request, cancellationToken);
+        if (Answer != null) return new HttpResponseMessage { Content = new StringContent(Answer) };
         if (Silent) await Task.Delay(Timeout.Infinite, cancellationToken);
         throw new HttpRequestException("Nobody is there");
     }

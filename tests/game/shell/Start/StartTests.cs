@@ -1,4 +1,5 @@
 using Engine;
+using Noxel.Core.UI.Overlay;
 using Noxel.Monitoring;
 using Noxel.Settings.Service;
 using Noxel.User;
@@ -53,18 +54,20 @@ public sealed class StartTests
     }
 
     [Theory]
-    [InlineData("/config")]
-    [InlineData("/time/time")]
-    [InlineData("/auth")]
-    [InlineData("/descriptor/load")]
-    [InlineData("/user/me")]
-    public void When_the_server_is_gone_the_player_can_try_again(string at)
+    [InlineData("/config", "'ConfigLoadFilter' 'OnError'")]
+    [InlineData("/time/time", "'AppSettingsFilter' 'Run'")]
+    [InlineData("/auth", "'AuthAppFilter' 'Run'")]
+    [InlineData("/descriptor/load", "'DescriptorFilter' 'Run'")]
+    [InlineData("/user/me", "'AppFilterChain' 'OnUpdate'")]
+    public void When_the_server_is_gone_the_player_can_try_again(string at, string caller)
     {
         using var run = new GameRun();
         run.Outage.At = at;
         run.WaitForMessage();
         Assert.Contains(run.Outage.Calls, call => call.Contains(at));
+        Assert.Null(Scenes.FindFirst<PreloaderOverlay>());
         run.Answer();
+        Assert.Contains("Restart App. Caller " + caller, run.Log);
         run.WaitForMessage();
         run.Outage.At = null;
         run.Answer();
@@ -83,10 +86,14 @@ public sealed class StartTests
         run.WaitForStart();
     }
 
-    [Fact]
-    public void An_old_version_is_sent_to_the_store_and_not_left_alone()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_old_version_is_sent_to_the_store_and_not_left_alone(bool byConfiguration)
     {
         using var run = new GameRun(options => options with { MinVersion = new Version(99, 0) });
+        if (byConfiguration)
+            (run.Outage.At, run.Outage.Answer) = ("/config", $"<config needUpdate=\"true\" windowsAppId=\"{run.Server.Address}/page/store\"/>");
         var opened = new List<string>();
         App.LinkOpener = link =>
         {
@@ -97,6 +104,10 @@ public sealed class StartTests
         run.Answer();
         Assert.Equal([run.Server.Address + "/page/store"], opened);
         Assert.Contains("too old", run.WaitForMessage());
+        var first = GameApplication.Instance;
+        run.Answer();
+        Assert.Contains("too old", run.WaitForMessage());
+        Assert.NotSame(first, GameApplication.Instance);
         Assert.False(GameRun.Started);
     }
 

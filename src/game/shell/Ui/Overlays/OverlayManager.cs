@@ -48,7 +48,7 @@ public sealed class OverlayManager : SceneComponent
 
     public void UnlockScreen([CallerMemberName] string memberName = "")
     {
-        _logger.Trace(LogRecord.Create($"Unlock screen from {memberName}, lockCount={_lockCount}").Tag("LockScreen", "true"));
+        _logger.Trace(LogRecord.Create($"Lock screen from {memberName}, lockCount={_lockCount}").Tag("LockScreen", "true"));
         if (_lockCount == 0)
         {
             _logger.Warn(LogRecord.Create("Screen not locked, but try unlock from " + memberName).Tag("LockScreen", "true"));
@@ -80,7 +80,7 @@ public sealed class OverlayManager : SceneComponent
     public void ShowPreloader(PreloaderType preloaderType) => PreloaderOverlay.Show(preloaderType);
 
     /// <summary>At once, wherever the bar stands.</summary>
-    public void HidePreloader() => PreloaderOverlay.Hide();
+    public void HidePreloader() => _preloaderOverlay.OrNull()?.Hide();
 
     /// <summary>Fills the bar and takes the preloader away.</summary>
     public void HideLoadingOverlay(bool removePreloaderAfterComplete) =>
