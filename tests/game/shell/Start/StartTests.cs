@@ -27,6 +27,14 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void A_server_may_want_its_calls_signed()
+    {
+        using var run = new GameRun(options => options with { Protect = true });
+        run.WaitForStart();
+        Assert.True(Config.ApiProtection);
+    }
+
+    [Fact]
     public void The_language_of_the_device_counts_until_the_player_chooses_another()
     {
         using var run = new GameRun();
