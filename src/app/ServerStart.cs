@@ -34,7 +34,9 @@ internal sealed class ServerStart(GameOptions options) : IDisposable
     /// <summary>Lets the server finish what it is doing.</summary>
     public void Dispose()
     {
-        if (!_starting.IsFaulted) _starting.GetAwaiter().GetResult()?.StopAsync().GetAwaiter().GetResult();
+        // It may still be starting, and fail at it.
+        Task.WaitAny(_starting);
+        if (_starting.IsCompletedSuccessfully) _starting.Result?.StopAsync().GetAwaiter().GetResult();
     }
 
     private static Task<LocalGameServer?> Start(GameOptions options) => Task.Run(async () =>

@@ -7,54 +7,23 @@ namespace Noxel.Core.UI.Overlay;
 
 /// <summary>A small sign that the game is busy. It takes no input.</summary>
 [UIController("Preloader/pfThrobber@embeded")]
-public sealed class ThrobberOverlay : SceneComponent
+public sealed class ThrobberOverlay : WaitOverlay
 {
     private const float PANEL_SHOW_DELAY = 0.1f;
 
     [UIComponentBinding("ThrobberPanel", true)] private ThrobberPanel _throbberPanel = null!;
-    private string _message = "";
-    private Routine? _waitingShow;
-    private bool _hiding;
 
-    public bool Shown { get; private set; }
-
-    public string Message
-    {
-        set
-        {
-            _message = value;
-            _throbberPanel.Text = value;
-        }
-    }
+    protected override WaitPanel Panel => _throbberPanel;
 
     public void Show(string message)
     {
         Message = message;
-        if (Shown) return;
-        Shown = true;
-        Object.Active = true;
-        _hiding = false;
-        _waitingShow = Run(ShowLate());
+        if (!Shown) Begin();
     }
 
-    public void Hide()
-    {
-        if (!Shown) return;
-        Shown = false;
-        if (_hiding) return;
-        _hiding = true;
-        _waitingShow?.Stop();
-        _throbberPanel.Hide(() =>
-        {
-            if (!_hiding) return;
-            _hiding = false;
-            Object.Active = false;
-        });
-    }
-
-    private IEnumerator ShowLate()
+    protected override IEnumerator ShowLate()
     {
         yield return Wait.Real(PANEL_SHOW_DELAY);
-        _throbberPanel.Show(_message);
+        _throbberPanel.Show(Message);
     }
 }
