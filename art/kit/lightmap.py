@@ -16,6 +16,7 @@ import bpy
 import numpy as np
 from mathutils import Vector
 from PIL import Image
+from scipy.spatial import cKDTree
 
 from kit import shapes
 
@@ -76,7 +77,8 @@ def pack(objects, size):
             inside = (flat[mine] - corner) / np.maximum(extent, 1e-6)
             if turned:
                 inside = inside[:, ::-1]
-            result[mine] = (np.array([x, y]) + .5 + inside * [wide - 1, tall - 1]) / size     # edges on texel centres: no bleeding
+            # Edges lie on texel centres, so nothing bleeds, and a hair outside of them, or thin charts would cover none.
+            result[mine] = (np.array([x, y]) + .5 + inside * [wide - 1, tall - 1] + (inside - .5) * .04) / size
         layer = thing.data.uv_layers.get('light') or thing.data.uv_layers.new(name='light')
         layer.data.foreach_set('uv', result.ravel())
     return low
@@ -250,9 +252,12 @@ class Target:
         bpy.ops.object.bake(type=kind, margin=0, use_clear=True, **options)
         pixels = np.empty(self.size * self.size * 4, np.float32)
         self.image.pixels.foreach_get(pixels)
-        pixels = pixels.reshape(self.size, self.size, 4)
-        self.mask = (pixels[..., 3] > .5).astype(np.float32)
-        return pixels[..., :3].copy()
+        return np.nan_to_num(pixels.reshape(self.size, self.size, 4)[..., :3])       # a rare texel has no number
+
+    def bounced(self, samples):
+        """What walls throw back. Asked for that alone, this Blender answers with darkness."""
+        whole = self.shoot('DIFFUSE', samples, pass_filter={'DIRECT', 'INDIRECT'})
+        return np.maximum(whole - self.shoot('DIFFUSE', samples, pass_filter={'DIRECT'}), 0)
 
     def bounced(self, samples):
         """What walls throw back. Asked for that alone, this Blender answers with darkness."""
@@ -272,7 +277,12 @@ def enlarge(light, half, full):
             weight = half.mask[at] * np.exp(-distance / .08 ** 2) * ((full.normal * half.normal[at]).sum(-1) > .8)
             total += light[at] * weight[..., None]
             weights += weight
-    return np.where(weights[..., None] > 1e-4, total / np.maximum(weights, 1e-4)[..., None], light[np.ix_(rows, columns)])
+    result, lost = total / np.maximum(weights, 1e-4)[..., None], (full.mask > 0) & (weights <= 1e-4)
+    if lost.any():                                           # thin charts have no texel in the small picture: the nearest place in the room lends its light
+        def spots(target, which): return np.concatenate((target.position[which], target.normal[which] * .2), 1)
+        covered = half.mask > 0
+        result[lost] = light[covered][cKDTree(spots(half, covered)).query(spots(full, lost))[1]]
+    return result
 
 
 def code(light):
@@ -280,7 +290,7 @@ def code(light):
 
 
 def geometry(joined, *targets):
-    """World position and normal of each texel."""
+    """World position and normal of each texel, and which of them are covered at all."""
     material = bpy.data.materials.new('geometry')
     material.use_nodes = True
     tree = material.node_tree
@@ -296,7 +306,8 @@ def geometry(joined, *targets):
             if wanted == 'Position':
                 target.position = values
             else:
-                target.normal = values / np.maximum(np.linalg.norm(values, axis=-1, keepdims=True), 1e-6)
+                length = np.linalg.norm(values, axis=-1, keepdims=True)
+                target.normal, target.mask = values / np.maximum(length, 1e-6), (length[..., 0] > .5).astype(np.float32)
 
 
 def read_probes(thing, axes, hidden, layers, size):

@@ -49,7 +49,10 @@ def material(name):
     tree.links.new(tint.outputs[0], scale.inputs[0])
     tree.links.new(picture.outputs[0], tinted.inputs[0])
     tree.links.new(scale.outputs[0], tinted.inputs[1])
-    tree.links.new(tinted.outputs[0], surface.inputs['Base Color'])
+    least = tree.nodes.new('ShaderNodeVectorMath')          # baked light is what came back divided by the colour: black would stay black
+    least.operation, least.inputs[1].default_value = 'MAXIMUM', (.03, .03, .03)
+    tree.links.new(tinted.outputs[0], least.inputs[0])
+    tree.links.new(least.outputs[0], surface.inputs['Base Color'])
     tree.links.new(picture.outputs[1], surface.inputs['Roughness'])
     return made
 
@@ -227,13 +230,16 @@ class Shape:
                 normal = (points[corners[2]] - points[corners[0]]).cross(points[corners[3]] - points[corners[1]])
                 if normal.length < 1e-10:
                     continue
+                spots = [(i, j), (i, j + 1), (i + 1, j + 1), (i + 1, j)]
                 for corner in corners:
                     normals[corner] += normal
-                self.faces.append([base + corner for corner in corners])
+                # Where a row meets in one point, the face is a triangle: light baked for the other half would be black.
+                kept = [k for k in range(4) if (points[corners[k]] - points[corners[k - 1]]).length > 1e-7]
+                self.faces.append([base + corners[k] for k in kept])
                 self.face_materials.append(number)
                 self.face_charts.append(chart)
-                self.tile_places += [places[i][j], places[i][j + 1], places[i + 1][j + 1], places[i + 1][j]]
-                self.flat_places += [(j * step, along[i]), (j * step + step, along[i]), (j * step + step, along[i + 1]), (j * step, along[i + 1])]
+                self.tile_places += [places[spots[k][0]][spots[k][1]] for k in kept]
+                self.flat_places += [(spots[k][1] * step, along[spots[k][0]]) for k in kept]
         for point, normal in zip(points, normals):
             self._vertex(point, normal.normalized() if normal.length else (0, 0, 1), tint)
         return self
