@@ -332,8 +332,8 @@ def enamel(g):
     g.height = (1 - chip) * .25 + dirt * .05
 
 
-def portrait(g, coat, hair, skin, lean=.0, wide=1.0, bun=0.0, rubbed=.93):
-    """A sitter whose face has been rubbed out. Fits one picture."""
+def portrait(g, coat, hair, skin, lean=.0, wide=1.0, bun=0.0, rubbed=.93, stares=False):
+    """A sitter whose face has been rubbed out, or one who stares. Fits one picture."""
     def disc(x, y, rx, ry):
         return (((g.u - x - lean * (g.v - .2)) / rx) ** 2 + ((g.v - y) / ry) ** 2).sqrt()
     wobble, brush = g.noise(6, 6, detail=5) * .10 - .05, g.noise(18, 40, detail=5)
@@ -346,6 +346,12 @@ def portrait(g, coat, hair, skin, lean=.0, wide=1.0, bun=0.0, rubbed=.93):
     color = g.mix(color, g.rgb(*hair), crown)
     face = g.mix(g.rgb(*skin), g.rgb(.07, .035, .02), (g.u + wobble * .5).step(.46, .62))
     color = g.mix(color, face, (disc(.5, .59, .135, .195) + wobble * .3).step(.95, .86))
+    if stares:
+        for x in (.445, .555):
+            color = g.mix(color, g.rgb(.006, .004, .004), (disc(x, .625, .040, .034) + wobble * .12).step(1.0, .7))
+            color = g.mix(color, g.rgb(.05, .008, .006), (disc(x, .52, .010, .10) + wobble * .5).step(1.0, .6) * .8)
+            color = g.mix(color, g.rgb(.8, .7, .5), disc(x + .004, .63, .006, .006).step(1.0, .5))
+        color = g.mix(color, g.rgb(.10, .012, .010), (disc(.5, .485, .042, .013) + wobble * .2).step(1.0, .7))
     rub = (disc(.5, .60, .20, .15) + g.noise(9, 30, offset=3.0, detail=4) * 1.1 - .55).step(.85, .6)
     smear = g.mix(g.rgb(.04, .025, .017), g.rgb(.23, .16, .10), g.noise(4, 70, offset=6.0, detail=4).step(.40, .62))
     color = g.mix(color, smear, rub * rubbed)
@@ -414,6 +420,9 @@ TILES = {   # name: (recipe, metres a tile, relief, pixels)
     'portrait_lady': (lambda g: portrait(g, (.075, .016, .014), (.055, .026, .012), (.40, .27, .18), -.12, .82, bun=1), 1, 3, 512),
     'portrait_child': (lambda g: portrait(g, (.13, .13, .11), (.13, .075, .030), (.42, .28, .19), .10, .66), 1, 3, 512),
     'portrait_old': (lambda g: portrait(g, (.022, .030, .026), (.21, .20, .18), (.30, .20, .13), .06, 1.1, rubbed=.7), 1, 3, 512),
+    'portrait_widow': (lambda g: portrait(g, (.006, .006, .008), (.010, .009, .010), (.33, .27, .22), .05, .92, bun=1), 1, 3, 512),
+    'portrait_boy': (lambda g: portrait(g, (.030, .045, .085), (.21, .13, .05), (.44, .30, .21), -.08, .60), 1, 3, 512),
+    'portrait_bride': (lambda g: portrait(g, (.36, .33, .27), (.030, .016, .012), (.60, .53, .43), 0, .78, rubbed=0, stares=True), 1, 3, 512),
 }
 
 
