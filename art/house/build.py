@@ -76,7 +76,7 @@ def bake(space, spaces, draft):
         night.append(bpy.data.objects['Moon'])
     lamps = [light for name in near for light in spaces[name].lamps.values()]
     lamps.sort(key=lambda light: (light.name not in space.lamps, -light.data.energy))
-    groups = {light.name: [light] for light in lamps[:3 if night else 4]}
+    groups = {light.name: [light for light in (light, bpy.data.objects.get(light.name + 'Spill')) if light] for light in lamps[:3 if night else 4]}
     if night:
         groups[NIGHT] = night
     for other in spaces.values():                            # far furniture throws no shadow here
@@ -87,7 +87,7 @@ def bake(space, spaces, draft):
     x0, y0 = (min(rect[i] for rect in space.room.areas) for i in (0, 1))
     x1, y1 = (max(rect[i] for rect in space.room.areas) for i in (2, 3))
     floor = space.room.floor
-    lightmap.bake(space.meshes, os.path.join(FOLDER, f'tx{space.name}Light'), groups, size, *((4, 24) if draft else (8, 48)),
+    lightmap.bake(space.meshes, os.path.join(FOLDER, f'tx{space.name}Light'), groups, size, *((4, 24) if draft else (8, 32)),
                   room=((x0, y0, floor), (x1, y1, floor + space.room.height)))
 
 

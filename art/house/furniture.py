@@ -69,14 +69,12 @@ def bookcase(room, wide=1.1, high=2.1, deep=.3, full=.9, both=False):
     depth = deep * 2 if both else deep
     for side in (-w, w - .025):
         sh.box(side, -depth, 0, side + .025, 0, high, 'wood', .004)
-    sh.quad((-w, -deep if both else -.012, 0), (w, -deep if both else -.012, 0), (w, -deep if both else -.012, high), (-w, -deep if both else -.012, high), 'wood', .7)
     sh.box(-w - .03, -depth - .03, high, w + .03, 0 if not both else .03, high + .05, 'wood', .014)
     sh.box(-w, -depth - .01, 0, w, 0, .07, 'wood', .006)
     shelves = int((high - .1) / .335)
-    for row in range(2 if both else 1):
-        with sh.placed(0, -depth if row else 0, 0, 180 if row else 0):
-            if both and not row:
-                sh.quad((-w, -deep + .01, 0), (w, -deep + .01, 0), (w, -deep + .01, high), (-w, -deep + .01, high), 'wood', .7)
+    for turn in (0, 180) if both else (0,):
+        with sh.placed(0, -deep if both else 0, 0, turn):
+            sh.quad((-w, -.012, 0), (w, -.012, 0), (w, -.012, high), (-w, -.012, high), 'wood', .7)
             for i in range(shelves):
                 z = .08 + i * .335
                 sh.box(-w + .025, -deep + .005, z - .025, w - .025, -.012, z, 'wood', .003, skip='+y-x+x')
@@ -96,7 +94,7 @@ def books(sh, start, end, back, z, full=.9, deep=.25):
             continue
         lean = chance.uniform(4, 11) if chance.random() < .08 else 0
         place = aim(x, back - reach, z) @ aim(turn=lean, axis='Y')
-        sh.box(0, 0, 0, thick, reach, high, 'leather', .003, '+y-z', chance.choice(INKS), place)
+        sh.box(0, 0, 0, thick, reach, high, 'leather', 0, '+y-z', chance.choice(INKS), place)
         x += thick + math.sin(math.radians(lean)) * high + .001
 
 
@@ -125,6 +123,8 @@ def hanging_lamp(room, name, power, drop=.9, color=(1, .62, .30), bare=False):
     bulb.turned(0, 0, [(0, -drop - .11), (.022, -drop - .10), (.032, -drop - .07), (.028, -drop - .045), (.013, -drop - .02), (.012, -drop)], 'shade', 12)
     bulb.build()['shade'] = 1
     room.lamp(name, 0, 0, -drop - .17, power, color, .05)
+    if not bare:
+        room.spill(name, 0, 0, -drop * .6, .11)
 
 
 def picture(room, mat, wide=.44, high=.56, frame='iron', tint=1.0):
@@ -198,8 +198,8 @@ def coat(sh, x, y, top, length, color, seed=0):
     sh.soft(rows[::-1], 'linen', True, color)
 
 
-def bed(room, wide=1.15, long=2.0, blanket=(.50, .42, .40), posts=None, mat='wood'):
-    """Its head at the origin's wall, the foot towards -y."""
+def bed(room, wide=1.15, long=2.0, blanket=(.50, .42, .40), posts=None, mat='wood', sleeper=None):
+    """Its head at the origin's wall, the foot towards -y. sleeper: where across it somebody seems to lie below the blanket."""
     sh, w = room.things, wide / 2
     for x in (-w, w):
         for y, top in ((-.04, posts or 1.25), (-long, posts or .82)):
@@ -229,6 +229,9 @@ def bed(room, wide=1.15, long=2.0, blanket=(.50, .42, .40), posts=None, mat='woo
             x = math.copysign(min(abs(s), w - .015 + .05 * math.tanh(over * 8)), s)
             fold = wrinkle(s * 1.9 + t, t * 3.0, 2)
             z = .575 + .07 * fold * (.5 + .5 * t) - over + .05 * math.exp(-(1 - t) * 14) - .02 * math.exp(-(1 - t) * 60)
+            if sleeper is not None:
+                body = .15 - .05 * (y - .7) + .07 * math.exp(-((y - 1.78) / .09) ** 2)
+                z += body * math.exp(-((s - sleeper) / (.24 - .07 * (y - .7))) ** 4) * min(1, max(0, 1.98 - y) * 8)
             row.append((x * (1 + .05 * fold * (over > 0)), -y, z))
         rows.append(row)
     sh.soft(rows, 'linen', tint=blanket)
@@ -365,7 +368,7 @@ def trunk(room, wide=.95, deep=.5, high=.5, tint=(.42, .30, .20)):
 
 def sheeted(room, wide=1.2, deep=.8, high=1.0, seed=0, color=(.95, .92, .86)):
     """Something under a dust sheet; stands on its middle."""
-    sh, chance, count, rows = room.things, room.things.random, 28, []
+    sh, chance, count, rows = room.things, room.things.random, 24, []
     bumps = [(chance.uniform(-.4, .4), chance.uniform(-.4, .4), chance.uniform(.1, .3)) for _ in range(3)]
     for i in range(count + 1):
         row = []
@@ -409,13 +412,13 @@ def pile_of_books(sh, x, y, z, count=3):
         sh.box(-.11, -.08, 0, .11, .08, .034, 'leather', .004, tint=INKS[(i * 3 + count) % len(INKS)], M=aim(x, y, z + i * .035, i * 20 + 12), skip='-z')
 
 
-def chandelier(room, arms=8, drop=1.0):
-    """Its candles burnt down long ago. Hangs from the origin."""
+def chandelier(room, name, power, arms=8, drop=1.0):
+    """Half of its candles burn. Hangs from the origin."""
     sh = room.things
     sh.turned(0, 0, [(0, -.04), (.09, -.035), (.07, 0)], 'iron', 14)
     for i in range(int(drop / .07) - 2):
         sh.tube([(0, 0, -.03 - i * .07), (0, 0, -.03 - i * .07 - .06)], .010, 'iron', 5, M=aim(turn=i * 90))
-    z = -drop
+    z, flames = -drop, room.glow(name + 'Flames')
     sh.turned(0, 0, [(0, z - .28), (.03, z - .26), (.02, z - .20), (.07, z - .12), (.08, z - .06), (.03, z), (.025, z + .08), (.05, z + .12), (.015, z + .16), (0, z + .17)], 'iron', 14)
     for i in range(arms):
         turn = 360 * i / arms
@@ -426,6 +429,23 @@ def chandelier(room, arms=8, drop=1.0):
         sh.turned(0, 0, [(.012, .05), (.012, .07 + .06 * ((i * 5) % 7) / 7), (0, .075 + .06 * ((i * 5) % 7) / 7)], 'enamel', 7, (1.1, 1.0, .8), end)
         if i % 2:
             sh.turned(0, 0, [(0, -.10), (.011, -.07), (.004, -.03), (0, -.005)], 'glass', 6, M=end)
+            wick = .07 + .06 * ((i * 5) % 7) / 7
+            flames.turned(0, 0, [(0, wick), (.007, wick + .012), (.008, wick + .02), (0, wick + .05)], 'flame', 6, M=end)
+    flames.build()['shade'] = 1
+    room.lamp(name, 0, 0, z + .26, power, size=.3)
+    room.spill(name, 0, 0, z - .36, .5, .3)
+
+
+def sconce(room, name, power):
+    """An oil lamp on the wall."""
+    sh = room.things
+    sh.box(-.05, -.015, -.11, .05, 0, .11, 'iron', .006, skip='+y')
+    sh.tube([(0, -.01, -.05), (0, -.08, -.08), (0, -.12, -.05)], .009, 'iron', 6)
+    sh.turned(0, -.12, [(.02, -.055), (.05, -.03), (.045, .0), (.03, .012)], 'iron', 12)
+    chimney = room.glow(name + 'Glass')
+    chimney.turned(0, -.12, [(.028, .012), (.045, .06), (.03, .13), (.026, .17)], 'shade', 12)
+    chimney.build()['shade'] = 1
+    room.lamp(name, 0, -.15, .09, power, size=.05)
 
 
 def litter(sh, x, y, spread, count=7, seed=0):

@@ -261,7 +261,7 @@ THINGS = [
     at('pfWorkbench', 'CRAFTING_OBJECT', 'Workshop', 'W', 7.4, size=(1.8, .7, .9)),
     at('pfElectricBench', 'CRAFTING_OBJECT', 'Workshop', 'W', 11.6, size=(1.6, .7, .9)),
     at('pfAmmoBox', 'AMMO_BOX', 'Workshop', 'E', 10.8, .9, (.35, .25, .2), .1),
-    at('pfCameraBoiler', 'CAMERA', 'Boiler', 'N', 13.8, 2.3, (.15, .2, .15)),
+    at('pfCameraBoiler', 'CAMERA', 'Boiler', 'N', 13.3, 2.3, (.15, .2, .15)),
     at('pfSwitch', 'SWITCH', 'Boiler', 'E', 12.3, 1.3, (.3, .15, .4)),
     at('pfSeweragTube', 'VALVE', 'Boiler', 'N', 10.8, size=(1.0, .5, 1.4)),
     at('pfLever', 'LEVER', 'Boiler', 'E', 7.6, 1.0, (.2, .2, .5)),
@@ -274,8 +274,8 @@ THINGS = [
     Thing('pfCellPadlock', 'LOCK', 'Wine', 2.95, 5.5, .6, 90, (.1, .1, .15)),
     at('pfRatDish', 'RAT_DISH', 'Boiler', 'W', 10.9, size=(.3, .3, .1), out=.7),
     Thing('Rat', 'RAT', 'Boiler', 9.6, 11.9, 0, -90, (.3, .6, .3)),
-    at('pfNewsScrap', 'NOTE', 'Vault', 'S', 9.2, 1.4, (.2, .02, .3)),
-    at('pfVaseVault', 'DROPPING_OBJECT', 'Vault', 'E', 2.5, .9, (.25, .25, .4), .3),
+    at('pfNewsScrap', 'NOTE', 'Vault', 'S', 9.75, 1.4, (.2, .02, .3)),
+    at('pfVaseVault', 'DROPPING_OBJECT', 'Vault', 'E', 5.15, .95, (.25, .25, .4), .32),
 ]
 
 

@@ -187,8 +187,10 @@ class Space:
             for z in ((low + half) / 2, (half + high) / 2):
                 sh.box(a + .03, .075, z - .012, b - .03, .10, z + .012, mat)
         sky = Shape(f'{self.name}Sky{len(self.night)}', self.node)
+        bow = [(math.cos(math.pi * i / 12), math.sin(math.pi * i / 12)) for i in range(12, -1, -1)]      # around the window: one may look out from the side
+        wide, deep = (b - a) / 2 + .9, .7 + .05 * len(self.night)
         with sky.placed(*wall.frame()):
-            sky.quad((a - 1, .8, low - .9), (b + 1, .8, low - .9), (b + 1, .8, high + 1), (a - 1, .8, high + 1), 'sky', fit=True)
+            sky.soft([[(middle + x * wide, .17 + y * deep, z) for x, y in bow] for z in (low - .7, high + .8)], 'sky', places=[[(i / 12, v) for i in range(14)] for v in (0, 1)])
         sky.build()['outside'] = 1
         # A lamp outside the window: light of the world through small openings would be all noise.
         lamp = bpy.data.lights.new(f'{self.name}Skylight{len(self.night)}', 'AREA')
@@ -229,6 +231,15 @@ class Space:
         made.parent, made.location = self.node, self.things.frame @ Vector((x, y, z))
         self.lamps[name] = made
         return made
+
+    def spill(self, name, x, y, z, share, size=.15):
+        """What a lamp lets out on its other side, as a share of its power."""
+        lamp = self.lamps[name]
+        data = lamp.data.copy()
+        data.energy, data.shadow_soft_size = lamp.data.energy * share, size
+        made = bpy.data.objects.new(name + 'Spill', data)
+        bpy.context.collection.objects.link(made)
+        made.location = self.node.matrix_basis @ self.things.frame @ Vector((x, y, z))
 
     def glow(self, name, mat='shade'):
         """A shining part, drawn apart from the rest, in the space of the parts that are being made."""

@@ -1,6 +1,8 @@
 import math
 
-from house.furniture import hanging_lamp
+from house.furniture import hanging_lamp, jars, shelf
+from house.relics import footprint
+from kit.shapes import aim
 
 
 def furnish(room):
@@ -8,7 +10,7 @@ def furnish(room):
     basin(room)
     toilet(room)
     with room.at(4.6, 11.3, 2.8):
-        hanging_lamp(room, 'BathroomLamp', 26, .45, (.85, .95, .75))
+        hanging_lamp(room, 'BathroomLamp', 15, .45, (.85, .95, .75))
     with room.against('S', 3.2, 1.2) as sh:                  # towel rail
         sh.tube([(-.35, 0, 0), (-.35, -.08, 0), (.35, -.08, 0), (.35, 0, 0)], .011, 'iron', 8)
         rows = [[(-.2 + j * .04, -.095 - .012 * math.sin(j * 1.7 + i), -.75 + i * .095) for j in range(11)] for i in range(9)]
@@ -20,6 +22,36 @@ def furnish(room):
             sh.tube([(x, -.02, 0), (x, -.02, 2.8)], .02, 'rust', 8)
 
 
+    with room.against('N', 3.9):
+        shelf(room, .7, 1.3, .26, 4, 'paint', jars)
+    for i in range(11):                                      # somebody got out of the tub
+        t = i / 10
+        footprint(room.things, 3.2 + t * 3.8, 12.0 - t * .35 + (.09 if i % 2 else -.09), 85 + 7 * math.sin(i * 2), i % 2)
+
+
+def curtain(sh):
+    """Half drawn around the tub."""
+    rail = [(.95, .40, 2.0), (.95, -.48, 2.0), (-.9, -.48, 2.0)]
+    sh.tube(rail, .012, 'iron', 6)
+    rows = []
+    for i in range(12):
+        t = i / 11
+        rows.append([(-.86 + j * .021 * (1 + .1 * (1 - t)), -.48 - .036 * math.sin(j * .55 + t) * (1 - .5 * t), .16 + t * 1.82) for j in range(42)])
+    sh.soft(rows, 'linen', tint=(1.0, 1.0, .86))
+    sh.soft([[(x, y + .008, z) for x, y, z in row[::-1]] for row in rows], 'linen', tint=(.9, .9, .78))
+    for j in range(7):
+        sh.turned(0, 0, [(.02, -.004), (.024, 0), (.02, .004)], 'iron', 8, M=aim(-.84 + j * .14, -.48, 1.99) @ aim(turn=90, axis='Y'))
+
+
+def water(sh):
+    """Dark, with hair in it."""
+    ring = [(.76 * math.copysign(abs(math.cos(a)) ** .6, math.cos(a)), .35 * math.copysign(abs(math.sin(a)) ** .6, math.sin(a)), .47) for a in (math.tau * j / 28 for j in range(28))]
+    sh.soft([ring, [(0, 0, .47)] * 28], 'steel', True, (.10, .055, .045))
+    for i in range(16):
+        a, long = i * 2.4, .16 + .05 * (i % 4)
+        sh.tube([(.25 + r * long * math.cos(a + r * .9), r * long * .7 * math.sin(a + r * .9), .473) for r in (.1, .4, .7, 1)], [.006, .005, .004, .002], 'linen', 4, .04)
+
+
 def tub(room):
     with room.against('W', 12.1, out=.42) as sh:
         rows, inner = [], []
@@ -29,6 +61,8 @@ def tub(room):
             inner.append([(.82 * share * math.copysign(abs(math.cos(a)) ** .6, math.cos(a)), .38 * share * math.copysign(abs(math.sin(a)) ** .6, math.sin(a)), z) for a in (math.tau * j / 28 for j in range(28))])
         sh.soft(rows, 'enamel', True)
         sh.soft(inner, 'enamel', True, (.52, .27, .19))
+        water(sh)
+        curtain(sh)
         for x in (-.52, .52):
             for y in (-.24, .24):
                 sh.turned(x, y, [(.03, 0), (.045, .03), (.02, .08), (.05, .2)], 'iron', 8)

@@ -1,6 +1,6 @@
 import math
 
-from house.furniture import barrel, crate
+from house.furniture import barrel, crate, hanging_lamp
 from house.rooms.cellar import pipe
 from kit.shapes import aim
 
@@ -48,3 +48,5 @@ def furnish(room):
         barrel(room, .9, .30)
     with room.at(9.5, 13.0, 0, 5):
         crate(room)
+    with room.at(12.7, 12.2, 2.7):                           # behind the boiler, where switch and valve are
+        hanging_lamp(room, 'BoilerBulb', 11, .4, (1, .66, .36), True)

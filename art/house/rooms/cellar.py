@@ -1,6 +1,8 @@
 """What the cellar rooms share: arches and lanterns."""
 import math
 
+from kit.shapes import aim
+
 
 def arch(room, x0, y0, x1, y1, springing=1.7, high=2.7, thick=.4, mat='brick'):
     """A brick arch between two points below the ceiling, with its piers."""
@@ -28,6 +30,15 @@ def lantern(room, name, power, color=(1, .50, .18)):
     flame.turned(0, 0, [(0, .05), (.016, .07), (.018, .09), (0, .15)], 'flame', 8)
     flame.build()['shade'] = 1
     room.lamp(name, 0, 0, .12, power, color, .03)
+
+
+def hanging_lantern(room, name, power, drop=.75):
+    """From the ceiling, at the origin: it lights the floor, which a lantern on a table can't."""
+    for i in range(int((drop - .35) / .07)):
+        room.things.tube([(0, 0, -i * .07), (0, 0, -i * .07 - .06)], .008, 'rust', 5, M=aim(turn=i * 90))
+    with room.at(0, 0, -drop):
+        lantern(room, name, power)
+        room.spill(name, 0, 0, -.10, .45, .07)
 
 
 def pipe(room, points, r=.05, mat='rust', flanges=True):

@@ -1,7 +1,7 @@
 from house import stairs
 from house.furniture import crate
 from house.plan import CELLAR, HOLES, SLAB
-from house.rooms.cellar import lantern, pipe
+from house.rooms.cellar import hanging_lantern, pipe
 
 
 def furnish(room):
@@ -28,5 +28,5 @@ def furnish(room):
     pipe(room, [(4.7, 12.95, .9), (4.7, 12.3, .9), (4.7, 11.9, .9), (4.7, 11.9, -.6)], .12)
     with room.against('S', 6.2):
         crate(room, .7, .5, .5)
-    with room.against('S', 6.2, .5, .25):
-        lantern(room, 'CisternLantern', 26, (1, .58, .26))
+    with room.at(4.9, 8.1, 2.7):
+        hanging_lantern(room, 'CisternLantern', 30)

@@ -4,9 +4,9 @@ from house.furniture import picture, rug
 def furnish(room):
     with room.at(15.9, 7.0):
         rug(room, 6.6, .8, .7)
-    for along, mat in ((13.3, 'portrait_man'), (16.3, 'portrait_old'), (18.2, 'portrait_child')):
-        with room.against('N', along, 1.55):
-            picture(room, mat, .42, .56, tint=.8)
-    for along, mat in ((14.0, 'portrait_lady'), (15.5, 'landscape'), (18.9, 'portrait_man')):
-        with room.against('S', along, 1.55):
-            picture(room, mat, .5, .42 if mat == 'landscape' else .62, tint=.8)
+    for side, along, wide, high in (('N', 13.3, .42, .56), ('N', 16.3, .42, .56), ('N', 18.2, .42, .56), ('S', 14.0, .5, .62), ('S', 15.5, .5, .42)):
+        with room.against(side, along, 1.55) as sh:          # all turned to the wall but one
+            picture(room, 'planks', wide, high, 'planks', .55)
+            sh.tube([(-wide / 2 + .03, -.037, high * .2), (0, -.040, high * .12), (wide / 2 - .03, -.037, high * .2)], .003, 'iron', 4)
+    with room.against('S', 18.9, 1.6):
+        picture(room, 'portrait_bride', .62, .82)

@@ -1,6 +1,7 @@
 import math
 
 from house.furniture import candle, chair, hanging_lamp, picture, rug
+from house.relics import doll
 from kit.shapes import wrinkle
 
 
@@ -18,10 +19,12 @@ def furnish(room):
         sh.turned(0, 0, [(.03, .765), (.05, .77), (.02, .80), (.16, .86), (.17, .90)], 'iron', 14)
         sh.turned(0, 0, [(.165, .90), (.15, .865), (0, .82)], 'iron', 14)
     for i, (x, y, turn) in enumerate(((3.9, 9.62, 180), (4.75, 9.6, 175), (5.45, 9.5, 200), (3.95, 11.2, 4), (4.7, 11.25, -6), (5.5, 11.2, 0), (3.1, 10.4, 90))):
-        with room.at(x, y, 0, turn):
+        with room.at(x, y, 0, turn) as sh:
             chair(room, seat=(.42, .08, .07))
+            if i == 6:                                       # the head of the table is taken
+                doll(sh, 0, .03, .49, 0, 0, 1.5)
     with room.at(4.7, 10.4, 3.0) as sh:
-        hanging_lamp(room, 'DiningLamp', 38, 1.0)
+        hanging_lamp(room, 'DiningLamp', 27, 1.0)
     room.boards('W', 1, 4)
     room.curtains('W', 0, (.20, .26, .22))
     room.curtains('W', 1, (.20, .26, .22))

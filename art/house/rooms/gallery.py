@@ -18,7 +18,7 @@ def furnish(room):
         for i in range(3):
             sh.tube([(.1 + i * .13, .3 + i * .05, .012), (.5 + i * .1, .45 + i * .11, .012)], .014, 'wood', 6)
     with room.at(10.7, 3.1, 2.8):                            # above the hall
-        chandelier(room, 8, 1.15)
+        chandelier(room, 'Chandelier', 60, 8, 1.15)
     with room.at(10.75, 7.9):
         rug(room, 1.0, 5.0, .9)
     with room.against('N', 9.6, out=.2):
@@ -27,7 +27,7 @@ def furnish(room):
             lamp(room, 'GalleryLamp', 24, .85)
     with room.at(11.85, 9.2, 0, -90):
         chair(room, seat=(.3, .07, .06))
-    for side, along, mat, wide, high in (('E', 8.4, 'portrait_child', .5, .66), ('E', 10.2, 'portrait_lady', .5, .66), ('N', 11.2, 'landscape', .7, .5),
-                                         ('W', 6.3, 'portrait_old', .55, .72), ('W', 7.6, 'portrait_man', .6, .8), ('W', 8.9, 'portrait_lady', .42, .56)):
+    for side, along, mat, wide, high in (('E', 8.4, 'portrait_boy', .5, .66), ('E', 10.2, 'portrait_widow', .5, .66), ('N', 11.2, 'landscape', .7, .5),
+                                         ('W', 6.3, 'portrait_old', .55, .72), ('W', 7.6, 'portrait_bride', .6, .8), ('W', 8.9, 'portrait_lady', .42, .56)):
         with room.against(side, along, 1.6):
             picture(room, mat, wide, high)

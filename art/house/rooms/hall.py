@@ -1,5 +1,5 @@
 from house import stairs
-from house.furniture import clock, lamp, picture, rug, table
+from house.furniture import clock, coat, lamp, picture, rug, table
 
 
 def furnish(room):
@@ -17,10 +17,13 @@ def furnish(room):
     with room.against('N', 9.55, out=.2):
         table(room, .7, .36, .8)
     for side, along, mat, wide, high in (('W', 2.75, 'portrait_lady', .5, .64), ('E', 2.9, 'landscape', .7, .5), ('E', 3.7, 'portrait_old', .4, .52),
-                                         ('E', 4.6, 'portrait_man', .55, .72), ('W', 4.95, 'portrait_child', .36, .46)):
+                                         ('E', 4.6, 'portrait_widow', .55, .72), ('W', 4.95, 'portrait_boy', .36, .46)):
         with room.against(side, along, 1.75):
             picture(room, mat, wide, high)
     with room.against('W', 2.3) as sh:                       # coats by the door
         sh.box(-.45, -.03, 1.55, .45, 0, 1.65, 'wood')
         for i in range(4):
             sh.tube([(-.36 + i * .24, -.02, 1.6), (-.36 + i * .24, -.10, 1.57), (-.36 + i * .24, -.11, 1.62)], .008, 'iron', 6)
+        for x, long, color in ((-.36, 1.05, (.10, .10, .09)), (.12, .62, (.34, .07, .06))):
+            with sh.placed(x, -.11, 0, 90):
+                coat(sh, 0, 0, 1.58, long, color, x * 9)

@@ -1,3 +1,5 @@
+import math
+
 from house.furniture import barrel, chair, crate, hanging_lamp, jars, leaf, litter, table, wardrobe
 from kit.shapes import aim
 
@@ -13,7 +15,7 @@ def furnish(room):
     with room.at(15.2, 9.5, 0, 170):
         chair(room, 'paint_green')
     with room.at(15.5, 10.3, 3.0):
-        hanging_lamp(room, 'KitchenLamp', 42, .95)
+        hanging_lamp(room, 'KitchenLamp', 32, .95)
     litter(room.things, 16.8, 11.8, .7, 6, 3)
     stove(room)
     sink(room)
@@ -30,8 +32,40 @@ def furnish(room):
         room.solid(-.45, -.42, 0, .45, 0, .9)
     with room.at(13.1, 12.5):
         barrel(room, .7, .26)
-    with room.at(18.1, 10.9):
+    with room.at(15.0, 8.0):
         crate(room, .5, .4, .35, open_=True)
+    hooks(room)
+    with room.against('S', 15.6, 1.55) as sh:                # knives
+        sh.box(-.65, -.03, 0, .65, 0, .06, 'planks', .005, skip='+y')
+        for i, (wide, long) in enumerate(((.03, .24), (.024, .18), (.09, .17), (.036, .30), (.02, .15), (.10, .20), (.03, .22))):
+            x = -.54 + i * .18
+            sh.box(x - wide / 2, -.042, -.04 - long, x + wide / 2, -.038, -.02, 'steel', .001, tint=1.2)
+            sh.box(x - .013, -.05, -.02, x + .013, -.031, .11, 'wood', .005, tint=.5)
+
+
+def hooks(room):
+    """Something hangs there, wrapped in cloth."""
+    with room.against('E', 10.4) as sh:
+        for x in (-.62, .62):
+            sh.tube([(x, 0, 2.30), (x, -.36, 2.30)], .016, 'iron', 6)
+        sh.tube([(-.72, -.34, 2.32), (.72, -.34, 2.32)], .018, 'iron', 8)
+        for x, long, wide, seed in ((-.36, 1.30, .19, 1), (.22, .95, .16, 4)):
+            sh.tube([(x, -.34, 2.34), (x + .03, -.34, 2.30), (x, -.34, 2.20), (x, -.34, 2.12)], .008, 'steel', 6)
+            rows = []
+            for i in range(17):
+                t = i / 16                                   # from the bottom up
+                r = wide * (math.sin(math.pi * min(1, t * 1.15 + .04)) ** .55 if t < .85 else .32 - (t - .85) * 1.2) * (1 - .13 * (i % 4 == 0))
+                rows.append([(x + r * (1 + .07 * math.sin(a * 4 + seed + t * 5)) * math.cos(a), -.34 + r * .8 * math.sin(a), 2.16 - long + t * long) for a in (math.tau * j / 20 for j in range(20))])
+            sh.soft(rows[5:], 'linen', True, (.80, .72, .58))
+            for low, tint in ((4, (.66, .50, .40)), (3, (.50, .30, .23)), (2, (.38, .16, .12)), (1, (.28, .08, .06))):      # soaked from below
+                sh.soft(rows[low:low + 2], 'linen', True, tint)
+            sh.soft([[(x, -.34, 2.155 - long)] * 20, *rows[:2]], 'linen', True, (.22, .05, .04))
+            for i in (4, 8, 12):
+                sh.tube([(px + (px - x) * .04, py + (py + .34) * .04, pz) for px, py, pz in (*rows[i], rows[i][0])], .006, 'linen', 4, (.5, .38, .22))
+        room.solid(-.6, -.54, .8, .42, 0, 2.3)
+        sh.turned(-.36, -.34, [(.10, 0), (.17, .09), (.18, .11)], 'enamel', 16)
+        sh.turned(-.36, -.34, [(.175, .11), (.165, .07)], 'enamel', 16)
+        sh.turned(-.36, -.34, [(.165, .07), (0, .07)], 'steel', 16, (.20, .012, .010))
 
 
 def stove(room):

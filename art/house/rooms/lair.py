@@ -1,7 +1,8 @@
 import math
 
-from house.furniture import barrel, crate
-from house.rooms.cellar import arch, lantern
+from house.furniture import chair, crate, table
+from house.relics import bone, doll, hung, skull
+from house.rooms.cellar import arch, hanging_lantern
 from kit.shapes import aim
 
 
@@ -22,29 +23,36 @@ def furnish(room):
             x = -.9 + (i // 5) * .2 + (i % 5) * .025
             z = 1.1 + .12 * math.sin(i // 5 * 2)
             sh.quad((x, -.004, z), (x + .006, -.004, z), (x + .012, -.004, z + .15), (x + .004, -.004, z + .16), 'linen', 1.2)
+    tea_party(room)
     for x, y, turn in ((13.0, 5.1, 0), (13.65, 5.15, 12)):
         with room.at(x, y, 0, turn):
             crate(room)
-    with room.at(13.0, 5.1, .42):
-        lantern(room, 'LairLantern', 14)
-    with room.at(15.2, 2.4):
-        barrel(room)
-    with room.at(14.3, 2.45) as sh:
-        with sh.placed(0, 0, 0, 40):
-            barrel(room, .9, .3, lying=True)
+    for i, (x, y) in enumerate(((17.3, 2.5), (17.9, 4.9), (18.9, 2.6), (19.5, 4.6), (19.6, 3.1), (16.9, 5.0))):
+        hung(room.things, x, y, 2.7, 1.75 + .17 * (i * 3 % 4), ('mask', 'doll')[i % 2], i)
     for x in (14.6, 17.5, 19.2):                             # chains from the ceiling
         with room.at(x, 3.2 + .3 * math.sin(x * 5)) as sh:
             for i in range(9 + int(x) % 4):
                 sh.tube([(0, 0, 2.7 - i * .085), (0, 0, 2.7 - i * .085 - .07)], .012, 'rust', 5, M=aim(turn=i * 90))
 
 
-def bone(sh, x, y, turn):
-    with sh.placed(x, y, .018, turn):
-        sh.tube([(-.13, 0, 0), (-.10, 0, 0), (.10, 0, 0), (.13, 0, 0)], [.022, .012, .012, .022], 'enamel', 7, (1.0, .86, .62))
-
-
-def skull(sh, x, y):
-    sh.cushion(x, y, .10, .075, .095, .08, 'enamel', .85, 0, (1.0, .86, .62), 9)
-    sh.box(x - .045, y - .11, 0, x + .045, y - .02, .07, 'enamel', .02, tint=(1.0, .86, .62))
-    for side in (-.032, .032):
-        sh.cushion(x + side, y - .085, .095, .02, .016, .02, 'steel', .9, 0, .05, 6)
+def tea_party(room):
+    """Four dolls at table, and a chair that waits for somebody."""
+    with room.at(14.2, 2.75) as sh:
+        table(room, 1.0, .62, .58, 'paint')
+        sh.box(-.36, -.33, .58, .36, .33, .586, 'linen', .002, tint=(.62, .52, .42), skip='-z')
+        for x, y in ((-.30, .17), (.10, .20), (.34, .12), (-.34, -.16), (.10, -.20)):
+            sh.turned(x, y, [(.03, .587), (.055, .594), (.03, .592), (0, .592)], 'enamel', 10)
+            sh.turned(x, y, [(.014, .594), (.026, .62), (.029, .64), (.025, .638), (0, .61)], 'enamel', 10)
+        sh.turned(-.1, 0, [(.04, .587), (.075, .62), (.07, .68), (.03, .71), (.035, .72), (.012, .74), (0, .75)], 'enamel', 14)
+        sh.tube([(-.04, 0, .64), (.02, 0, .67), (.05, 0, .72)], [.016, .011, .008], 'enamel', 6)
+        for i, (x, y, turn) in enumerate(((-.78, 0, 90), (-.28, .50, 4), (.22, .50, -6), (.78, .05, -90))):
+            sh.box(x - .15, y - .15, .36, x + .15, y + .15, .39, 'paint', .006)
+            for a in (-.12, .12):
+                for b in (-.12, .12):
+                    sh.tube([(x + a, y + b, 0), (x + a, y + b, .36)], .014, 'paint', 5)
+            doll(sh, x, y, .39, turn, i, 1.35)
+            room.solid(x - .15, y - .15, 0, x + .15, y + .15, .7)
+        with room.at(0, 0, 2.7):
+            hanging_lantern(room, 'LairLantern', 24, .8)
+    with room.at(14.3, 3.42, 0, 176):
+        chair(room)

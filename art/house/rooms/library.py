@@ -1,4 +1,4 @@
-from house.furniture import armchair, bookcase, lamp, litter, papers, picture, pile_of_books, rug, table
+from house.furniture import armchair, bookcase, lamp, litter, papers, picture, pile_of_books, rug, sconce, table
 
 
 def furnish(room):
@@ -31,7 +31,9 @@ def furnish(room):
     with room.at(13.2, 6.9) as sh:
         pile_of_books(sh, 0, 0, 0, 6)
         pile_of_books(sh, .3, .12, 0, 3)
-    with room.against('N', 15.3, 1.75):
+    with room.against('N', 15.3, 1.65):
+        sconce(room, 'LibrarySconce', 15)
+    with room.against('N', 14.55, 1.75):
         picture(room, 'portrait_man', .6, .8)
     with room.at(13.3, 4.4) as sh:
         papers(sh, 0, 0, 0, 5)

@@ -1,5 +1,6 @@
 from house import stairs
 from house.furniture import boxes, chair, crate, hanging_lamp, litter, sheeted, shelf, trunk, wardrobe
+from house.relics import doll
 from house.rooms.attic import beams
 
 
@@ -23,8 +24,9 @@ def furnish(room):
     for x, y, z, turn in ((9.6, 3.7, 0, 4), (9.65, 3.72, .42, 17), (11.8, 11.3, 0, 0)):
         with room.at(x, y, z, turn):
             crate(room, solid=z == 0)
-    with room.at(6.0, 6.4, 0, 70):
+    with room.at(6.0, 6.4, 0, 70) as sh:
         chair(room)
+        doll(sh, 0, .05, .455, 8, 4, 1.3)
     litter(room.things, 10.8, 6.2, .9, 8, 4)
     with room.at(9.8, 7.0, 3.2):
         hanging_lamp(room, 'LoftLamp', 26, .7, bare=True)

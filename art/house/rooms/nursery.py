@@ -1,12 +1,15 @@
 import math
 
 from house.furniture import bed, picture, rug, shelf, table
+from house.relics import doll
 from kit.shapes import aim
 
 
 def furnish(room):
     with room.against('W', 9.05) as sh:
         bed(room, .8, 1.5, (.30, .40, .50), mat='paint')
+        for i, x in enumerate((-.22, .02, .25)):
+            doll(sh, x, -.42 - .05 * (i % 2), .66, 12 * (1 - i), i + 1)
     with room.at(4.9, 7.9):
         rug(room, 2.0, 1.0, (.9, .9, 1.1))
     with room.against('N', 4.6, out=.2):

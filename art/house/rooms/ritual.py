@@ -1,7 +1,9 @@
 import math
 
 from house.furniture import candle, crate
+from house.relics import hung, mask
 from house.rooms.attic import beams
+from kit.shapes import aim
 
 
 def furnish(room):
@@ -19,7 +21,7 @@ def furnish(room):
             z = .05 + .07 * abs(math.sin(x * 9))
             flames.turned(x * 1.16, y * 1.16, [(0, z), (.007, z + .008), (.008, z + .016), (0, z + .04)], 'flame', 6)
         flames.build()['shade'] = 1
-        room.lamp('RitualCandles', 0, 0, .45, 40, (1, .42, .13), .5)
+        room.lamp('RitualCandles', 0, 0, .34, 26, (1, .42, .13), .22)
     with room.against('E', 7.6):
         crate(room)
     with room.against('W', 7.4) as sh:                       # drawn on the wall
@@ -28,6 +30,15 @@ def furnish(room):
                 for j in range(3):
                     a = i * 1.7 + j * 2.1
                     sh.quad((-.06 * math.cos(a) - .006, 0, -.08 * math.sin(a)), (-.06 * math.cos(a) + .008, 0, -.08 * math.sin(a)), (.06 * math.cos(a) + .008, 0, .08 * math.sin(a)), (.06 * math.cos(a) - .006, 0, .08 * math.sin(a)), 'linen', (.5, .05, .03))
+    for along, long in ((13.3, 1.5), (15.5, 1.3)):           # banners with her face
+        with room.against('N', along) as sh:
+            rows = [[(-.28 + j * .056, -.03 - .012 * math.sin(j * 1.9 + i * .3), 2.3 - long + (.05 * (j % 3) if not i else 0) + i * long / 10) for j in range(11)] for i in range(11)]
+            sh.soft(rows, 'linen', tint=(.30, .035, .03))
+            sh.tube([(-.34, -.03, 2.3), (.34, -.03, 2.3)], .014, 'planks', 6)
+            mask(sh, aim(0, -.05, 1.85), 1.15)
+    for i, kind in enumerate(('bones', 'mask', 'bones', 'doll', 'bones', 'mask', 'bones')):
+        a = i * math.tau / 7
+        hung(room.things, 15.2 + 1.05 * math.cos(a), 5.8 + 1.05 * math.sin(a), 3.15, 2.1 + .16 * (i % 3), kind, i)
     with room.at(13.2, 4.0) as sh:                           # skulls of small animals on a cloth
         sh.box(-.35, -.35, 0, .35, .35, .01, 'linen', .004, '-z', (.34, .05, .05))
         for i in range(4):

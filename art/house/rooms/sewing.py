@@ -1,7 +1,8 @@
 import math
 
 from house.furniture import chair, lamp, picture, shelf, table, wardrobe
-from kit.shapes import aim
+from house.relics import mask
+from kit.shapes import aim, wrinkle
 
 
 def furnish(room):
@@ -16,9 +17,11 @@ def furnish(room):
         wardrobe(room, 1.2, 2.05, .6, 30)
     with room.against('N', 13.3):
         shelf(room, 1.3, 2.0, .4, 6, 'wood', cloth)
-    for x, y, turn in ((14.1, 10.9, 30), (17.2, 12.3, 200)):
-        with room.at(x, y, 0, turn) as sh:
+    for x, y in ((14.1, 10.7), (18.2, 11.3), (12.8, 10.2), (17.5, 12.35)):      # all look at who comes in
+        with room.at(x, y, 0, math.degrees(math.atan2(12.4 - x, y - 11.5))) as sh:
             dummy(room, sh)
+            if x == 17.5:
+                gown(sh)
     with room.at(15.3, 9.6) as sh:                           # work table with cloth
         table(room, 1.7, .8, .78)
         rows = [[(-.7 + j * .1, -.3 + i * .08 - .03 * math.sin(j), .785 + .014 * (1 + math.sin(j * 1.3 + i * .8))) for j in range(12)] for i in range(8)]
@@ -54,6 +57,29 @@ def dummy(room, sh):
         rows.append([(wide * math.cos(math.tau * j / 18), deep * math.sin(math.tau * j / 18), z) for j in range(18)])
     sh.soft(rows, 'linen', True, (1.0, .86, .66))
     room.solid(-.2, -.2, 0, .2, .2, 1.6)
+
+
+def gown(sh):
+    """Her other dress, and another face."""
+    rows = []
+    for i in range(13):
+        t = i / 12
+        row = []
+        for j in range(40):
+            a = math.tau * j / 40
+            fold = 1 + (.13 * math.sin(a * 9) + .08 * math.sin(a * 5 + 1)) * (1.02 - t) ** .5
+            wide = .19 + .10 * (1 - t) - .035 * math.exp(-((t - .66) / .12) ** 2) + .03 * math.exp(-((t - .93) / .08) ** 2)
+            row.append((wide * fold * math.cos(a), wide * .72 * fold * math.sin(a), .34 + t * 1.12 - (.16 * wrinkle(a * 1.7, 3) if not i else 0)))
+        rows.append(row)
+    sh.soft(rows[3:], 'linen', True, (.40, .33, .25))
+    for low, tint in ((2, (.32, .25, .19)), (1, (.24, .17, .13)), (0, (.16, .10, .08))):        # dirty at its hem
+        sh.soft(rows[low:low + 2], 'linen', True, tint)
+    sh.cushion(0, .02, 1.70, .10, .10, .14, 'linen', .9, .01, (.09, .05, .04), 9)
+    for i in range(18):                                      # hair
+        a = math.pi * (i / 17 * 1.3 - .15)
+        x, y = .10 * math.cos(a), .02 + .10 * math.sin(a)
+        sh.tube([(x * .7, y * .7, 1.80), (x * 1.05, y * 1.05, 1.68), (x * 1.15, y * 1.2, 1.45), (x * 1.3 + .02 * math.sin(i * 5), y * 1.3, 1.22 + .05 * math.sin(i * 3))], [.022, .024, .016, .004], 'linen', 5, (.09, .05, .04))
+    mask(sh, aim(0, -.07, 1.70) @ aim(turn=9, axis='Y'), 1.1)
 
 
 def cloth(sh, start, end, y, z):

@@ -1,6 +1,6 @@
 from house import stairs
 from house.furniture import barrel, boxes, crate, shelf
-from house.rooms.cellar import arch, lantern
+from house.rooms.cellar import arch, hanging_lantern
 
 
 def furnish(room):
@@ -16,8 +16,8 @@ def furnish(room):
         crate(room, .65, .5, .5)
     with room.at(11.0, 2.4):
         barrel(room, .8, .28)
-    with room.at(11.75, 5.15, .95):
-        lantern(room, 'VaultLantern', 22)
+    with room.at(10.9, 3.1, 2.7):
+        hanging_lantern(room, 'VaultLantern', 24)
 
 
 def main_underside(room):

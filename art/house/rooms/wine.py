@@ -1,5 +1,5 @@
 from house.furniture import barrel, crate, table
-from house.rooms.cellar import lantern
+from house.rooms.cellar import hanging_lantern
 from kit.shapes import aim
 
 
@@ -25,15 +25,16 @@ def furnish(room):
         bottle(sh, .2, .1, .74)
         bottle(sh, .3, -.05, .74)
         sh.turned(-.1, .1, [(.03, .74), (.006, .75), (.006, .80), (.03, .83), (.034, .88)], 'glass', 12)
-        with room.at(-.25, -.05, .74):
-            lantern(room, 'WineLantern', 22)
+        with room.at(0, 0, 2.7):
+            hanging_lantern(room, 'WineLantern', 24)
     with room.at(2.5, 2.5, 0, 8):
         crate(room, open_=True)
 
 
 def bottle(sh, x, y, z, M=None, full=True):
     color = sh.random.choice(((.10, .20, .10), (.16, .14, .06), (.08, .13, .12)))
-    sh.turned(x, y, [(0, z), (.038, z), (.038, z + .18), (.014, z + .23), (.014, z + .30), (0, z + .30)], 'enamel', 8 if full else 6, color, M)
+    neck = [(.014, z + .23), (.014, z + .30), (0, z + .30)] if full else [(.014, z + .23), (0, z + .30)]
+    sh.turned(x, y, [(0, z), (.038, z), (.038, z + .18), *neck], 'enamel', 8 if full else 5, color, M)
 
 
 def rack(room, wide=1.1, high=1.7, deep=.36):

@@ -8,7 +8,7 @@ def furnish(room):
     with room.against('E', 8.2):                             # where one can hide
         wardrobe(room, 1.0, 1.95, .55, 24, False, (.45, .55, .5), 'steel')
     with room.against('E', 10.8):
-        shelf(room, 1.5, .9, .45, 2, 'planks', jars)
+        shelf(room, 1.5, .9, .45, 2, 'planks', lambda sh, start, end, y, z: z < .8 and jars(sh, start, end, y, z))
     with room.against('E', 6.7):
         shelf(room, 1.4, 1.9, .42, 5, 'steel', boxes)
     with room.against('W', 7.4, 1.15) as sh:                 # tools on a board
