@@ -39,7 +39,7 @@ public static class Config
     public static string TargetUrl { get; internal set; } = "";
 
     /// <summary>The remote configuration; none before it has arrived.</summary>
-    public static Configuration? Instance { get; private set; }
+    public static Configuration? Instance { get; internal set; }
 
     public static bool NeedUpdate => Remote.GetBoolean("needUpdate");
     public static string ApiUrl => Text("apiUrl", DevelopmentServer);

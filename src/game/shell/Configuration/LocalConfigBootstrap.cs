@@ -18,6 +18,8 @@ public sealed class LocalConfigBootstrap
     /// <summary>Calls one of the two before it returns.</summary>
     public void StartLoading(Action completeCallback, Action errorCallback)
     {
+        // That of an earlier start.
+        Config.Instance = null;
         if (LoadLocalConfig() is not { } config)
         {
             errorCallback();

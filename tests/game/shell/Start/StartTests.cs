@@ -133,6 +133,7 @@ public sealed class StartTests
     {
         using var run = new GameRun(broken: (file, text));
         Assert.Contains(message, run.WaitForMessage());
+        Assert.Null(Scenes.Find("SupportButton"));
         var first = GameApplication.Instance;
         run.Answer();
         run.WaitForMessage();

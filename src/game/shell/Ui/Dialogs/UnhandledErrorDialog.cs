@@ -1,3 +1,4 @@
+using Engine;
 using IoC.Attribute;
 using Noxel.Navigation;
 using ZelkUI.Binding.Attributes;
@@ -10,6 +11,7 @@ namespace Noxel.Core.UI.Dialog;
 public sealed class UnhandledErrorDialog : MessageDialog
 {
     [Inject] private LinkService _linkService = null!;
+    [UIObjectBinding("SupportButton")] private SceneObject _supportButton = null!;
     private Action? _callback;
 
     [UICreated]
@@ -17,6 +19,8 @@ public sealed class UnhandledErrorDialog : MessageDialog
     {
         SetTexts(title, message);
         _callback = callback;
+        // The address comes with the remote configuration.
+        _supportButton.Active = Config.Instance != null;
     }
 
     [UIOnClick("CloseButton")]
