@@ -10,7 +10,7 @@ How it plays
   gallery into the hall.
 - Ways out: the front door in the hall, or the sewer below the cistern.
 """
-from dataclasses import dataclass, field
+from dataclasses import dataclass
 
 CELLAR, GROUND, UPPER, ATTIC, SEWER = -3.0, 0.0, 3.3, 6.4, -6.0
 SLAB = .3

@@ -4,6 +4,7 @@ import math
 from kit.shapes import aim
 
 PORCELAIN, BONE = (1.5, 1.35, 1.12), (1.0, .86, .62)
+HAIR = ((.10, .06, .04), (.30, .18, .08), (.05, .045, .045))
 DRESSES = ((.42, .10, .09), (.62, .56, .46), (.16, .22, .34), (.36, .30, .14), (.30, .16, .24))
 
 
@@ -20,7 +21,7 @@ def doll(sh, x, y, z, turn=0, number=0, size=1.0, sits=True):
             sh.tube(scaled(*foot), radii(.02, .015, .013), 'enamel', 5, PORCELAIN)
         tilt = aim(0, 0, .24 * size, (17, -23, 8, -11, 30)[number % 5], 'Y')
         sh.cushion(0, 0, .055 * size, .048 * size, .048 * size, .06 * size, 'enamel', .9, 0, PORCELAIN, 7, M=tilt)
-        sh.cushion(0, .014 * size, .068 * size, .054 * size, .048 * size, .06 * size, 'linen', .9, .012 * size, ((.10, .06, .04), (.30, .18, .08), (.05, .045, .045))[number % 3], 7, number, tilt)
+        sh.cushion(0, .014 * size, .068 * size, .054 * size, .048 * size, .06 * size, 'linen', .9, .012 * size, HAIR[number % 3], 7, number, tilt)
         for side in (-1, 1):
             sh.cushion(side * .019 * size, -.043 * size, .058 * size, .011 * size, .008 * size, .010 * size, 'steel', .9, 0, .03, 4, M=tilt)
 
@@ -37,9 +38,9 @@ def mask(sh, M, size=1.0):
     pad(0, -.038, -.055, .020, .010, .009, (.55, .03, .03))
 
 
-def bone(sh, x, y, turn, z=.018, M=None):
+def bone(sh, x, y, turn, z=.018):
     with sh.placed(x, y, z, turn):
-        sh.tube([(-.13, 0, 0), (-.10, 0, 0), (.10, 0, 0), (.13, 0, 0)], [.022, .012, .012, .022], 'enamel', 7, BONE, M=M)
+        sh.tube([(-.13, 0, 0), (-.10, 0, 0), (.10, 0, 0), (.13, 0, 0)], [.022, .012, .012, .022], 'enamel', 7, BONE)
 
 
 def skull(sh, x, y):

@@ -43,9 +43,15 @@ def curtain(sh):
         sh.turned(0, 0, [(.02, -.004), (.024, 0), (.02, .004)], 'iron', 8, M=aim(-.84 + j * .14, -.48, 1.99) @ aim(turn=90, axis='Y'))
 
 
+def oval(wide, deep, z):
+    """The outline of the tub, nearly a box."""
+    turns = [math.tau * j / 28 for j in range(28)]
+    return [(wide * math.copysign(abs(math.cos(a)) ** .6, math.cos(a)), deep * math.copysign(abs(math.sin(a)) ** .6, math.sin(a)), z) for a in turns]
+
+
 def water(sh):
     """Dark, with hair in it."""
-    ring = [(.76 * math.copysign(abs(math.cos(a)) ** .6, math.cos(a)), .35 * math.copysign(abs(math.sin(a)) ** .6, math.sin(a)), .47) for a in (math.tau * j / 28 for j in range(28))]
+    ring = oval(.76, .35, .47)
     sh.soft([ring, [(0, 0, .47)] * 28], 'steel', True, (.10, .055, .045))
     for i in range(16):
         a, long = i * 2.4, .16 + .05 * (i % 4)
@@ -56,9 +62,9 @@ def tub(room):
     with room.against('W', 12.1, out=.42) as sh:
         rows, inner = [], []
         for share, z in ((.62, .12), (.80, .16), (.93, .30), (.98, .50), (1.0, .58), (1.05, .60), (1.05, .62)):
-            rows.append([(.82 * share * math.copysign(abs(math.cos(a)) ** .6, math.cos(a)), .38 * share * math.copysign(abs(math.sin(a)) ** .6, math.sin(a)), z) for a in (math.tau * j / 28 for j in range(28))])
+            rows.append(oval(.82 * share, .38 * share, z))
         for share, z in ((1.05, .62), (.97, .62), (.94, .50), (.88, .30), (.74, .19), (0, .17)):
-            inner.append([(.82 * share * math.copysign(abs(math.cos(a)) ** .6, math.cos(a)), .38 * share * math.copysign(abs(math.sin(a)) ** .6, math.sin(a)), z) for a in (math.tau * j / 28 for j in range(28))])
+            inner.append(oval(.82 * share, .38 * share, z))
         sh.soft(rows, 'enamel', True)
         sh.soft(inner, 'enamel', True, (.52, .27, .19))
         water(sh)

@@ -55,7 +55,8 @@ def hooks(room):
             for i in range(17):
                 t = i / 16                                   # from the bottom up
                 r = wide * (math.sin(math.pi * min(1, t * 1.15 + .04)) ** .55 if t < .85 else .32 - (t - .85) * 1.2) * (1 - .13 * (i % 4 == 0))
-                rows.append([(x + r * (1 + .07 * math.sin(a * 4 + seed + t * 5)) * math.cos(a), -.34 + r * .8 * math.sin(a), 2.16 - long + t * long) for a in (math.tau * j / 20 for j in range(20))])
+                turns = [math.tau * j / 20 for j in range(20)]
+                rows.append([(x + r * (1 + .07 * math.sin(a * 4 + seed + t * 5)) * math.cos(a), -.34 + r * .8 * math.sin(a), 2.16 - long + t * long) for a in turns])
             sh.soft(rows[5:], 'linen', True, (.80, .72, .58))
             for low, tint in ((4, (.66, .50, .40)), (3, (.50, .30, .23)), (2, (.38, .16, .12)), (1, (.28, .08, .06))):      # soaked from below
                 sh.soft(rows[low:low + 2], 'linen', True, tint)
