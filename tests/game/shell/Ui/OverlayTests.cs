@@ -1,5 +1,6 @@
 using Engine;
 using Noxel.Core.UI.Overlay;
+using Noxel.Core.UI.Overlay.Loaders;
 using Noxel.Core.UI.Overlay.Service;
 using ZelkCommons.Extension;
 using ZelkUI.Element.Text;
@@ -78,6 +79,20 @@ public class OverlayTests : UiFixture
     }
 
     [Fact]
+    public void Work_that_cannot_be_measured_gets_on_ever_more_slowly()
+    {
+        var checker = AppContext.Inject(new SceneObject("checker").Add<DescriptorLoadChecker>());
+        Seconds(5);
+        var begin = Clock.RealTime;
+        Assert.Equal(0, checker.CurrentProgress);
+        foreach (var (seconds, progress) in new[] { (3.5f, 33), (7, 66), (10.5f, 77), (14, 88), (21, 96), (28, 99), (35, 100) })
+        {
+            Seconds(begin + seconds - Clock.RealTime);
+            Assert.Equal(progress, checker.CurrentProgress);
+        }
+    }
+
+    [Fact]
     public void The_preloader_tells_what_it_waits_for_and_goes_when_the_bar_is_full()
     {
         Overlays.ShowStartPreloader();
@@ -101,7 +116,7 @@ public class OverlayTests : UiFixture
         Assert.Equal("The house is waking up…", Text(preloader, "Step"));
         Assert.InRange(bar.Value, 5, 11);
         Overlays.HidePreloader();
-        Assert.Empty(preloader.Object.GetAll<Noxel.Core.UI.Overlay.Loaders.BaseLoadChecker>());
+        Assert.Empty(preloader.Object.GetAll<BaseLoadChecker>());
         Overlays.ShowLocationPreloader();
         Overlays.HideLoadingOverlay(true);
         Seconds(2);
