@@ -64,12 +64,14 @@ public class SignInTests : ServerFixture
         Assert.Equal("auth user not found", Outcome(Get<UserEndpoint>().GetMe())!.Message);
     }
 
-    [Fact]
-    public void A_damaged_account_record_is_replaced()
+    [Theory]
+    [InlineData("{")]
+    [InlineData("{}")]
+    public void A_damaged_account_record_is_replaced(string record)
     {
         SignIn();
         var id = User.Id;
-        SecretStore.Set(AuthUserRepository.REPOSITORY_KEY, "{");
+        SecretStore.Set(AuthUserRepository.REPOSITORY_KEY, record);
         KeyStore.Set(AccountRepository.REPOSITORY_KEY, "{");
         SignIn();
         Assert.Equal(id, User.Id);
