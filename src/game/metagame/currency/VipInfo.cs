@@ -1,4 +1,5 @@
 using Engine;
+using Noxel.Util;
 
 namespace Noxel.Vip;
 
@@ -9,7 +10,7 @@ public sealed class VipInfo(DateTime finishTime)
     public DateTime FinishTime { get; } = finishTime;
 
     /// <summary>Times of the game server are counted in 32 bits.</summary>
-    public static VipInfo FromDto(VipDto dto) => new(DateTimeOffset.FromUnixTimeSeconds((int)dto.FinishTime).LocalDateTime);
+    public static VipInfo FromDto(VipDto dto) => new(TimeUtils.FromUnixTimestamp((int)dto.FinishTime));
 
     public bool IsActve() => FinishTime > Clock.Now;
 }
