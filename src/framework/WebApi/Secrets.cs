@@ -12,7 +12,9 @@ internal static class Secrets
     // A whole saved game would fit no log record.
     private const int LongestText = 1000;
 
-    private static readonly string[] Words = ["password", "token", "secret", "receipt", "authcode", "signature", "proof"];
+    // The device's id is the login of its account.
+    private static readonly string[] Words =
+        ["password", "token", "secret", "receipt", "authcode", "signature", "proof", "accountId", "deviceUniqueIdentifier"];
 
     /// <summary>The same JSON with the values of all telling names masked, at any depth.</summary>
     public static string Hide(IEnumerable<KeyValuePair<string, object?>> parameters)

@@ -84,7 +84,7 @@ public class SignInTests : ServerFixture
         SignIn();
         SignIn();
         KeyStore.Save();
-        string[] secrets = [User.Password, Server.Secrets.DeviceSecret];
+        string[] secrets = [User.Password, Server.Secrets.DeviceSecret, DeviceFacts.Id];
         var seen = string.Join('\n', Log.Events.Select(e => $"{e.FormattedMessage} {string.Join(' ', e.Properties.Values)}"))
             + string.Concat(Directory.GetFiles(DataFolder).Select(File.ReadAllText));
         Assert.Contains("auth/login", seen);
