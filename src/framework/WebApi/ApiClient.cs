@@ -75,13 +75,15 @@ public sealed class ApiClient : SceneComponent
         if (_token == null || _tokenResolver == null) throw new Exception("not authorized");
         if (_refreshPromise != null) return _refreshPromise;
 
+        var ending = _token;
         var answer = _tokenResolver.Resolve();
         var refresh = new Promise();
         _refreshPromise = refresh;
         answer.Then(
             token =>
             {
-                _token = token;
+                // Somebody else may have signed in meanwhile.
+                if (_token == ending) _token = token;
                 _refreshPromise = null;
                 refresh.Resolve();
             },
@@ -100,6 +102,14 @@ public sealed class ApiClient : SceneComponent
     private static T DataOf<T>(PendingResponse pending) => pending.Data is null or T
         ? (T)pending.Data!
         : throw new ApiException($"Can't cast  {pending.Data} to target type {typeof(T).Name}");
+
+    /// <summary>All that can be told of an unreadable answer: the reader's message may quote a token or a password.</summary>
+    private static string PlaceOf(Exception failure) => failure switch
+    {
+        JsonReaderException { Path.Length: > 0 } reading => $" at '{reading.Path}'",
+        JsonSerializationException { Path.Length: > 0 } reading => $" at '{reading.Path}'",
+        _ => "",
+    };
 
     private void Ask(ApiRequest r, int count, Promise<PendingResponse> answer)
     {
@@ -187,7 +197,7 @@ public sealed class ApiClient : SceneComponent
         }
         catch (Exception failure)
         {
-            var error = new ApiException(failure.Message, fromNetwork: false);
+            var error = new ApiException($"The answer is no {typeof(T).Name}{PlaceOf(failure)}", fromNetwork: false);
             _logger.Error("Api Request error, json parse error" + r.DumpString(), error);
             Fail(r, promise, error);
             return;

@@ -154,6 +154,17 @@ public class ApiClientTests : ApiClientFixture
     }
 
     [Fact]
+    public void A_sign_in_outlives_a_refresh_that_began_before_it()
+    {
+        var server = Serve(request => request.Path == "auth/login" ? "\"late\"" : "true");
+        Client.SetToken(new Token("old", 30));
+        var waiting = Client.Request<bool>(ApiRequest.Create("a").Build());
+        Client.SetToken(new Token("other user", 3600));
+        Assert.True(Wait(waiting).Value);
+        Assert.Equal("Bearer other user", server.Requests[^1].Header("Authorization"));
+    }
+
+    [Fact]
     public void Each_attempt_is_signed_over_its_fields()
     {
         var server = Serve(request => request.Index == 0 ? Crash : "true");
@@ -196,6 +207,10 @@ public class ApiClientTests : ApiClientFixture
             .AddParam("authUser", new { Login = "ann", Password = "hush4" }).MaxRetryCount(1).Build();
         Wait(Client.Request<bool>(call));
         Assert.Contains(LogLines.Texts, line => line.Contains("""[auth/attach]{"userId":"42","at":"2026-01-01T10:00:00.500+02:00","password":"***","idToken":"***","receiptDto":"***","authUser":{"login":"ann","password":"***"}}"""));
+
+        Serve(_ => """{"level":"hush5"}""");
+        var error = Wait(Client.Request<User>(ApiRequest.Create("auth/login").Build())).Error!;
+        Assert.DoesNotContain("hush", error.Message);
         Assert.DoesNotContain(LogLines.Texts, line => line.Contains("hush"));
     }
 
