@@ -1,0 +1,26 @@
+using Noxel.Core.BadWord.Service;
+
+namespace Noxel.Tests.Accounts;
+
+/// <summary>The lists that the game ships with.</summary>
+public class BadWordListTests : ServerFixture
+{
+    [Theory]
+    [InlineData("Nazir", false)]
+    [InlineData("Kate1988", false)]
+    [InlineData("Slutsky", false)]
+    [InlineData("Мудрый Хуан", false)]
+    [InlineData("Dr. Cockburn", false)]
+    [InlineData("a n4zi", true)]
+    [InlineData("Max 88", true)]
+    [InlineData("sluts", true)]
+    [InlineData("сука", true)]
+    [InlineData("ann . com", true)]
+    public void People_keep_their_names(string name, bool refused)
+    {
+        var service = Get<BadWordService>();
+        service.Configure("Configs/BadWordConfig");
+        Assert.Null(Outcome(Get<BadWordLoader>().Load()));
+        Assert.Equal(refused, service.Contains(name));
+    }
+}
