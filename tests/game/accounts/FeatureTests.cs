@@ -11,7 +11,7 @@ public class FeatureTests : ServerFixture
     private static FeatureManager Features => Get<FeatureManager>();
 
     [Fact]
-    public void The_server_switchesFeatures()
+    public void The_server_switches_features()
     {
         SignIn();
         Assert.False(Features.Check(GameFeature.SELECT_SKIN));

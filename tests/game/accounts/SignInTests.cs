@@ -67,11 +67,12 @@ public class SignInTests : ServerFixture
     [Theory]
     [InlineData("{")]
     [InlineData("{}")]
-    public void A_damaged_account_record_is_replaced(string record)
+    [InlineData(null)]
+    public void A_damaged_account_record_is_replaced(string? record)
     {
         SignIn();
         var id = User.Id;
-        SecretStore.Set(AuthUserRepository.REPOSITORY_KEY, record);
+        if (record != null) SecretStore.Set(AuthUserRepository.REPOSITORY_KEY, record);
         KeyStore.Set(AccountRepository.REPOSITORY_KEY, "{");
         SignIn();
         Assert.Equal(id, User.Id);

@@ -51,6 +51,8 @@ public sealed class AuthFacadeImpl : IAuthFacade
                 throw new AuthException(AuthResultCode.AUTH_ERROR);
             }
             _authUserService.SaveAuthUser(result.AuthUser);
+            // The plain settings can be lost while the protected store is whole.
+            if (_accountRepository.Get() == null) _accountRepository.Set(result.AccountTypes);
             _logger.Debug("login success. for authUserId=" + user.Id);
         });
     }
