@@ -50,7 +50,7 @@ public static class KeyStore
         if (!File.Exists(_path)) return;
         try
         {
-            _values = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(_path))
+            _values = JsonConvert.DeserializeObject<Dictionary<string, string>>(Encoding.UTF8.GetString(SafeFile.Read(_path)))
                 ?? throw new JsonException("The file is empty.");
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)

@@ -17,6 +17,22 @@ public static class SafeFile
         File.Move(temporary, path, overwrite: true);
     }
 
+    /// <summary>Waits up to half a second for a file that another program holds, as virus scanners and backups do.</summary>
+    public static byte[] Read(string path)
+    {
+        for (var tries = 10; ; tries--)
+        {
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (IOException error) when (tries > 0 && error is not (FileNotFoundException or DirectoryNotFoundException))
+            {
+                Thread.Sleep(50);
+            }
+        }
+    }
+
     /// <summary>Puts an unreadable file aside, so that a person can still look at it.</summary>
     public static void SetAside(string path) => File.Move(path, path + ".bad", overwrite: true);
 }

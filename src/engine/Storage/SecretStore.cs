@@ -38,7 +38,7 @@ public static class SecretStore
         if (!File.Exists(SecretsPath)) return;
         try
         {
-            _values = Decrypt(File.ReadAllBytes(SecretsPath), File.ReadAllBytes(KeyPath));
+            _values = Decrypt(SafeFile.Read(SecretsPath), SafeFile.Read(KeyPath));
         }
         catch (Exception error) when (error is CryptographicException or IOException or UnauthorizedAccessException or JsonException or ArgumentException)
         {
@@ -69,7 +69,7 @@ public static class SecretStore
 
     private static byte[] Key()
     {
-        if (File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyLength } known) return known;
+        if (File.Exists(KeyPath) && SafeFile.Read(KeyPath) is { Length: KeyLength } known) return known;
         var key = RandomNumberGenerator.GetBytes(KeyLength);
         SafeFile.Write(KeyPath, key, ownerOnly: true);
         return key;

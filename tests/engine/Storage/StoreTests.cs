@@ -36,6 +36,21 @@ public class StoreTests : HostFixture
         Assert.Equal("new", SecretStore.Text("token"));
     }
 
+    [Theory]
+    [InlineData("settings.json")]
+    [InlineData("secrets.bin")]
+    [InlineData("secrets.key")]
+    public void A_file_that_another_program_holds_for_a_moment_is_not_lost(string file)
+    {
+        KeyStore.Set("volume", 7);
+        SecretStore.Set("token", "s3cret");
+        Host.Dispose();
+        var held = new FileStream(Path.Combine(DataFolder, file), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using var release = new Timer(_ => held.Dispose(), null, 100, Timeout.Infinite);
+        Restart();
+        Assert.Equal((7, "s3cret"), (KeyStore.Number("volume"), SecretStore.Text("token")));
+    }
+
     [Fact]
     public void Only_the_user_may_read_the_secrets()
     {
