@@ -78,10 +78,10 @@ public sealed class LoggerTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("<rules/>")]
-    [InlineData("""<targets><target name="f" type="File" fileName="/tmp/out"/></targets>""")]
+    [InlineData("""<targets><target name="f" type="File" fileName="out.log"/></targets>""")]
     [InlineData("""<extensions><add assemblyFile="evil.dll"/></extensions><targets><target name="c" type="EngineConsole"/></targets>""")]
     [InlineData("""<targets><wrapper-target name="w" type="AsyncWrapper"><target name="c" type="EngineConsole"/></wrapper-target></targets>""")]
-    [InlineData("""<targets><compound-target name="f" type="File" fileName="/tmp/out"/></targets>""")]
+    [InlineData("""<targets><compound-target name="f" type="File" fileName="out.log"/></targets>""")]
     public void A_section_without_a_target_or_with_a_harmful_one_is_refused(string section) =>
         Assert.False(LoggerConfigurator.Configure(Config(section), LoggerType.FRAMEWORK));
 
@@ -93,7 +93,7 @@ public sealed class LoggerTests : IDisposable
         document.DocumentElement.AppendChild(document.CreateElement("include"));
         Assert.True(LoggerConfigurator.Configure(document, LoggerType.FRAMEWORK));
 
-        ((XmlElement)document.GetElementsByTagName("nlog")[0]!).SetAttribute("internalLogFile", "/tmp/out");
+        ((XmlElement)document.GetElementsByTagName("nlog")[0]!).SetAttribute("internalLogFile", "out.log");
         Assert.False(LoggerConfigurator.Configure(document, LoggerType.FRAMEWORK));
     }
 
