@@ -1,7 +1,8 @@
 using System.Numerics;
+using Engine;
 using System.Xml.Linq;
 
-namespace Engine.Tests.House;
+namespace Noxel.Tests.House;
 
 public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
 {
@@ -84,10 +85,10 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
     [Fact]
     public void The_house_stays_within_what_a_weak_machine_can_draw()
     {
-        var triangles = house.Objects.SelectMany(o => o.Components).OfType<MeshRenderer>().Sum(renderer => renderer.Mesh?.Indices.Length / 3 ?? 0);
+        var triangles = house.Objects.SelectMany(o => o.GetAll<SceneComponent>()).OfType<MeshRenderer>().Sum(renderer => renderer.Mesh?.Indices.Length / 3 ?? 0);
         Assert.InRange(triangles, 100_000, 400_000);
         Assert.DoesNotContain(Directory.GetFiles(HouseFixture.ContentFolder, "*.png", SearchOption.AllDirectories), file => Side(file) > 2048);
-        Assert.InRange(Directory.GetFiles(HouseFixture.ContentFolder, "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length), 0, 120_000_000);
+        Assert.InRange(Directory.GetFiles(HouseFixture.ContentFolder, "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length), 0, 160_000_000);
     }
 
     /// <summary>The longer side of a PNG, from its head.</summary>

@@ -1,7 +1,8 @@
 using System.Numerics;
+using Engine;
 using System.Runtime.CompilerServices;
 
-namespace Engine.Tests.House;
+namespace Noxel.Tests.House;
 
 /// <summary>The shipped house, standing in a scene without a window, with its navigation meshes.</summary>
 public sealed class HouseFixture : IDisposable
@@ -17,7 +18,7 @@ public sealed class HouseFixture : IDisposable
         foreach (var surface in Nav.Surfaces) surface.Build();
     }
 
-    public static string ContentFolder { get; } = Path.GetFullPath(Path.Combine(Here(), "../../../content"));
+    public static string ContentFolder { get; } = Path.GetFullPath(Path.Combine(Here(), "../../../../content"));
 
     public SceneObject House { get; }
     public List<SceneObject> Objects { get; }
