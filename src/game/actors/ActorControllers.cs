@@ -1,0 +1,29 @@
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Monster;
+using Noxel.Player;
+using Noxel.Session.Repository;
+
+namespace Noxel;
+
+/// <summary>Who controls the living ones, and what belongs to them.</summary>
+internal static class ActorControllers
+{
+    public static readonly ControllerData[] Rows =
+    [
+        ControllerData.Own<PlayerController, PlayerModel>(WorldObjectType.PLAYER, (controller, model) =>
+        {
+            model.Init(Session.Player);
+            controller.Init(model);
+        }),
+        ControllerData.Own<MonsterController, MonsterModel>(WorldObjectType.MONSTER, (controller, model) =>
+        {
+            model.Init(Session.Monster);
+            controller.Init(model);
+        }),
+        ControllerData.Plain<WaypointController, WaypointModel>(WorldObjectType.WAYPOINT),
+        ControllerData.Plain<PlayerObstacleController, PrefabModel>(WorldObjectType.PLAYER_OBSTACLE),
+    ];
+
+    private static Noxel.Session.Model.GameSession Session => AppContext.Resolve<SessionRepository>().Require();
+}

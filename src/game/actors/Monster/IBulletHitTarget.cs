@@ -1,0 +1,9 @@
+using Noxel.Location.Model;
+
+namespace Noxel.Monster;
+
+public interface IBulletHitTarget
+{
+    /// <param name="stunTime">Seconds.</param>
+    void HitByBullet(BulletType bulletType, int stunTime);
+}

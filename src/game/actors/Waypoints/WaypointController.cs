@@ -1,0 +1,5 @@
+using Noxel.Location;
+
+namespace Noxel.Monster;
+
+public sealed class WaypointController : WorldObjectController<WaypointModel>;

@@ -1,0 +1,21 @@
+using Engine;
+
+namespace Noxel.Location.Model;
+
+/// <summary>The room of all that lies below. Hints name it.</summary>
+public sealed class RoomPrefabModel : SceneComponent
+{
+    public string RoomId { get; private set; } = "";
+}
+
+/// <summary>Tells one house from another: a saved game fits only the one it was saved in.</summary>
+public sealed class PrefabHouseModel : SceneComponent
+{
+    private string? _version;
+
+    public string Version
+    {
+        get => _version ??= HouseVersion.Of(Object);
+        set => _version = value;
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+using Noxel.Location.Model;
+using Vantor.Logger;
+
+namespace Noxel.Location;
+
+/// <summary>The things of a house in their order, and by name. Of two with one name the first owns it.</summary>
+internal sealed class WorldRegistry
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<NoxelWorld>();
+
+    private readonly List<PrefabModel> _things = [];
+    private readonly Dictionary<string, PrefabModel> _byName = [];
+
+    public WorldRegistry(IEnumerable<PrefabModel> things)
+    {
+        foreach (var thing in things) Add(thing);
+    }
+
+    public IReadOnlyDictionary<string, PrefabModel> ByName => _byName;
+
+    /// <summary>Without those that have been destroyed.</summary>
+    public IEnumerable<PrefabModel> Things => _things.Where(IsThere);
+
+    public PrefabModel? Find(string name) => _byName.GetValueOrDefault(name) is { } thing && IsThere(thing) ? thing : null;
+
+    public void Add(PrefabModel thing)
+    {
+        if (_things.Contains(thing)) return;
+        _things.Add(thing);
+        if (_byName.TryAdd(thing.Name, thing) || IsThere(_byName[thing.Name])) return;
+        _byName[thing.Name] = thing;
+    }
+
+    public void Remove(string name)
+    {
+        if (!_byName.Remove(name, out var thing)) return;
+        _things.Remove(thing);
+        if (_things.Find(other => IsThere(other) && other.Name == name) is { } heir) _byName.Add(name, heir);
+        else _logger.Trace($"{name} has left the house");
+    }
+
+    private static bool IsThere(PrefabModel thing) => thing.Alive;
+}

@@ -1,0 +1,40 @@
+namespace Noxel.Location.Model;
+
+/// <summary>Lightning behind a window, from time to time while the player is in its area.</summary>
+public sealed class StormModel : StateModel
+{
+    /// <summary>The id of the area's trigger.</summary>
+    public string StormId { get; private set; } = "";
+    public ObjectState OnState { get; private set; }
+
+    /// <summary>Whole seconds between two tries.</summary>
+    public int LowerBoundTimeout { get; private set; } = 13;
+    public int UpperBoundTimeout { get; private set; } = 30;
+
+    /// <summary>Of a try, from 0 to 1.</summary>
+    public float ProbabilityTurnOnStorm { get; private set; } = 0.8f;
+
+    protected override void OnFieldsSet() => ObjectType = WorldObjectType.STORM;
+}
+
+public sealed class DarkPlaceModel : PrefabModel
+{
+    public WorldObjectType TriggeredObjectType { get; private set; }
+
+    protected override void OnFieldsSet() => ObjectType = WorldObjectType.DARK_PLACE;
+}
+
+public enum TriggerType
+{
+    STORM = 0,
+}
+
+/// <summary>A volume that tells when something of one kind comes or goes.</summary>
+public sealed class TriggerModel : PrefabModel
+{
+    public WorldObjectType TriggeredObjectType { get; private set; }
+    public TriggerType TriggerType { get; private set; }
+    public string TriggerId { get; private set; } = "";
+
+    protected override void OnFieldsSet() => ObjectType = WorldObjectType.TRIGGER;
+}

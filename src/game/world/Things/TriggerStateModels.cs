@@ -1,0 +1,27 @@
+namespace Noxel.Location.Model;
+
+/// <summary>Changes when something of one kind comes into its volume.</summary>
+public class TriggerStateModel : StateInteractObjectModel
+{
+    public ObjectState TriggeredState { get; private set; }
+    public WorldObjectType TriggeredObjectType { get; private set; }
+    public bool RestoreDefault { get; private set; }
+
+    /// <summary>Seconds.</summary>
+    public float RestoreTime { get; private set; }
+    public bool NeedCheckTriggeredObjectName { get; private set; }
+    public string TriggeredObjectName { get; private set; } = "";
+}
+
+/// <summary>The state that a thing takes when the player is as near as that.</summary>
+public sealed class DistanceState
+{
+    public ObjectState NextState { get; private set; }
+    public float InteractDistance { get; private set; }
+}
+
+/// <summary>Changes as the player comes nearer.</summary>
+public class DistanceStateObjectModel : StateModel
+{
+    public List<DistanceState> DistanceStates { get; private set; } = [];
+}
