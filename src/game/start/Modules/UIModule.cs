@@ -5,6 +5,7 @@ using Noxel.Core.UI.Dialog;
 using Noxel.Core.UI.Overlay.Service;
 using Noxel.Core.UI.Service;
 using Noxel.Core.UI.Video;
+using Noxel.Location;
 using Noxel.Notification.Service;
 using ZelkUI.Dialog.Service;
 using ZelkUI.Screens.Service;
@@ -38,7 +39,11 @@ public sealed class UIModule : IIoCModule
         container.RegisterSingleton<DialogManager>(CreateDialogManager, null, ScopeType.SCREEN);
         container.RegisterSingleton<NotificationManager>(CreateNotificationManager, null, ScopeType.SCREEN);
         container.RegisterSingleton<VideoManager>(CreateVideoManager);
+        container.RegisterSingleton<NoxelWorld>(FindWorld, null, ScopeType.SCREEN);
     }
+
+    /// <summary>None until the screen has built one.</summary>
+    private static NoxelWorld? FindWorld() => AppContext.Resolve<ScreenStructureManager>().ScreenWorldViewContainer?.InChildren<NoxelWorld>(inactive: true);
 
     private static OverlayManager CreateOverlayManager() =>
         (Scenes.Find(OVERLAY_CONTAINER_NAME) ?? throw new InvalidOperationException($"The scene has no {OVERLAY_CONTAINER_NAME}")).Add<OverlayManager>();

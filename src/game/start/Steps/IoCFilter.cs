@@ -4,6 +4,7 @@ using IoC;
 using IoC.Api;
 using Kessor.Auth;
 using Noxel.Advert;
+using Noxel.Condition;
 using Noxel.Auth;
 using Noxel.Core.BadWord.Service;
 using Noxel.Core.Audio.IoC;
@@ -12,11 +13,13 @@ using Noxel.Core.UI.IoC;
 using Noxel.Descriptor.IoC;
 using Noxel.Feature;
 using Noxel.Kochava;
+using Noxel.Location;
 using Noxel.Money;
 using Noxel.Monitoring;
 using Noxel.Navigation;
 using Noxel.RateApp;
 using Noxel.ServerTime;
+using Noxel.Session;
 using Noxel.Settings.IoC;
 using Noxel.Stats;
 using Noxel.User;
@@ -67,7 +70,7 @@ public sealed class IoCFilter : IAppFilter
         new AudioModule(),
         new UIModule(),
         new CoreModule(),
-        // LocationModule
+        new LocationModule(),
         // SpawnModule
         // QuestModule
         new DescriptorModule(),
@@ -84,10 +87,10 @@ public sealed class IoCFilter : IAppFilter
         new AdModule(),
         new PirrowModule(),
         // TutorialModule
-        // ConditionModule
+        new ConditionModule(),
         new RateAppModule(),
         // RatingModule
-        // SessionModule
+        new SessionModule(),
         // SessionInventoryModule
         // CutsceneModule
         new MonitoringModule(),

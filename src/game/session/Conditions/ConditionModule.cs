@@ -1,0 +1,21 @@
+using IoC.Api;
+using Noxel.Condition.Descriptor;
+
+namespace Noxel.Condition;
+
+public sealed class ConditionModule : IIoCModule
+{
+    /// <summary>A type without its line has no checker yet.</summary>
+    private static readonly (ConditionType Type, Type Checker)[] CHECKERS =
+    [
+        (ConditionType.LEVEL_OPTION, typeof(LevelOptionChecker)),
+        (ConditionType.LEVEL_DIFFICULTY, typeof(LevelDifficultyChecker)),
+        (ConditionType.TUTORIAL, typeof(TutorialChecker)),
+    ];
+
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<ConditionService>();
+        foreach (var (type, checker) in CHECKERS) container.Register(checker, typeof(IConditionChecker), type.GetId());
+    }
+}
