@@ -12,6 +12,10 @@ public class NavAgent : SceneComponent, IMover
     private const float DegreesPerSecond = 360;
     private const float AtCorner = 0.01f;
 
+    // An agent that still turns walks slower, or its feet would slide sideways. It enters a link once it looks there.
+    private const float LeastShareOfSpeed = 0.15f;
+    private const float DegreesOffLink = 30;
+
     // How far an agent looks for the mesh when it is switched on, when it is warped, and when it stands off the mesh.
     private const float ReachOfSwitch = 1;
     private const float ReachOfWarp = 0.3f;
@@ -26,7 +30,7 @@ public class NavAgent : SceneComponent, IMover
     private Vector3? _destination;
     private int _areas = -1;
     private int _corner, _plannedVersion;
-    private float _pace;
+    private float _pace, _degreesOff;
     private bool _planStale;
 
     /// <summary>Names the mesh.</summary>
@@ -146,12 +150,14 @@ public class NavAgent : SceneComponent, IMover
         if (OnLink)
         {
             if (CrossLinks) Cross(seconds);
+            else FollowMover(seconds);
             return;
         }
         if (!_held || _destination is not { } destination) return;
         if (_planStale || _plannedVersion != _mesh!.Version) Plan(destination);
 
-        _pace = MathF.Min(Speed, _pace + Acceleration * seconds);
+        var share = MathF.Max(LeastShareOfSpeed, MathF.Cos(_degreesOff * MathF.PI / 180));
+        _pace = MathF.Min(Speed * share, _pace + Acceleration * seconds);
         var from = _spot;
         var left = _pace * seconds;
         while (left > 0 && !OnLink)
@@ -165,7 +171,7 @@ public class NavAgent : SceneComponent, IMover
             var length = way.Length();
             if (length <= AtCorner)
             {
-                if (!PassCorner()) break;
+                if (!PassCorner(seconds)) break;
                 continue;
             }
             var step = MathF.Min(length, left);
@@ -183,7 +189,7 @@ public class NavAgent : SceneComponent, IMover
     }
 
     /// <summary>False when the agent has to wait, or has come onto a link.</summary>
-    private bool PassCorner()
+    private bool PassCorner(float seconds)
     {
         if (_path.BridgeFrom(_corner) is not { } bridge)
         {
@@ -191,12 +197,14 @@ public class NavAgent : SceneComponent, IMover
             return true;
         }
         var endsThere = _path.EndsOnLink && _corner == _path.Corners.Count - 2;
-        if (endsThere || !bridge.Passable)
+        var (start, end) = (_path.Corners[_corner], _path.Corners[_corner + 1]);
+        if (!endsThere) Face(end.X - start.X, end.Z - start.Z, seconds);
+        if (endsThere || !bridge.Passable || _degreesOff > DegreesOffLink)
         {
             _pace = 0;
             return false;
         }
-        LinkEnd = _path.Corners[_corner + 1];
+        LinkEnd = end;
         OnLink = true;
         return false;
     }
@@ -219,13 +227,23 @@ public class NavAgent : SceneComponent, IMover
         else Transform.Position += Vector3.Normalize(way) * step;
     }
 
+    /// <summary>On a link that somebody else moves it across, it only turns.</summary>
+    private void FollowMover(float seconds)
+    {
+        var at = Transform.Position;
+        Face(at.X - _placed.X, at.Z - _placed.Z, seconds);
+        _placed = at;
+    }
+
     private void Face(float dx, float dz, float seconds)
     {
+        _degreesOff = 0;
         if (dx * dx + dz * dz < 1e-10f) return;
         var yaw = Transform.Euler.Y;
         var off = MathF.IEEERemainder(MathF.Atan2(dx, dz) * 180 / MathF.PI - yaw, 360);
         var most = DegreesPerSecond * seconds;
         Transform.Rotation = Angles.FromEuler(0, yaw + Math.Clamp(off, -most, most), 0);
+        _degreesOff = MathF.Max(0, MathF.Abs(off) - most);
     }
 
     /// <summary>Finds the mesh, also again after a build. False while the object stands free.</summary>

@@ -100,6 +100,37 @@ public class AgentTests : HostFixture
     }
 
     [Fact]
+    public void A_walker_that_has_to_turn_first_hardly_moves_meanwhile()
+    {
+        var monster = Agent("Monster", TwoRooms.LeftRoom);
+        monster.Transform.Rotation = Angles.FromEuler(0, 180, 0);
+        monster.Destination = new(-3, 0, 2.5f);
+        while (monster.Transform.Forward.Z < 0) Host.Frame();
+        Assert.InRange(monster.Transform.Position.Z, 0, 0.12f);
+        Frames(100);
+        Near(new(-3, 0, 2.5f), monster.Transform.Position, 0.02f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_link_is_crossed_looking_where_it_leads(bool crossLinks)
+    {
+        var monster = Agent("Monster", new(-0.6f, 0, 2));
+        monster.CrossLinks = crossLinks;
+        monster.Destination = TwoRooms.RightRoom;
+        Assert.True(Host.RunUntil(() => monster.OnLink, 5));
+        for (var seconds = 0f; monster.OnLink && seconds < 5; seconds += 0.02f)
+        {
+            Assert.InRange(monster.Transform.Forward.X, 0.85f, 1.001f);
+            if (!crossLinks) monster.Transform.Position += new Vector3(0.04f, 0, 0);
+            if (monster.Transform.Position.X > 0.6f) monster.FinishLink();
+            else Host.Frame();
+        }
+        Assert.InRange(monster.Transform.Forward.X, 0.999f, 1.001f);
+    }
+
+    [Fact]
     public void An_obstacle_opens_and_closes_the_way_at_once()
     {
         var path = new NavPath();
