@@ -21,13 +21,18 @@ internal static class CallLists
         if (kind.HasUpdate) Updates.Join(component);
         if (kind.HasLateUpdate) LateUpdates.Join(component);
         if (kind.HasPhysicsStep) PhysicsSteps.Join(component);
-        if (kind.HasAppCalls && !AppListeners.Contains(component)) AppListeners.Add(component);
+        if (kind.HasAppCalls) AppListeners.Add(component);
+    }
+
+    /// <summary>The passes drop by themselves what has come to rest; this list is read too seldom for that.</summary>
+    public static void Leave(SceneComponent component)
+    {
+        if (component.Handled.HasAppCalls) AppListeners.Remove(component);
     }
 
     /// <summary>Pause, focus and quit reach every running component that listens.</summary>
     public static void TellApp(Action<SceneComponent> call)
     {
-        AppListeners.RemoveAll(component => !component.Alive);
         foreach (var component in AppListeners.ToArray())
         {
             if (component.Told) call(component);

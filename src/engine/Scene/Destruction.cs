@@ -88,6 +88,7 @@ internal static class Destruction
         component.Told = false;
         component.Turn++;
         component.OnRunning(false);
+        CallLists.Leave(component);
         component.CallDisabled();
     }
 

@@ -90,6 +90,7 @@ internal static class Waking
     {
         component.Turn++;
         component.OnRunning(false);
+        CallLists.Leave(component);
         component.CallDisabled();
     }
 

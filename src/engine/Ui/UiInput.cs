@@ -42,6 +42,15 @@ public static class UiInput
         if (!Pointer.Captured) CanvasTree.Hit(point, hits);
     }
 
+    /// <summary>Whether nothing lies before the middle of an object that takes clicks. Holds for a captured pointer too: keys can press what it can't.</summary>
+    public static bool InFront(SceneObject o)
+    {
+        var middle = ((RectTransform)o.Transform).Center;
+        var hits = new List<UiHit>();
+        CanvasTree.Hit(new Vector2(middle.X, middle.Y), hits);
+        return hits.Count > 0 && HandlerOf<IPointerClick>(hits[0].Object) == o;
+    }
+
     /// <summary>Calls the components of one object that handle the event; false when there is none.</summary>
     public static bool Send<T>(SceneObject? to, Action<T> call) where T : class
     {

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Tests;
 
 public class LifecycleTests : HostFixture
@@ -228,6 +230,32 @@ public class LifecycleTests : HostFixture
         Assert.True(Leaver.Left == null);
     }
 
+    [Fact]
+    public void What_is_destroyed_leaves_the_memory()
+    {
+        var old = Destroyed();
+        Frames(2);
+        GC.Collect();
+        Assert.False(old.IsAlive);
+
+        // Apart, as this method's own variables would keep the object.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Destroyed()
+        {
+            var o = new SceneObject("application", true);
+            var listener = o.Add<Listener>();
+            o.Add<Image>();
+            o.Add<Button>();
+            o.Add<SoundSource>();
+            o.Add<NavAgent>();
+            o.Add<BoxCollider>();
+            Frames(2);
+            UiInput.Selected = o;
+            EngineObject.Destroy(o);
+            return new WeakReference(listener);
+        }
+    }
+
     private static SceneObject Child(SceneObject parent, string name)
     {
         var child = new SceneObject(name);
@@ -239,6 +267,17 @@ public class LifecycleTests : HostFixture
     {
         Assert.Equal(calls, Recorder.Calls);
         Recorder.Calls.Clear();
+    }
+
+    private sealed class Listener : SceneComponent
+    {
+        protected override void OnUpdate() => Run(Wait());
+        protected override void OnAppPause(bool paused) => Log.Message("Paused");
+
+        private static System.Collections.IEnumerator Wait()
+        {
+            yield return null;
+        }
     }
 
     private interface ICaller;

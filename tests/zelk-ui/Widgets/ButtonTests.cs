@@ -91,20 +91,24 @@ public class ButtonTests : KitFixture
         button.OnClick.Add(() => clicks++);
         Escape();
         Assert.Equal(1, clicks);
+        Pointer.Captured = true;
+        Escape();
+        Assert.Equal(2, clicks);
+        Pointer.Captured = false;
 
         _page.InChildren<InputField>()!.Select();
         Frames(1);
         Escape();
-        Assert.Equal(1, clicks);
-        Escape();
         Assert.Equal(2, clicks);
+        Escape();
+        Assert.Equal(3, clicks);
 
         var cover = new SceneObject("Cover", true);
         cover.Transform.SetParent(_page.Transform, false);
         ((RectTransform)cover.Transform).Stretch();
         cover.Add<Image>();
         Escape();
-        Assert.Equal(2, clicks);
+        Assert.Equal(3, clicks);
     }
 
     [Fact]

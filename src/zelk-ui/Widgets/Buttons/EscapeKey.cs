@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace ZelkUI.Element.Buttons;
@@ -11,7 +10,7 @@ public sealed class EscapeKey : SceneComponent
     protected override void OnUpdate()
     {
         // The key that leaves a text field is not meant for the dialog.
-        _struck = Keys.WentDown(Key.Escape) && !_typing && IsInFront();
+        _struck = Keys.WentDown(Key.Escape) && !_typing && UiInput.InFront(Object);
         _typing = Keys.Typing;
     }
 
@@ -20,12 +19,5 @@ public sealed class EscapeKey : SceneComponent
     {
         if (_struck) UiInput.Send<IPointerClick>(Object, handler => handler.OnPointerClick(null));
         _struck = false;
-    }
-
-    private bool IsInFront()
-    {
-        var middle = ((RectTransform)Transform).Center;
-        var hits = UiInput.HitsAt(new Vector2(middle.X, middle.Y));
-        return hits.Count > 0 && UiInput.HandlerOf<IPointerClick>(hits[0].Object) == Object;
     }
 }
