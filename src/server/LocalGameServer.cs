@@ -47,7 +47,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             var data = new GameData(options.GameDataFolder);
             var events = Opened(new EventLog(options.DataFolder));
             var backups = new Backups(options.DataFolder, log);
-            backups.Restore();
+            backups.Restore(options.Clock.GetUtcNow());
             var store = Opened(new Store(Path.Combine(options.DataFolder, "game.db")));
             await Housekeeping.Run(store, backups, options.Clock);
             if (options.Udp)

@@ -29,14 +29,23 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
             File.Move(file, file + ".bad", overwrite: true);
         }
         var made = new Secrets(RandomText(24), RandomText(15), RandomText(32));
-        var unfinished = file + ".new";
+        // Of games that start at the same time the first one decides.
+        var unfinished = $"{file}.{Path.GetRandomFileName()}";
         using (var stream = new FileStream(unfinished, FileMode.Create))
         {
             stream.Write(Json.Bytes(made));
             stream.Flush(flushToDisk: true);
         }
-        File.Move(unfinished, file);
-        return made;
+        try
+        {
+            File.Move(unfinished, file);
+            return made;
+        }
+        catch (IOException) when (File.Exists(file))
+        {
+            File.Delete(unfinished);
+            return Load(dataFolder);
+        }
     }
 
     /// <summary>A user's password is derived, so that every answer can carry it and no file holds it.</summary>

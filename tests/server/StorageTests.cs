@@ -33,6 +33,43 @@ public sealed class StorageTests
         Assert.Single(Directory.GetFiles(server.Folder, "game.db.damaged-*"), name => !name.EndsWith("-wal") && !name.EndsWith("-shm"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task GoesOnFromItsLastCopyWhenTheFileIsLost(bool emptied)
+    {
+        await using var server = await TestServer.Start();
+        using (var game = await server.Player())
+            await game.Call("buttons/add", ("buttonCount", 5));
+        server.Clock.Pass(hours: 24);
+        await server.Restart();
+
+        await server.Running.StopAsync();
+        var file = Path.Combine(server.Folder, "game.db");
+        File.Delete(file);
+        if (emptied)
+            await File.WriteAllBytesAsync(file, []);
+        await server.Restart();
+        using var later = server.Client();
+        await later.SignIn();
+        Assert.Equal(55, await later.Buttons());
+    }
+
+    [Fact]
+    public async Task CopiesFromTheTimeOfAWrongClockGiveWay()
+    {
+        await using var server = await TestServer.Start();
+        var now = server.Clock.Now;
+        for (var day = 0; day < 3; day++)
+        {
+            server.Clock.Now = now.AddYears(4).AddDays(day);
+            await server.Restart();
+        }
+        server.Clock.Now = now.AddDays(1);
+        await server.Restart();
+        Assert.Equal(["game-20260602.db", "game-20300602.db", "game-20300603.db"], Copies(server));
+    }
+
     [Fact]
     public async Task KeepsThreeCopiesOneADay()
     {
@@ -42,8 +79,7 @@ public sealed class StorageTests
             server.Clock.Pass(hours: 12);
             await server.Restart();
         }
-        Assert.Equal(["game-20260604.db", "game-20260605.db", "game-20260606.db"],
-            Directory.GetFiles(Path.Combine(server.Folder, "backup")).Select(Path.GetFileName).Order());
+        Assert.Equal(["game-20260604.db", "game-20260605.db", "game-20260606.db"], Copies(server));
     }
 
     [Fact]
@@ -86,6 +122,31 @@ public sealed class StorageTests
     }
 
     [Fact]
+    public async Task ServersThatStartTogetherForTheFirstTimeShareTheirKeys()
+    {
+        using var folder = new TestFolder();
+        var servers = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => Task.Run(() =>
+            LocalGameServer.StartAsync(new ServerOptions { DataFolder = folder.Path, Port = 0 }))));
+        Assert.Single(servers.Select(server => server.Secrets).Distinct());
+        foreach (var server in servers)
+            await server.StopAsync();
+    }
+
+    [Fact]
+    public async Task ALogThatCannotBeWrittenFailsNoCall()
+    {
+        using var folder = new TestFolder();
+        var log = folder.File("server.log");
+        Directory.CreateDirectory(log);
+        await using var server = await LocalGameServer.StartAsync(new ServerOptions { DataFolder = folder.Path, Port = 0 });
+        using var game = new GameClient(server.Address, server.Secrets.DeviceSecret);
+        await game.Register();
+        Directory.Delete(log);
+        await game.Buttons();
+        Assert.Contains("user/me", await File.ReadAllTextAsync(log));
+    }
+
+    [Fact]
     public async Task CollectsDatagramsWhenTold()
     {
         using var folder = new TestFolder();
@@ -123,4 +184,7 @@ public sealed class StorageTests
         var fresh = Path.Combine(folder.Path, "game", "server");
         Assert.Equal(Secrets.Load(fresh), Secrets.Load(fresh));
     }
+
+    private static IEnumerable<string?> Copies(TestServer server) =>
+        Directory.GetFiles(Path.Combine(server.Folder, "backup")).Select(Path.GetFileName).Order();
 }

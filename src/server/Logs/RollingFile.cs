@@ -2,11 +2,14 @@ using System.Text;
 
 namespace GameServer;
 
-/// <summary>A file of lines that starts anew at a given size and keeps its predecessor as ".old".</summary>
+/// <summary>
+/// A file of lines that starts anew at a given size and keeps its predecessor as ".old".
+/// A line that can't be written is lost: no call may fail for its log.
+/// </summary>
 internal sealed class RollingFile(string path, long limit) : IDisposable
 {
     private readonly Lock _lock = new();
-    private StreamWriter? _writer;
+    private FileStream? _stream;
     private bool _closed;
 
     public void Line(string line)
@@ -15,14 +18,22 @@ internal sealed class RollingFile(string path, long limit) : IDisposable
         {
             if (_closed)
                 return;
-            _writer ??= Open();
-            if (_writer.BaseStream.Length > limit)
+            try
             {
-                _writer.Dispose();
-                File.Move(path, path + ".old", overwrite: true);
-                _writer = Open();
+                _stream ??= Open();
+                if (_stream.Length > limit)
+                {
+                    _stream.Dispose();
+                    File.Move(path, path + ".old", overwrite: true);
+                    _stream = Open();
+                }
+                _stream.Write(Encoding.UTF8.GetBytes(line + "\n"));
             }
-            _writer.WriteLine(line);
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                _stream?.Dispose();
+                _stream = null;
+            }
         }
     }
 
@@ -31,14 +42,11 @@ internal sealed class RollingFile(string path, long limit) : IDisposable
         lock (_lock)
         {
             _closed = true;
-            _writer?.Dispose();
+            _stream?.Dispose();
         }
     }
 
-    private StreamWriter Open() =>
-        new(new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete), new UTF8Encoding(false))
-        {
-            AutoFlush = true,
-            NewLine = "\n",
-        };
+    /// <summary>Without a buffer: what a full disk refused must not come up again at the next line.</summary>
+    private FileStream Open() =>
+        new(path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
 }

@@ -1,6 +1,6 @@
 namespace GameServer;
 
-/// <summary>Checks the database file before it is opened, puts a damaged one aside and keeps three daily copies.</summary>
+/// <summary>Checks the database file before it is opened, replaces a damaged or lost one by the last sound copy, and keeps three daily copies.</summary>
 internal sealed class Backups(string folder, ServerLog log)
 {
     private const int Kept = 3;
@@ -8,15 +8,19 @@ internal sealed class Backups(string folder, ServerLog log)
     private readonly string _file = Path.Combine(folder, "game.db");
     private readonly string _copies = Path.Combine(folder, "backup");
 
-    public void Restore()
+    public void Restore(DateTimeOffset now)
     {
         // Lies ready before the damaged file goes, so that a start which is cut short here is finished by the next one.
         var ready = _file + ".restored";
         if (!File.Exists(_file) && File.Exists(ready))
             File.Move(ready, _file);
-        if (!File.Exists(_file) || IsSound(_file))
+        var state = Check(_file);
+        if (state == State.Sound)
             return;
-        var copy = Newest().FirstOrDefault(IsSound);
+        var copy = Newest(now).FirstOrDefault(file => Check(file) == State.Sound);
+        // A first start, or one that was cut short.
+        if (copy == null && state == State.Empty)
+            return;
         if (copy != null)
             File.Copy(copy, ready, overwrite: true);
         var aside = $"{_file}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
@@ -28,38 +32,60 @@ internal sealed class Backups(string folder, ServerLog log)
         }
         if (copy != null)
             File.Move(ready, _file);
-        log.Note($"game.db was damaged and is now {Path.GetFileName(aside)}; went on with {Path.GetFileName(copy) ?? "an empty one"}");
+        log.Note($"game.db was {(state == State.Empty ? "empty or gone" : $"damaged and is now {Path.GetFileName(aside)}")}; went on with {Path.GetFileName(copy) ?? "an empty one"}");
     }
 
-    /// <summary>At most one copy a day; the date in its name is that of the server's clock.</summary>
-    public void Make(Store store, DateTimeOffset now)
+    /// <summary>At most one copy a day; the date in its name is that of the server's clock. False when it was there.</summary>
+    public bool Make(Store store, DateTimeOffset now)
     {
         Directory.CreateDirectory(_copies);
-        var copy = Path.Combine(_copies, $"game-{now:yyyyMMdd}.db");
+        var copy = Path.Combine(_copies, NameOf(now));
         if (File.Exists(copy))
-            return;
+            return false;
         var unfinished = copy + ".new";
         File.Delete(unfinished);
         store.CopyTo(unfinished);
         File.Move(unfinished, copy);
-        foreach (var old in Newest().Skip(Kept))
+        foreach (var old in Newest(now).Skip(Kept))
             File.Delete(old);
+        return true;
     }
 
-    private string[] Newest() =>
-        Directory.Exists(_copies) ? [.. Directory.GetFiles(_copies, "game-*.db").OrderDescending(StringComparer.Ordinal)] : [];
+    private static string NameOf(DateTimeOffset day) => $"game-{day:yyyyMMdd}.db";
 
-    private static bool IsSound(string file)
+    /// <summary>Copies from the future were made while the clock was wrong. They come last.</summary>
+    private string[] Newest(DateTimeOffset now)
     {
+        if (!Directory.Exists(_copies))
+            return [];
+        var today = NameOf(now);
+        return [.. Directory.GetFiles(_copies, "game-*.db")
+            .OrderBy(file => string.CompareOrdinal(Path.GetFileName(file), today) > 0)
+            .ThenByDescending(file => file, StringComparer.Ordinal)];
+    }
+
+    private static State Check(string file)
+    {
+        if (new FileInfo(file) is not { Exists: true, Length: > 0 })
+            return State.Empty;
         try
         {
             using var db = new Db(file);
-            return db.Value<string>("PRAGMA quick_check(1)") == "ok";
+            if (db.Value<string>("PRAGMA quick_check(1)") != "ok")
+                return State.Damaged;
+            return Schema.IsEmpty(db) ? State.Empty : State.Sound;
         }
         catch (Microsoft.Data.Sqlite.SqliteException e) when (e.SqliteErrorCode is Corrupt or NotADatabase)
         {
-            return false;
+            return State.Damaged;
         }
+    }
+
+    private enum State
+    {
+        Sound,
+        Empty,
+        Damaged,
     }
 
     private const int Corrupt = 11;

@@ -16,6 +16,7 @@ internal static class Housekeeping
             db.Change("DELETE FROM call WHERE created < ?1", now - Day);
             return db.Change("DELETE FROM ad_view WHERE created < ?1", now - 30 * Day);
         });
-        backups.Make(store, time);
+        // Inside a change, so that of two servers in one folder only one makes the copy.
+        await store.Write(_ => backups.Make(store, time));
     }
 }

@@ -48,15 +48,19 @@ internal static class Schema
         CREATE TABLE meta (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
         """;
 
+    public static bool IsEmpty(Db db) => VersionOf(db) == 0;
+
     /// <summary>Makes the tables of a new file. A file of a later version is refused, not guessed at.</summary>
     public static void Prepare(Db db)
     {
         db.Script("BEGIN IMMEDIATE");
-        var version = db.Value<long>("PRAGMA user_version");
+        var version = VersionOf(db);
         if (version == 0)
             db.Script(Tables + $"PRAGMA user_version = {Version};");
         db.Script("COMMIT");
         if (version > Version)
             throw new InvalidOperationException($"The server's data is of version {version}; this program knows version {Version}.");
     }
+
+    private static long VersionOf(Db db) => db.Value<long>("PRAGMA user_version");
 }
