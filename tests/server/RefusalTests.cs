@@ -136,6 +136,13 @@ public sealed class RefusalTests
     [InlineData("purchase/validate", 101, "receiptDto", "5")]
     [InlineData("user/get", 104, "userId", "999")]
     [InlineData("user/get", 101, "userId", "' OR 1=1")]
+    [InlineData("buttons/add", 101, "buttonCount", "5\0")]
+    [InlineData("spawnScenario/save", 101, "spawnScenario", """{"levelDifficulty":1,"scenarioId":"a\u0000","seedNumber":1}""")]
+    [InlineData("session/logSessionStart", 101, "sessionLogDto", """{"place":"\ud83d"}""")]
+    [InlineData("auth/detach", 101)]
+    [InlineData("auth/attach", 101, "accountType", "4")]
+    [InlineData("auth/login", 101, "userId", "nobody", "version", "1")]
+    [InlineData("christmas/takeGift", 101)]
     public async Task RefusesWhatMakesNoSense(string path, int code, params string[] fields)
     {
         await using var server = await TestServer.Start();

@@ -71,10 +71,11 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
     private object Login(Call call)
     {
         CheckVersion(call);
+        var password = call.Text("password");
         var user = call.Db.Value<long>("SELECT id FROM user WHERE login = ?1", call.Id("userId"));
         if (user == 0)
             return new { resultCode = LoginResult.NotFound };
-        if (!Secrets.Same(secrets.Password(user), call.Text("password")))
+        if (!Secrets.Same(secrets.Password(user), password))
             return new { resultCode = LoginResult.WrongPassword };
         SetRole(call, user);
         return new
@@ -100,8 +101,12 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
         return new { resultCode = Result.Ok };
     }
 
-    private object Detach(Call call) =>
-        Kinds(call, call.UserId).Count > 1 && call.Db.Change("DELETE FROM account WHERE user_id = ?1 AND type = ?2", call.UserId, Kind(call)) > 0;
+    private static object Detach(Call call)
+    {
+        var kind = Kind(call);
+        return Kinds(call, call.UserId).Count > 1
+            && call.Db.Change("DELETE FROM account WHERE user_id = ?1 AND type = ?2", call.UserId, kind) > 0;
+    }
 
     private object Replace(Call call)
     {
@@ -114,9 +119,11 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
     }
 
     /// <summary>Nobody can ask the outside providers from here, so only a device proves itself.</summary>
-    private bool IsProven(Call call) => Kind(call) == AccountType.Device
-        ? call.Has("deviceToken") && secrets.ProvesDevice(call.Id("accountId"), call.Text("deviceToken"))
-        : options.DevAccounts;
+    private bool IsProven(Call call)
+    {
+        var id = call.Id("accountId");
+        return Kind(call) == AccountType.Device ? secrets.ProvesDevice(id, call.Text("deviceToken")) : options.DevAccounts;
+    }
 
     private static AccountType Kind(Call call) => (AccountType)call.Int("accountType", 0, (int)AccountType.Google);
 

@@ -38,8 +38,9 @@ internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
 
     private object Increase(Call call)
     {
+        var more = call.Int("progress", 1, 100);
         var season = Running(call.Db, call.Now);
-        var progress = Math.Min(Load(call.Db, call.UserId, season).Progress + call.Int("progress", 1, 100), Money.Most);
+        var progress = Math.Min(Load(call.Db, call.UserId, season).Progress + more, Money.Most);
         var level = data.SeasonLevels.Last(l => l.Progress <= progress).Id;
         Save(call.Db, call.UserId, season, new State(level, progress, Tree(level)));
         return Answer(call.Db, call.UserId, season);
@@ -47,8 +48,8 @@ internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
 
     private object TakeGift(Call call)
     {
-        var season = Running(call.Db, call.Now);
         var level = call.Int("level");
+        var season = Running(call.Db, call.Now);
         // The game credits the gift on every answer that is no error.
         if (level > Load(call.Db, call.UserId, season).Level || !Give(call.Db, call.UserId, season, level))
             throw new Refusal(ErrorCode.AgainstTheRules, "this gift can't be taken");

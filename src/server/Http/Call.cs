@@ -44,6 +44,7 @@ internal sealed class Call(Db db, long userId, long now, IFormCollection form)
         var text = Text(field, longest);
         try
         {
+            Json.CheckTexts(text);
             return Json.Read<T>(text) ?? throw Bad(field, "is empty");
         }
         catch (JsonException)

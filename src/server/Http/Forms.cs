@@ -27,7 +27,11 @@ internal static class Forms
         {
             return await request.ReadFormAsync(Limits, http.RequestAborted);
         }
-        // The first is the form reader's word for each of its limits.
+        // The form reader tells its limits and zero bytes apart only by its words.
+        catch (InvalidDataException e) when (e.Message.Contains("invalid character", StringComparison.Ordinal))
+        {
+            throw new Refusal(ErrorCode.BadField, "the body holds zero bytes");
+        }
         catch (Exception e) when (e is InvalidDataException or BadHttpRequestException { StatusCode: StatusCodes.Status413PayloadTooLarge })
         {
             throw TooLarge();

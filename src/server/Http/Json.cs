@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -20,6 +21,32 @@ internal static class Json
 
     public static string Text(object? value) => JsonSerializer.Serialize(value, Options);
 
+    /// <summary>Zero characters and half surrogates can be written as escapes, but are no text.</summary>
+    /// <exception cref="JsonException">There are some, or the text is no JSON.</exception>
+    public static void CheckTexts(string json)
+    {
+        if (!json.Contains("\\u", StringComparison.Ordinal))
+            return;
+        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json), new JsonReaderOptions { MaxDepth = Options.MaxDepth });
+        while (reader.Read())
+        {
+            if (reader.ValueIsEscaped && !IsText(ref reader))
+                throw new JsonException();
+        }
+    }
+
     /// <exception cref="JsonException">The text is no JSON, or not of this form.</exception>
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options);
+
+    private static bool IsText(ref Utf8JsonReader reader)
+    {
+        try
+        {
+            return !reader.GetString()!.Contains('\0');
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
+        }
+    }
 }
