@@ -40,6 +40,14 @@ public class DispatcherTests : HostFixture
     }
 
     [Fact]
+    public void A_listener_for_any_event_hears_all_of_the_name_it_was_added_to()
+    {
+        _dispatcher.AddListener<Ring>("other", OnAny);
+        _dispatcher.Dispatch(new Other());
+        Assert.Equal(["any"], _calls);
+    }
+
+    [Fact]
     public void Changes_during_an_event_count_from_the_next_one_on()
     {
         void Later(GameEvent _) => _calls.Add("later");
