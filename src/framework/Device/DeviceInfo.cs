@@ -27,8 +27,9 @@ public sealed class DeviceInfo
     public int GraphicsDeviceVendorId { get; }
     public string DeviceModel { get; } = DeviceFacts.Model;
 
+    /// <summary>For the log. The device's id is masked: it is the login of its account.</summary>
     public override string ToString() =>
-        $"DeviceInfo{{deviceModel='{DeviceModel}', deviceType='{DeviceType}', deviceUniqueIdentifier='{DeviceUniqueIdentifier}', " +
+        $"DeviceInfo{{deviceModel='{DeviceModel}', deviceType='{DeviceType}', deviceUniqueIdentifier='***', " +
         $"graphicsDeviceName='{GraphicsDeviceName}', graphicsMemorySize={GraphicsMemorySize}, graphicsShaderLevel={GraphicsShaderLevel}, " +
         $"systemMemorySize={SystemMemorySize}, screenWidth={ScreenWidth}, screenHeight={ScreenHeight}, " +
         $"screenSafeAreaWidth={ScreenSafeAreaWidth}, screenSafeAreaHeight={ScreenSafeAreaHeight}, " +

@@ -13,5 +13,6 @@ public class DeviceInfoTests : HostFixture
         Assert.StartsWith($"DeviceInfo{{deviceModel='{info.DeviceModel}', deviceType='WindowsPlayer', ", info.ToString());
         Assert.Equal((1280, 720, 1280), (info.ScreenWidth, info.ScreenHeight, info.ScreenSafeAreaWidth));
         Assert.True(info.SystemMemorySize > 0);
+        Assert.DoesNotContain(info.DeviceUniqueIdentifier, info.ToString());
     }
 }
