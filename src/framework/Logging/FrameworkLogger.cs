@@ -12,6 +12,12 @@ public sealed class FrameworkLogger(string name) : IVantorLogger
     public void Trace(string message) => Write(LogLevel.Trace, LogRecord.Create(message));
     public void Trace(string message, Exception e) => Write(LogLevel.Trace, LogRecord.Create(message).Exception(e));
     public void Trace(LogRecord logRecord) => Write(LogLevel.Trace, logRecord);
+
+    public void Trace(Func<string> message, Exception? e = null)
+    {
+        if (_internalLogger.IsEnabled(LogLevel.Trace)) Write(LogLevel.Trace, LogRecord.Create(message()).Exception(e));
+    }
+
     public void Debug(string message) => Write(LogLevel.Debug, LogRecord.Create(message));
     public void Debug(string message, Exception e) => Write(LogLevel.Debug, LogRecord.Create(message).Exception(e));
     public void Debug(LogRecord logRecord) => Write(LogLevel.Debug, logRecord);

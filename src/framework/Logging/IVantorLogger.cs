@@ -6,6 +6,9 @@ public interface IVantorLogger
     void Trace(string message);
     void Trace(string message, Exception e);
     void Trace(LogRecord logRecord);
+
+    /// <summary>For a text that costs something to make: without a reader it isn't made.</summary>
+    void Trace(Func<string> message, Exception? e = null);
     void Debug(string message);
     void Debug(string message, Exception e);
     void Debug(LogRecord logRecord);

@@ -6,6 +6,7 @@ public sealed class NullLogger : IVantorLogger
     public void Trace(string message) { }
     public void Trace(string message, Exception e) { }
     public void Trace(LogRecord logRecord) { }
+    public void Trace(Func<string> message, Exception? e = null) { }
     public void Debug(string message) { }
     public void Debug(string message, Exception e) { }
     public void Debug(LogRecord logRecord) { }

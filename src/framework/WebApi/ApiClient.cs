@@ -148,7 +148,8 @@ public sealed class ApiClient : SceneComponent
         var start = Clock.RealTime;
         call.Send();
         yield return call;
-        _logger.Trace($"Api request done {r.DumpString()} time: {(int)((Clock.RealTime - start) * 1000)}");
+        var milliseconds = (int)((Clock.RealTime - start) * 1000);
+        _logger.Trace(() => $"Api request done {r.DumpString()} time: {milliseconds}");
         HandleResponse(r, promise, call);
     }
 
@@ -161,7 +162,7 @@ public sealed class ApiClient : SceneComponent
             foreach (var filter in _beforeFilters) filter.Run(r);
             var call = WebCall.Post($"{_url}/{r.Path}", r.PrepareParameters());
             call.TimeoutSeconds = r.TimeoutSec;
-            _logger.Trace("Api request " + r.DumpString());
+            _logger.Trace(() => "Api request " + r.DumpString());
             if (_token != null) call.Header("Authorization", "Bearer " + _token.Payload);
             foreach (var (name, value) in r.Headers) call.Header(name, value);
             return call;
@@ -209,9 +210,8 @@ public sealed class ApiClient : SceneComponent
     {
         var response = ParseError(call, out var isBroken);
         var error = new ApiException(response, call.Status);
-        var message = "Api Request error " + r.DumpString();
-        if (ErrorCodes.IsErrorLoggable(response.Code)) _logger.Error(message, error);
-        else _logger.Trace(message, error);
+        if (ErrorCodes.IsErrorLoggable(response.Code)) _logger.Error("Api Request error " + r.DumpString(), error);
+        else _logger.Trace(() => "Api Request error " + r.DumpString(), error);
 
         if (response.Code == ErrorCodes.DUPLICATE && r.RetryOnDuplicate)
         {

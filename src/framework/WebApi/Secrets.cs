@@ -19,8 +19,9 @@ internal static class Secrets
     /// <summary>The same JSON with the values of all telling names masked, at any depth.</summary>
     public static string Hide(IEnumerable<KeyValuePair<string, object?>> parameters)
     {
-        var shown = parameters.ToDictionary(field => field.Key, field => field.Value is string text ? text.Truncate(LongestText, "...") : field.Value);
-        var json = JToken.FromObject(shown, JsonSerializer.Create(Json.CreateSettings()));
+        using var writer = new ShorteningWriter();
+        JsonSerializer.Create(Json.CreateSettings()).Serialize(writer, new Dictionary<string, object?>(parameters));
+        var json = writer.Token!;
         Hide(json);
         return json.ToString(Formatting.None);
     }
@@ -31,6 +32,17 @@ internal static class Secrets
         {
             if (child is JProperty property && IsSecret(property.Name)) property.Value = Mask;
             else Hide(child);
+        }
+    }
+
+    private sealed class ShorteningWriter : JTokenWriter
+    {
+        public override void WriteValue(string? value) => base.WriteValue(value?.Truncate(LongestText, "..."));
+
+        public override void WriteValue(byte[]? value)
+        {
+            if (value?.Length > LongestText) base.WriteValue($"({value.Length} bytes)");
+            else base.WriteValue(value);
         }
     }
 

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+using NLog;
 using WebApi;
 using WebApi.Filter;
 using ZelkCommons.Util;
@@ -212,6 +214,43 @@ public class ApiClientTests : ApiClientFixture
         var error = Wait(Client.Request<User>(ApiRequest.Create("auth/login").Build())).Error!;
         Assert.DoesNotContain("hush", error.Message);
         Assert.DoesNotContain(LogLines.Texts, line => line.Contains("hush"));
+    }
+
+    [Fact]
+    public void A_saved_game_is_never_written_whole_to_the_log_and_not_at_all_without_a_reader()
+    {
+        Serve(_ => "true");
+        var game = new SavedGame();
+        var call = ApiRequest.Create("snapshot/save").AddParam("gameSnapshotDto", game).AddParam("note", new { text = new string('x', 100_000) });
+        Wait(Client.Request<bool>(call.Build()));
+        Assert.All(LogLines.Texts, line => Assert.True(line.Length < 3000, line[..100]));
+
+        game.Reads = 0;
+        LogManager.GlobalThreshold = LogLevel.Info;
+        try
+        {
+            Wait(Client.Request<bool>(call.Build()));
+        }
+        finally
+        {
+            LogManager.GlobalThreshold = LogLevel.Trace;
+        }
+        Assert.Equal(1, game.Reads);
+    }
+
+    public sealed class SavedGame
+    {
+        [JsonIgnore]
+        public int Reads { get; set; }
+
+        public byte[] Object
+        {
+            get
+            {
+                Reads++;
+                return new byte[200_000];
+            }
+        }
     }
 
     public sealed record User(string UserName, int Level);
