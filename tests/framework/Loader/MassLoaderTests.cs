@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Net;
 using Engine;
 using ZelkCommons.Loader;
 using ZelkCommons.Loader.Item;
@@ -78,6 +79,27 @@ public sealed class MassLoaderTests : HostFixture
         Assert.False(settled);
         Assert.Equal("Finished with fault items: [] and cancelled items [a]", Load(loader).Error!.Message);
         Assert.Empty(Load(MassLoader.Create()).Value!.Items);
+    }
+
+    [Theory]
+    [InlineData(LoadingType.XML_CONFIG)]
+    [InlineData(LoadingType.XML_CONFIG_WEB)]
+    public void The_proxy_of_the_system_is_asked_for_other_machines_only(LoadingType type)
+    {
+        var (server, proxy, before) = (Serve(_ => "<config><from>server</from></config>"), Serve(_ => "<config><from>proxy</from></config>"), HttpClient.DefaultProxy);
+        HttpClient.DefaultProxy = new WebProxy(proxy.Url);
+        try
+        {
+            Assert.Equal("server", Ask(server.Url));
+            Assert.Equal("proxy", Ask("http://elsewhere.invalid"));
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = before;
+        }
+
+        string? Ask(string url) =>
+            ((IConfigLoadingItem)Load(MassLoader.Create().BaseUrl(url).AddItem("a", "/a", type)).Value!.Items[0]).GetConfig().GetString("from");
     }
 
     [Fact]

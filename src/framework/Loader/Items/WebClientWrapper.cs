@@ -5,11 +5,7 @@ namespace ZelkCommons.Loader.Item;
 /// <summary>One download into a stream. Its events come on threads of its own; after disposal there are none.</summary>
 internal sealed class WebClientWrapper(int timeoutMillis) : IDisposable
 {
-    private readonly HttpClient _client = new(Web.Handler ?? new SocketsHttpHandler(), disposeHandler: Web.Handler == null)
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
-
+    private readonly HttpClient _client = Web.Client;
     private readonly CancellationTokenSource _cancel = new();
 
     /// <summary>Bytes received, and expected if the server says so.</summary>
@@ -32,11 +28,7 @@ internal sealed class WebClientWrapper(int timeoutMillis) : IDisposable
         if (!_cancel.IsCancellationRequested) Completed?.Invoke(failure);
     });
 
-    public void Dispose()
-    {
-        _cancel.Cancel();
-        _client.Dispose();
-    }
+    public void Dispose() => _cancel.Cancel();
 
     private async Task Download(string url, Stream target)
     {
