@@ -15,6 +15,9 @@ public static class SecretStore
     private static string SecretsPath => Path.Combine(_folder, "secrets.bin");
     private static string KeyPath => Path.Combine(_folder, "secrets.key");
 
+    /// <summary>The key and the secrets once more: without them the player is somebody new.</summary>
+    private static string CopyPath => Path.Combine(_folder, "secrets.copy");
+
     public static string Text(string key, string none = "") => _values.GetValueOrDefault(key, none);
 
     public static bool Has(string key) => _values.ContainsKey(key);
@@ -35,17 +38,21 @@ public static class SecretStore
     {
         _folder = folder;
         _values = [];
-        if (!File.Exists(SecretsPath)) return;
-        try
+        var found = File.Exists(SecretsPath);
+        if (!found && !File.Exists(CopyPath)) return;
+        if (Read(static () => Decrypt(SafeFile.Read(SecretsPath), SafeFile.Read(KeyPath))))
         {
-            _values = Decrypt(SafeFile.Read(SecretsPath), SafeFile.Read(KeyPath));
+            if (!File.Exists(CopyPath)) Save();
+            return;
         }
-        catch (Exception error) when (error is CryptographicException or IOException or UnauthorizedAccessException or JsonException or ArgumentException)
+        if (found) Guard.Call(() => SafeFile.SetAside(SecretsPath));
+        if (!Read(DecryptCopy))
         {
-            // The message could hold parts of what was read.
-            Log.Error($"The protected store is unreadable and starts empty ({error.GetType().Name}).");
-            Guard.Call(() => SafeFile.SetAside(SecretsPath));
+            Log.Error("The protected store is lost and starts empty.");
+            return;
         }
+        Log.Error("The protected store was lost; its last good copy takes its place.");
+        Save();
     }
 
     internal static void Close()
@@ -54,12 +61,30 @@ public static class SecretStore
         _folder = "";
     }
 
+    private static bool Read(Func<Dictionary<string, string>> source)
+    {
+        try
+        {
+            _values = source();
+            return true;
+        }
+        catch (Exception error) when (error is CryptographicException or IOException or UnauthorizedAccessException or JsonException or ArgumentException)
+        {
+            // The message could hold parts of what was read.
+            Log.Warning($"A file of the protected store is unreadable ({error.GetType().Name}).");
+            return false;
+        }
+    }
+
     private static void Save()
     {
         if (_folder.Length == 0) return;
         try
         {
-            SafeFile.Write(SecretsPath, Encrypt(Key()), ownerOnly: true);
+            var key = Key();
+            var file = Encrypt(key);
+            SafeFile.Write(SecretsPath, file, ownerOnly: true);
+            SafeFile.Write(CopyPath, [.. key, .. file], ownerOnly: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -84,6 +109,12 @@ public static class SecretStore
         using var aes = new AesGcm(key, TagLength);
         aes.Encrypt(nonce, plain, file.AsSpan(NonceLength + TagLength), file.AsSpan(NonceLength, TagLength));
         return file;
+    }
+
+    private static Dictionary<string, string> DecryptCopy()
+    {
+        var copy = SafeFile.Read(CopyPath);
+        return Decrypt(copy[KeyLength..], copy[..KeyLength]);
     }
 
     private static Dictionary<string, string> Decrypt(byte[] file, byte[] key)

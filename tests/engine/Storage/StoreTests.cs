@@ -16,21 +16,48 @@ public class StoreTests : HostFixture
     }
 
     [Theory]
-    [InlineData("settings.json", "{\"volume\": ")]
-    [InlineData("settings.json", "")]
-    [InlineData("secrets.bin", "garbage that is long enough to hold a nonce and a tag")]
-    [InlineData("secrets.bin", "")]
-    [InlineData("secrets.key", "short")]
-    public void A_damaged_file_is_set_aside_and_the_store_starts_empty(string file, string content)
+    [InlineData("{\"volume\": ")]
+    [InlineData("")]
+    public void Damaged_settings_are_set_aside_and_start_empty(string content)
     {
         KeyStore.Set("volume", 7);
+        Host.Dispose();
+        File.WriteAllText(Path.Combine(DataFolder, "settings.json"), content);
+        Restart();
+        Assert.Equal(0, KeyStore.Number("volume"));
+        Assert.Single(Directory.GetFiles(DataFolder, "*.bad"));
+    }
+
+    [Theory]
+    [InlineData("secrets.bin", "garbage that is long enough to hold a nonce and a tag")]
+    [InlineData("secrets.bin", "")]
+    [InlineData("secrets.bin", null)]
+    [InlineData("secrets.key", "short")]
+    [InlineData("secrets.key", null)]
+    [InlineData("secrets.copy", null)]
+    public void Secrets_outlive_the_loss_of_any_file(string file, string? content)
+    {
+        SecretStore.Set("token", "s3cret");
+        // Twice, as the first loss must not use up the copy.
+        for (var i = 0; i < 2; i++)
+        {
+            Host.Dispose();
+            Spoil(file, content);
+            Restart();
+            Assert.Equal("s3cret", SecretStore.Text("token"));
+        }
+        Assert.Equal(file != "secrets.copy", Complaints.Exists(text => text.Contains("last good copy")));
+    }
+
+    [Fact]
+    public void Secrets_that_are_lost_for_good_start_empty()
+    {
         SecretStore.Set("token", "s3cret");
         Host.Dispose();
-        File.WriteAllText(Path.Combine(DataFolder, file), content);
+        Spoil("secrets.bin", "short");
+        Spoil("secrets.copy", "short");
         Restart();
-        Assert.Equal(file == "settings.json" ? 0 : 7, KeyStore.Number("volume"));
-        Assert.Equal(file == "settings.json" ? "s3cret" : "", SecretStore.Text("token"));
-        Assert.Single(Directory.GetFiles(DataFolder, "*.bad"));
+        Assert.False(SecretStore.Has("token"));
         SecretStore.Set("token", "new");
         Restart();
         Assert.Equal("new", SecretStore.Text("token"));
@@ -56,7 +83,14 @@ public class StoreTests : HostFixture
     {
         SecretStore.Set("token", "s3cret");
         if (OperatingSystem.IsWindows()) return;
-        foreach (var file in new[] { "secrets.bin", "secrets.key" })
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(DataFolder, file)));
+        var files = Directory.GetFiles(DataFolder, "secrets.*");
+        Assert.Equal(3, files.Length);
+        foreach (var file in files) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
+    private void Spoil(string file, string? content)
+    {
+        if (content == null) File.Delete(Path.Combine(DataFolder, file));
+        else File.WriteAllText(Path.Combine(DataFolder, file), content);
     }
 }
