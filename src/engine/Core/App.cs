@@ -48,8 +48,16 @@ public static class App
     internal static void Open(string? dataFolder)
     {
         DataFolder = dataFolder ?? Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "noxel");
-        Directory.CreateDirectory(DataFolder);
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "noxel");
+        try
+        {
+            Directory.CreateDirectory(DataFolder);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The game can still open its window and tell the player, which it could not from here.
+            Log.Error($"Nothing can be kept: {error.Message}");
+        }
         KeyStore.Open(DataFolder);
         SecretStore.Open(DataFolder);
     }

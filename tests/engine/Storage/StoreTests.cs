@@ -79,6 +79,20 @@ public class StoreTests : HostFixture
     }
 
     [Fact]
+    public void A_folder_that_cant_be_made_does_not_keep_the_engine_from_starting()
+    {
+        Host.Dispose();
+        var file = Path.Combine(DataFolder, "file");
+        File.WriteAllText(file, "");
+        using var host = new EngineHost(new HostOptions { DataFolder = Path.Combine(file, "folder") });
+        KeyStore.Set("volume", 7);
+        SecretStore.Set("token", "s3cret");
+        host.Frame();
+        Assert.Equal((7, "s3cret"), (KeyStore.Number("volume"), SecretStore.Text("token")));
+        Assert.StartsWith("Nothing can be kept", Complaints[0]);
+    }
+
+    [Fact]
     public void Only_the_user_may_read_the_secrets()
     {
         SecretStore.Set("token", "s3cret");
