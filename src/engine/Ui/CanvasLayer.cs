@@ -41,7 +41,7 @@ internal sealed class CanvasLayer(Canvas canvas)
         {
             var entry = _entries[i];
             if (!entry.TakesHits || !entry.Graphic.TakesHits || !entry.Graphic.Alive) continue;
-            if (CanvasTree.Covers(entry.Rect, pixel) && (entry.Clip is not { } clip || clip.Contains(pixel)))
+            if (CanvasTree.Covers(entry.Rect, pixel, entry.Graphic.HitScale) && (entry.Clip is not { } clip || clip.Contains(pixel)))
                 hits.Add(new UiHit(entry.Graphic.Object, entry.Graphic));
         }
     }

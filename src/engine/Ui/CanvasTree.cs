@@ -62,9 +62,9 @@ internal static class CanvasTree
         return null;
     }
 
-    public static bool Covers(RectTransform rect, Vector2 pixel)
+    public static bool Covers(RectTransform rect, Vector2 pixel, float scale = 1)
     {
-        var at = rect.ToLocal(new Vector3(pixel, 0));
+        var at = rect.ToLocal(new Vector3(pixel, 0)) / scale;
         var area = rect.Rect;
         return at.X >= area.Left && at.X < area.Right && at.Y >= area.Top && at.Y < area.Bottom;
     }

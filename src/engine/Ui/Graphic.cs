@@ -24,6 +24,9 @@ public abstract class Graphic : SceneComponent
     /// <summary>Counts as "over the interface" under the pointer, also when it is transparent. Switch it off for decoration.</summary>
     public bool TakesHits { get; set; } = true;
 
+    /// <summary>Enlarges from the pivot where it takes hits: what shrinks under the pointer must not slip away from it.</summary>
+    public float HitScale { get; set; } = 1;
+
     public virtual Material? Material
     {
         get => _material;

@@ -45,14 +45,19 @@ public class TemplateTests : KitFixture
         var button = Put("pfButton").Get<Button>()!;
         Frames(1);
         var ring = button.Object.Children.First(child => child.Name == "Ring").Get<Image>()!;
-        Hands.MoveTo(new Vector2(640, 360));
+        var clicks = 0;
+        button.OnClick.Add(() => clicks++);
+        var corners = new Vector3[4];
+        ((RectTransform)button.Transform).Corners(corners);
+        // The last pixel, which the smaller button does not cover.
+        Hands.MoveTo(new Vector2(corners[0].X, corners[0].Y) + Vector2.One);
         Hands.Press(Key.MouseLeft);
         Frames(10);
         Assert.Equal(0.96f, button.Transform.LocalScale.X, 0.001f);
         Assert.False(ring.Enabled);
         Hands.Release(Key.MouseLeft);
         Frames(10);
-        Assert.Equal(1, button.Transform.LocalScale.X);
+        Assert.Equal((1, 1), (button.Transform.LocalScale.X, clicks));
 
         UiInput.Selected = null;
         Strike(Key.Tab);

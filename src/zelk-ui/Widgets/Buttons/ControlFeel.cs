@@ -27,7 +27,7 @@ public sealed class ControlFeel : SceneComponent, IPointerDown, IPointerUp
 
     protected override void OnEnabled()
     {
-        Transform.LocalScale = Vector3.One;
+        Resize(1);
         Look();
     }
 
@@ -49,6 +49,12 @@ public sealed class ControlFeel : SceneComponent, IPointerDown, IPointerUp
     private void MoveTo(float scale)
     {
         _motion?.Kill();
-        _motion = Tween.Value(this, Transform.LocalScale.X, scale, Seconds, size => Transform.LocalScale = new Vector3(size, size, 1)).Real();
+        _motion = Tween.Value(this, Transform.LocalScale.X, scale, Seconds, Resize).Real();
+    }
+
+    private void Resize(float scale)
+    {
+        Transform.LocalScale = new Vector3(scale, scale, 1);
+        if (Object.Get<Graphic>() is { } area) area.HitScale = 1 / scale;
     }
 }
