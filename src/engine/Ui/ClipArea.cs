@@ -18,11 +18,7 @@ public sealed class ClipArea : SceneComponent
         get
         {
             if (Transform is not RectTransform transform) return RectangleF.Empty;
-            var rect = transform.Rect;
-            var a = transform.ToWorld(new Vector3(rect.Left, rect.Top, 0));
-            var b = transform.ToWorld(new Vector3(rect.Right, rect.Bottom, 0));
-            var area = RectangleF.FromLTRB(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Max(a.X, b.X), MathF.Max(a.Y, b.Y));
-            return Outer is { } outer ? RectangleF.Intersect(area, outer.Pixels) : area;
+            return Outer is { } outer ? RectangleF.Intersect(transform.Pixels, outer.Pixels) : transform.Pixels;
         }
     }
 

@@ -69,13 +69,6 @@ public class Dropdown : Selectable, IPointerClick
         UiInput.Selected = Object;
     }
 
-    internal override bool Step(int x, int y)
-    {
-        if (IsOpen || y == 0 || !Interactable) return false;
-        Value -= y;
-        return true;
-    }
-
     internal override void OnRunning(bool running)
     {
         base.OnRunning(running);

@@ -1,3 +1,4 @@
+using System.Drawing;
 using System.Numerics;
 
 namespace Engine;
@@ -33,7 +34,7 @@ internal static class KeyNavigation
         {
             // A held key goes on changing a value, but does not run through the controls.
             if (!Keys.Struck(key) || selected != null && Reachable(selected) && selected.Step(x, y)) continue;
-            if (Keys.WentDown(key)) Select(Neighbour(selected, new Vector2(x, y)));
+            if (Keys.WentDown(key)) Select(Neighbour(selected, x, y));
         }
     }
 
@@ -53,24 +54,18 @@ internal static class KeyNavigation
         return order[at < 0 ? 0 : (at + step + order.Count) % order.Count];
     }
 
-    /// <summary>The nearest control in a direction, or the first one when none is selected.</summary>
-    private static Selectable? Neighbour(Selectable? from, Vector2 way)
+    /// <summary>The control that an arrow key leads to, or the first one when none is selected.</summary>
+    private static Selectable? Neighbour(Selectable? from, int x, int y)
     {
         var choices = Choices(from);
         if (from == null || !choices.Contains(from)) return choices.FirstOrDefault();
-        var start = Middle(from);
-        Selectable? best = null;
-        var bestScore = 0f;
-        foreach (var choice in choices)
-        {
-            var to = Middle(choice) - start;
-            var along = Vector2.Dot(to, way);
-            if (along < 1) continue;
-            // Near and straight ahead counts most.
-            var score = along / to.LengthSquared();
-            if (score > bestScore) (best, bestScore) = (choice, score);
-        }
-        return best;
+        var start = Area(from);
+        var ahead = choices.ConvertAll(control => new Step(control, start, Area(control), x, y));
+        ahead.RemoveAll(step => !step.IsAhead);
+        if (ahead.Count == 0) return null;
+        // Up and down lead to the next row, however far aside its controls stand.
+        if (y != 0 && ahead.MinBy(step => step.Near) is var next) ahead.RemoveAll(step => step.Near >= next.Far);
+        return ahead.MinBy(step => (step.Aside, step.Near, step.OffCentre)).Control;
     }
 
     /// <summary>The controls beside the selected one, or those of the front canvas that has any; in the order of the tree.</summary>
@@ -97,5 +92,35 @@ internal static class KeyNavigation
     {
         var middle = ((RectTransform)control.Transform).Center;
         return new Vector2(middle.X, middle.Y);
+    }
+
+    private static RectangleF Area(Selectable control) => ((RectTransform)control.Transform).Pixels;
+
+    /// <summary>The way from one control to another, measured between their edges.</summary>
+    private readonly struct Step
+    {
+        public Step(Selectable control, RectangleF from, RectangleF to, int x, int y)
+        {
+            Control = control;
+            var (start, end) = x != 0 ? (Along(from, x), Along(to, x)) : (Upwards(from, y), Upwards(to, y));
+            var (beside, aside) = x != 0 ? (Upwards(from, 1), Upwards(to, 1)) : (Along(from, 1), Along(to, 1));
+            (Near, Far) = (end.Low - start.High, end.High - start.High);
+            Aside = MathF.Max(0, MathF.Max(aside.Low - beside.High, beside.Low - aside.High));
+            OffCentre = MathF.Abs(aside.Low + aside.High - beside.Low - beside.High);
+            IsAhead = end.Low > (start.Low + start.High) / 2 && Near + Far > 0;
+        }
+
+        public Selectable Control { get; }
+        public bool IsAhead { get; }
+
+        /// <summary>To the near and to the far edge; to the side, and from middle to middle.</summary>
+        public float Near { get; }
+        public float Far { get; }
+        public float Aside { get; }
+        public float OffCentre { get; }
+
+        private static (float Low, float High) Along(RectangleF area, int way) => way > 0 ? (area.Left, area.Right) : (-area.Right, -area.Left);
+
+        private static (float Low, float High) Upwards(RectangleF area, int way) => way > 0 ? (area.Top, area.Bottom) : (-area.Bottom, -area.Top);
     }
 }

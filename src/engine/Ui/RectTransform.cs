@@ -96,6 +96,18 @@ public class RectTransform : Transform
     /// <summary>The middle of the rectangle in the scene.</summary>
     public Vector3 Center => ToWorld(new Vector3((new Vector2(0.5f) - _pivot) * Size, 0));
 
+    /// <summary>What it covers of the window, in pixels.</summary>
+    internal RectangleF Pixels
+    {
+        get
+        {
+            var rect = Rect;
+            var a = ToWorld(new Vector3(rect.Left, rect.Top, 0));
+            var b = ToWorld(new Vector3(rect.Right, rect.Bottom, 0));
+            return RectangleF.FromLTRB(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Max(a.X, b.X), MathF.Max(a.Y, b.Y));
+        }
+    }
+
     public override Vector3 LocalPosition
     {
         get

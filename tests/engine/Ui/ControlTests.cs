@@ -159,6 +159,38 @@ public class ControlTests : UiFixture
     }
 
     [Fact]
+    public void Up_and_down_lead_from_row_to_row_and_change_nothing()
+    {
+        var language = Add<Dropdown>("language", 0, 0, 400, 50);
+        language.Options.AddRange([new Option("one"), new Option("two")]);
+        Add<Button>("aside", 900, 70, 100, 76);
+        Add<Button>("farther aside", 1100, 80, 100, 50);
+        Add<Button>("below", 0, 160, 400, 50);
+        Add<Button>("tall", 450, 0, 100, 400);
+        Assert.Equal(["language", "aside", "below", "below"], Go(Key.Down, 4));
+        Assert.Equal(["aside", "language"], Go(Key.Up, 2));
+        Assert.Equal(["tall", "aside", "farther aside"], Go(Key.Right, 3));
+        Assert.Equal(0, language.Value);
+        UiInput.Selected = language.Object;
+        Strike(Key.Enter);
+        Assert.True(language.IsOpen);
+
+        T Add<T>(string name, float left, float top, float width, float height) where T : SceneComponent =>
+            New<Image>(name, Root, left, top, width, height).Object.Add<T>();
+
+        List<string?> Go(Key key, int times)
+        {
+            var way = new List<string?>();
+            for (var i = 0; i < times; i++)
+            {
+                Strike(key);
+                way.Add(UiInput.Selected?.Name);
+            }
+            return way;
+        }
+    }
+
+    [Fact]
     public void A_key_that_frees_the_pointer_while_it_is_held_selects_nothing()
     {
         New<Image>("button", Root, 0, 0, 100, 50).Object.Add<Button>();
