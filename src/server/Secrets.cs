@@ -1,4 +1,5 @@
 using System.Buffers.Text;
+using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -9,6 +10,8 @@ namespace GameServer;
 public sealed record Secrets(string DeviceSecret, string SignKey, string PasswordKey)
 {
     private const string FileName = "server.json";
+
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(5);
 
     /// <summary>Puts the server's address and the keys that the game shares with it into a local configuration.</summary>
     public string Fill(string localConfig, string address) => localConfig
@@ -21,31 +24,18 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
     {
         // The game reads them also when it uses another server and none was ever started here.
         PrivateFolder.Make(dataFolder);
-        var file = Path.Combine(dataFolder, FileName);
-        if (File.Exists(file))
-        {
-            if (Read(file) is { } known)
-                return known;
-            File.Move(file, file + ".bad", overwrite: true);
-        }
+        // Held meanwhile, so that of games which start together the first one makes the keys.
+        using var file = Hold(Path.Combine(dataFolder, FileName));
+        var text = new StreamReader(file).ReadToEnd();
+        if (Read(text) is { } known)
+            return known;
+        if (text.Length > 0)
+            File.WriteAllText(file.Name + ".bad", text);
         var made = new Secrets(RandomText(24), RandomText(15), RandomText(32));
-        // Of games that start at the same time the first one decides.
-        var unfinished = $"{file}.{Path.GetRandomFileName()}";
-        using (var stream = new FileStream(unfinished, FileMode.Create))
-        {
-            stream.Write(Json.Bytes(made));
-            stream.Flush(flushToDisk: true);
-        }
-        try
-        {
-            File.Move(unfinished, file);
-            return made;
-        }
-        catch (IOException) when (File.Exists(file))
-        {
-            File.Delete(unfinished);
-            return Load(dataFolder);
-        }
+        file.SetLength(0);
+        file.Write(Json.Bytes(made));
+        file.Flush(flushToDisk: true);
+        return made;
     }
 
     /// <summary>A user's password is derived, so that every answer can carry it and no file holds it.</summary>
@@ -63,11 +53,27 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
 
     public override string ToString() => nameof(Secrets);
 
-    private static Secrets? Read(string file)
+    private static FileStream Hold(string file)
+    {
+        var patience = Stopwatch.StartNew();
+        while (true)
+        {
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (patience.Elapsed < LongestWait)
+            {
+                Thread.Sleep(10);
+            }
+        }
+    }
+
+    private static Secrets? Read(string text)
     {
         try
         {
-            var known = Json.Read<Secrets>(File.ReadAllText(file));
+            var known = Json.Read<Secrets>(text);
             return known is { DeviceSecret.Length: > 0, SignKey.Length: > 0, PasswordKey.Length: > 0 } ? known : null;
         }
         catch (JsonException)

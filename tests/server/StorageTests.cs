@@ -130,6 +130,13 @@ public sealed class StorageTests
         Assert.Single(servers.Select(server => server.Secrets).Distinct());
         foreach (var server in servers)
             await server.StopAsync();
+
+        // Two that only just miss each other are rare, so many try.
+        for (var round = 0; round < 50; round++)
+        {
+            var fresh = folder.File($"round{round}");
+            Assert.Single((await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Task.Run(() => Secrets.Load(fresh))))).Distinct());
+        }
     }
 
     [Fact]
