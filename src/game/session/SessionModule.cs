@@ -1,5 +1,6 @@
 using IoC.Api;
 using Noxel.Session.Repository;
+using Noxel.Session.Service;
 
 namespace Noxel.Session;
 
@@ -8,13 +9,13 @@ public sealed class SessionModule : IIoCModule
     /// <summary>A service that does not exist yet has its place kept by its name.</summary>
     public void Configure(IIoCContainer container)
     {
-        // SessionLogService
-        // SessionService
+        container.RegisterSingleton<SessionLogService>();
+        container.RegisterSingleton<SessionService>();
         container.RegisterSingleton<SessionRepository>();
-        // SessionBuilder
-        // IterationService
-        // SessionTimeService
-        // SessionEndpoint
+        container.RegisterSingleton<SessionBuilder>();
+        container.RegisterSingleton<IterationService>();
+        container.RegisterSingleton<SessionTimeService>();
+        container.RegisterSingleton<SessionEndpoint>();
         // SessionCutscenePresentator (level)
         // SessionAdService (level)
     }

@@ -1,4 +1,5 @@
 using Noxel.Advert;
+using Noxel.Christmas.Descriptor;
 using Noxel.Descriptor.Craft;
 using Noxel.Descriptor.GameAdvice;
 using Noxel.Descriptor.Prefab;
@@ -46,14 +47,17 @@ public static class Descriptors
         [CRAFT] = typeof(CraftDescriptor),
         [GAME_ADVICES] = typeof(GameAdviceDescriptor),
         [PLAYER] = typeof(PlayerDescriptor),
+        [CHRISTMAS_CHALLENGE] = typeof(ChristmasChallengeDescriptor),
     };
 
     public static readonly OrderedDictionary<string, Type> Collections = new()
     {
+        [SPAWN_SCENARIO] = typeof(SpawnScenarioDescriptor),
         [TIPS] = typeof(TipsDescriptor),
         [STATE_OBJECT] = typeof(StateObjectDescriptor),
         [AD] = typeof(AdDescriptor),
         [OBJECT_PREFAB] = typeof(ObjectPrefabDescriptor),
+        [QUESTS] = typeof(QuestDescriptor),
         [STUN] = typeof(StunDescriptor),
     };
 }

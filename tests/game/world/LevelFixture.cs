@@ -38,6 +38,9 @@ public abstract class LevelFixture : UiFixture
 
     protected static NoxelWorld House => Get<NoxelWorld>();
 
+    /// <summary>Further templates of the folder "Test", by name.</summary>
+    protected virtual IReadOnlyDictionary<string, string> Templates => new Dictionary<string, string>();
+
     /// <summary>The shipped files, with a folder of the test's own beside them.</summary>
     protected override string ContentFolder => _content ??= CopyContent();
 
@@ -76,6 +79,7 @@ public abstract class LevelFixture : UiFixture
         Link(Path.Combine(source, "Embeded"), Path.Combine(copy, "Embeded"), except: "");
         Directory.CreateDirectory(Path.Combine(copy, "Embeded", "Test"));
         File.WriteAllText(Path.Combine(copy, "Embeded", "Test", "pfHouse.template.xml"), """<object name="pfHouse"/>""");
+        foreach (var (name, text) in Templates) File.WriteAllText(Path.Combine(copy, "Embeded", "Test", name + ".template.xml"), text);
         return copy;
     }
 

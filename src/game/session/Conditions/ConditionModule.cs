@@ -11,6 +11,14 @@ public sealed class ConditionModule : IIoCModule
         (ConditionType.LEVEL_OPTION, typeof(LevelOptionChecker)),
         (ConditionType.LEVEL_DIFFICULTY, typeof(LevelDifficultyChecker)),
         (ConditionType.TUTORIAL, typeof(TutorialChecker)),
+        (ConditionType.QUEST, typeof(QuestCompleteChecker)),
+        (ConditionType.CHRISTMAS_CHALLENGE, typeof(ChristmasChecker)),
+        (ConditionType.NOT_CHRISTMAS_CHALLENGE, typeof(NotChristmasChecker)),
+        (ConditionType.MONSTER_SKIN, typeof(MonsterSkinChecker)),
+        (ConditionType.FEATURE, typeof(FeatureChecker)),
+        (ConditionType.LEVEL_COMPLETED, typeof(LevelCompletedChecker)),
+        (ConditionType.NOT_PRODUCTION, typeof(NotProductionChecker)),
+        (ConditionType.PLATFORM, typeof(PlatformChecker)),
     ];
 
     public void Configure(IIoCContainer container)

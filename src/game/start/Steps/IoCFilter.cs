@@ -4,6 +4,7 @@ using IoC;
 using IoC.Api;
 using Kessor.Auth;
 using Noxel.Advert;
+using Noxel.CompletedLevel;
 using Noxel.Condition;
 using Noxel.Auth;
 using Noxel.Core.BadWord.Service;
@@ -17,10 +18,14 @@ using Noxel.Location;
 using Noxel.Money;
 using Noxel.Monitoring;
 using Noxel.Navigation;
+using Noxel.Quest;
 using Noxel.RateApp;
 using Noxel.ServerTime;
 using Noxel.Session;
 using Noxel.Settings.IoC;
+using Noxel.Skin;
+using Noxel.Spawn;
+using Noxel.SpawnScenario;
 using Noxel.Stats;
 using Noxel.User;
 using Noxel.Vip;
@@ -71,8 +76,8 @@ public sealed class IoCFilter : IAppFilter
         new UIModule(),
         new CoreModule(),
         new LocationModule(),
-        // SpawnModule
-        // QuestModule
+        new SpawnModule(),
+        new QuestModule(),
         new DescriptorModule(),
         // SensorModule
         new SettingsModule(),
@@ -105,10 +110,10 @@ public sealed class IoCFilter : IAppFilter
         // ChristmasModule
         // AwardModule
         // DailyGiftModule
-        // CompletedLevelModule
+        new CompletedLevelModule(),
         // RoomModule
-        // SpawnScenarioModule
-        // SkinModule
+        new SpawnScenarioModule(),
+        new SkinModule(),
         // BoostModule
         // SnapshotModule
         new FeatureModule(),

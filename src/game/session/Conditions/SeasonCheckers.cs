@@ -1,0 +1,36 @@
+using IoC.Attribute;
+using Noxel.Christmas.Descriptor;
+using Noxel.Condition.Descriptor;
+using Noxel.ServerTime;
+using Noxel.Skin.Service;
+
+namespace Noxel.Condition;
+
+/// <summary>The season is on, its first and last second included.</summary>
+public class ChristmasChecker : ConditionChecker
+{
+    [Inject] private ChristmasChallengeDescriptor _challenge = null!;
+    [Inject] private ServerTimeService _serverTimeService = null!;
+
+    protected override bool IsAllowed(string? objectId) =>
+        _challenge.Active && _serverTimeService.CurrentServerTime is var now && _challenge.StartDate <= now && now <= _challenge.EndDate;
+}
+
+public sealed class NotChristmasChecker : ChristmasChecker
+{
+    protected override bool IsAllowed(string? objectId) => !base.IsAllowed(objectId);
+}
+
+public sealed class MonsterSkinChecker : ConditionChecker
+{
+    [Inject] private SkinService _skinService = null!;
+    private string _skin = "";
+
+    public override void ParseDescriptor(ConditionDescriptor descriptor)
+    {
+        base.ParseDescriptor(descriptor);
+        _skin = descriptor.Require("skin");
+    }
+
+    protected override bool IsAllowed(string? objectId) => _skinService.HasSkin(_skin);
+}

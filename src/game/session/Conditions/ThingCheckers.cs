@@ -1,0 +1,75 @@
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.CompletedLevel;
+using Noxel.Condition.Descriptor;
+using Noxel.Feature;
+using Noxel.Location.Model;
+using Noxel.Quest;
+using Noxel.Util.Extension;
+using ZelkCommons.Device;
+
+namespace Noxel.Condition;
+
+public sealed class QuestCompleteChecker : ConditionChecker
+{
+    [Inject] private IoCProvider<QuestManager> _questManager = null!;
+    private QuestType _type;
+    private bool _complete;
+
+    public override void ParseDescriptor(ConditionDescriptor descriptor)
+    {
+        base.ParseDescriptor(descriptor);
+        _type = EnumExtension.GetValueFromXmlAttribute<QuestType>(descriptor.Require("type"));
+        _complete = bool.Parse(descriptor.Require("complete"));
+    }
+
+    protected override bool IsAllowed(string? objectId) => _questManager.Require().IsQuestCompleted(_type) == _complete;
+}
+
+/// <summary>For content that only those who make the game see.</summary>
+public sealed class NotProductionChecker : ConditionChecker
+{
+    protected override bool IsAllowed(string? objectId) => !Config.Production;
+}
+
+public sealed class LevelCompletedChecker : ConditionChecker
+{
+    [Inject] private CompletedLevelService _completedLevelService = null!;
+    private LevelDifficulty _difficulty;
+
+    public override void ParseDescriptor(ConditionDescriptor descriptor)
+    {
+        base.ParseDescriptor(descriptor);
+        _difficulty = EnumExtension.GetValueFromXmlAttribute<LevelDifficulty>(descriptor.Require("difficulty"));
+    }
+
+    protected override bool IsAllowed(string? objectId) => _completedLevelService.HasCompletedLevel(_difficulty);
+}
+
+public sealed class FeatureChecker : ConditionChecker
+{
+    [Inject] private FeatureManager _featureManager = null!;
+    private string[] _features = [];
+
+    public override void ParseDescriptor(ConditionDescriptor descriptor)
+    {
+        base.ParseDescriptor(descriptor);
+        // The data name them so.
+        _features = List(descriptor.Require("difficulty"));
+    }
+
+    protected override bool IsAllowed(string? objectId) => Array.TrueForAll(_features, _featureManager.Check);
+}
+
+public sealed class PlatformChecker : ConditionChecker
+{
+    private PlatformType[] _denied = [];
+
+    public override void ParseDescriptor(ConditionDescriptor descriptor)
+    {
+        base.ParseDescriptor(descriptor);
+        _denied = Array.ConvertAll(List(descriptor.Require("deniedPlatforms")), EnumExtension.GetValueFromXmlAttribute<PlatformType>);
+    }
+
+    protected override bool IsAllowed(string? objectId) => !_denied.Contains(Config.PlatformType);
+}

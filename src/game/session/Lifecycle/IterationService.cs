@@ -1,0 +1,6 @@
+using ZelkCommons.Event;
+
+namespace Noxel.Session.Service;
+
+/// <summary>Runs one day, which is one life of the player, and tells of its start and end.</summary>
+public sealed class IterationService : GameEventDispatcher;

@@ -1,0 +1,41 @@
+using Noxel.Quest;
+using Noxel.Session.Model;
+using ZelkCommons.Event;
+
+namespace Noxel.Session.Service;
+
+/// <summary>The player is in the house.</summary>
+/// <param name="resumed">The game comes from a save, whose states are not restored yet.</param>
+public sealed class SessionStartEvent(string name, bool resumed) : GameEvent(name)
+{
+    public const string STARTED = "sessionStarted";
+
+    public bool Resumed { get; } = resumed;
+}
+
+/// <param name="winQuest">Means something only after a win.</param>
+public sealed class SessionFinishedEvent(string name, FinishReason finishReason, QuestType winQuest) : GameEvent(name)
+{
+    public const string FINISHED = "sessionFinished";
+
+    public FinishReason FinishReason { get; } = finishReason;
+    public QuestType WinQuest { get; } = winQuest;
+}
+
+/// <summary>A day begins, or the player is free to move on it.</summary>
+public sealed class IterationEvent(string name, bool resumed) : GameEvent(name)
+{
+    public const string STARTED = "iterationStarted";
+    public const string START_COMPLETED = "iterationStartCompleted";
+
+    public bool Resumed { get; } = resumed;
+}
+
+/// <param name="winQuest">Means something only after a win.</param>
+public sealed class IterationFinishedEvent(string name, FinishReason finishReason, QuestType winQuest) : GameEvent(name)
+{
+    public const string FINISHED = "iterationFinished";
+
+    public FinishReason FinishReason { get; } = finishReason;
+    public QuestType WinQuest { get; } = winQuest;
+}

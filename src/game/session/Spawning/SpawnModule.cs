@@ -1,0 +1,9 @@
+using IoC.Api;
+using IoC.Scope;
+
+namespace Noxel.Spawn;
+
+public sealed class SpawnModule : IIoCModule
+{
+    public void Configure(IIoCContainer container) => container.RegisterSingleton<SpawnService>(scope: ScopeType.SCREEN);
+}
