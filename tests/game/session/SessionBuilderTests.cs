@@ -33,7 +33,7 @@ public sealed class SessionBuilderTests : IDisposable
 
         var hard = Builder.Build(new GameSettings { LevelDifficulty = LevelDifficulty.HARD, Options = [LevelOption.ONE_LIFE, LevelOption.CANT_STUN_MONSTER] });
         Assert.Equal((1, 0, false), (hard.PlayerLivesCount, hard.PlayerBonusLivesCount, hard.Monster.CanBeLocked));
-        Assert.Equal(14, hard.Monster.ViewDistance);
+        Assert.True(hard.Monster.Speed > first.Monster.Speed);
 
         var test = Builder.BuildTestSession();
         Assert.Equal((false, false, "test"), (test.ShowCutscene, test.SaveRating, test.SessionSpawnScenario.SpawnScenarioId));
