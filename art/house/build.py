@@ -1,7 +1,7 @@
 """Builds the house. blender -b --python art/house/build.py -- [room ...] [--draft | --unlit | --places] [--look]
 
 Every room becomes World/House/md<Room>.glb with its light map tx<Room>Light.png and the map's notes beside it (.json).
---draft bakes small and fast, --unlit not at all, --places writes only the templates; --look takes pictures with Cycles into art/build.
+--draft bakes small and fast, --unlit not at all, --places writes only the template; --look takes pictures with Cycles into art/build.
 """
 import importlib
 import math
@@ -141,7 +141,6 @@ def main():
         export(os.path.join(FOLDER, f'md{name}.glb'), [space.node])
     if '--look' not in options:
         template.write(spaces, FOLDER)
-        template.dress(FOLDER)
 
 
 if __name__ == '__main__':

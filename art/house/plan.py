@@ -343,18 +343,3 @@ SPAWNS = {                                               # where tools, hidden t
         ('Nursery', 3.3, 7.3, .02), ('Corridor', 19.6, 6.6, .02), ('Loft', 11.8, 11.3, .42), ('Vault', 8.2, 2.6, .02),
     ],
 }
-
-LOOKS = {                                                # models whose name differs from the thing's
-    'pfExitPadlock': 'Lock/mdPadlock', 'pfExitExtraLock': 'Lock/mdPadlockExtra', 'pfCellPadlock': 'Lock/mdPadlockCell', 'pfCameraHall': 'SecurityCamera/mdSecurityCamera', 'pfCameraBoiler': 'SecurityCamera/mdSecurityCamera',
-    'pfStormHall': '', 'pfStormMaster': '', 'pfExitChain': 'Chain/mdChain',
-    'pfExitBoard': 'Board/mdBoard', 'pfLoftBoard': 'Board/mdBoardHole', 'pfServiceBell': 'Bell/mdBell', 'pfVaseHall': 'Vase/mdVase',
-    'pfVaseParlour': 'Vase/mdVaseRed', 'pfVaseVault': 'Vase/mdVaseJug', 'pfNoteBells': 'Note/mdNoteWall', 'pfStudyDrawer': 'Locker/mdDrawers',
-    'pfLockedDrawer': 'Locker/mdLockedDrawers', 'pfNoteBedroom': 'Note/mdNote', 'pfClownBox': 'Clown/mdClown', 'pfLockedVanity': 'Locker/mdVanity',
-    'pfPedestalCoffin': 'Pedestal/mdPedestal', 'pfRitualDarkBook': 'RitualBook/mdRitualBook', 'pfNoteLoft': 'Note/mdNoteWallDrawing',
-    'pfSeweragTube': 'Valve/mdTube', 'pfPumpDevice': 'Pump/mdPump', 'pfInteractStairs': 'Stairs/mdLadder', 'pfSewerLattice': 'Lattice/mdLattice', 'Rat': '',
-}
-
-
-def door_look(way):
-    floor, trims = ROOMS[way.rooms[0]].floor, {ROOMS[name].trim for name in way.rooms}
-    return 'mdDoor' + ('Loft' if floor == ATTIC else 'Cellar' if floor == CELLAR or way.door.startswith('DoorCellar') else 'Paint' if 'paint' in trims else 'Green' if trims == {'paint_green'} else '')

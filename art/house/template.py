@@ -222,28 +222,3 @@ def places(out):
         out.line(f'<BoxCollider trigger="true" size="{size(x1 - x0, y1 - y0, 2)}"/>')
         out.close()
     out.close()
-
-
-def dress(folder):
-    """Writes World/House/pfHouse.template.xml: the shell with doors and things in their places."""
-    out = Writer()
-    out.line('<!-- Made by art/make house: change art/house/plan.py instead. -->')
-    out.line('<use template="World/House/pfHouseShell" name="pfHouse">')
-    out.depth += 1
-    for way in plan.WAYS:
-        if way.door:
-            thing = 'pf' + way.door
-            out.line(f'<at path="Ways/{way.door}"><RoomOpening leaf="Ways/{way.door}/{thing}/Leaf"/><object name="{thing}" model="World/Door/{plan.door_look(way)}"/></at>')
-    world = os.path.dirname(folder)
-    models = {name[:-4]: f'{os.path.basename(path)}/{name[:-4]}' for path, _, names in os.walk(world) for name in names if name.endswith('.glb')}
-    for thing in plan.THINGS:
-        plain = thing.name.removeprefix('pf')
-        look = plan.LOOKS.get(thing.name, models.get('md' + plain.split('_')[0].replace('CandleWall', 'Candle')))
-        if look:
-            out.line(f'<at path="{thing.room}/At{plain}"><object name="{thing.name}" model="World/{look}"/></at>')
-        elif look is None:
-            print('no model for', thing.name)
-    out.depth -= 1
-    out.line('</use>')
-    with open(os.path.join(folder, 'pfHouse.template.xml'), 'w') as file:
-        file.write('\n'.join(out.lines) + '\n')

@@ -259,11 +259,6 @@ class Target:
         whole = self.shoot('DIFFUSE', samples, pass_filter={'DIRECT', 'INDIRECT'})
         return np.maximum(whole - self.shoot('DIFFUSE', samples, pass_filter={'DIRECT'}), 0)
 
-    def bounced(self, samples):
-        """What walls throw back. Asked for that alone, this Blender answers with darkness."""
-        whole = self.shoot('DIFFUSE', samples, pass_filter={'DIRECT', 'INDIRECT'})
-        return np.maximum(whole - self.shoot('DIFFUSE', samples, pass_filter={'DIRECT'}), 0)
-
 
 def enlarge(light, half, full):
     """Twice the size; each texel takes from those small ones that lie near it in the world and face the same way."""
