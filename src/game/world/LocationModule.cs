@@ -35,7 +35,7 @@ public sealed class LocationModule : IIoCModule
         // StormService
         // PlayerObstacleService
         // PinService
-        // PauseService (whole run)
+        container.RegisterSingleton<PauseService>();
         // TrapService
         // SecurityCameraScreenService
         // MonsterService
