@@ -14,20 +14,21 @@ internal static class Program
     {
         if (arguments.Length == 0)
         {
-            Console.Error.WriteLine("art/view <template or model> [name:eye:target[:torch]]... [with:<template>:place[:turn[:clip:share]]]... [size:1920x1080]");
+            Console.Error.WriteLine("art/view <template or model> [name:eye:target[:torch]]... [with:<template>:place[:turn[:clip:share]]]... [size:1920x1080] [frugal]");
             return 1;
         }
         var size = (arguments.FirstOrDefault(argument => argument.StartsWith("size:", StringComparison.Ordinal)) ?? "size:1280x720")[5..].Split('x');
         var (width, height) = (int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture));
         using var window = RaylibWindow.Open("pictures", width, height);
-        var draw = new RaylibDraw { Scale = 2 };
+        var frugal = arguments.Contains("frugal");
+        var draw = new RaylibDraw(frugal) { Scale = frugal ? 0.7f : 2 };
         var screen = new HeadlessInput { Window = { Width = width, Height = height } };
         using var host = new EngineHost(new HostOptions { Draw = draw, Input = screen, DataFolder = Directory.CreateTempSubdirectory("art-view").FullName });
         var thing = Stage.Show("Embeded/" + arguments[0]);
         var bounds = Stage.BoundsOf(thing);
         if (thing.InChildren<Light>() == null) Stage.LightUp(bounds);
         foreach (var guest in arguments.Where(argument => argument.StartsWith("with:", StringComparison.Ordinal))) Guest.Invite(guest);
-        var shots = arguments.Skip(1).Where(argument => argument.Split(':')[0] is not ("with" or "size")).Select(Shot.Read).ToList();
+        var shots = arguments.Skip(1).Where(argument => argument.Split(':')[0] is not ("with" or "size" or "frugal")).Select(Shot.Read).ToList();
         if (shots.Count == 0) shots.AddRange(Stage.Around(bounds));
 
         var (eye, torch) = Eye();

@@ -17,7 +17,7 @@ public class HouseFrameBenchmarks
     public void OpenHouse()
     {
         _window = RaylibWindow.Open("benchmark");
-        _draw = new RaylibDraw();
+        _draw = new RaylibDraw(frugal: false);
         _host = new EngineHost(new HostOptions
         {
             Draw = _draw, ContentFolder = ContentFolder(), DataFolder = Directory.CreateTempSubdirectory("render").FullName,

@@ -17,7 +17,7 @@ internal static class Program
     {
         var size = (Environment.GetEnvironmentVariable("SIZE") ?? "1280x720").Split('x');
         using var window = RaylibWindow.Open("pictures", int.Parse(size[0]), int.Parse(size[1]));
-        var draw = new RaylibDraw();
+        var draw = new RaylibDraw(frugal: false);
         var hands = new HeadlessInput();
         (hands.Window.Width, hands.Window.Height) = (int.Parse(size[0]), int.Parse(size[1]));
         using var host = new EngineHost(new HostOptions { Draw = draw, Input = hands, DataFolder = Directory.CreateTempSubdirectory("art-view").FullName });

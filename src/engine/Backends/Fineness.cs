@@ -4,16 +4,22 @@ namespace Engine;
 /// Chooses how finely the scene is drawn: as many pixels as the graphics card can fill without dropping pictures. More
 /// than the window has make edges smooth, fewer keep a weak card fluent. The interface stays sharp in any case.
 /// </summary>
-internal sealed class Fineness
+/// <param name="steps">The choice, in growing order; 1 is one pixel of the scene for each of the window's.</param>
+/// <param name="first">Where it begins; one of the steps.</param>
+internal sealed class Fineness(float[] steps, float first)
 {
     private const int FramesToJudge = 60, FramesBeforeTrial = 300, MostDropped = 12;
-    private static readonly float[] Steps = [0.7f, 0.85f, 1, 1.4f, 2];
 
-    private int _step = Array.IndexOf(Steps, 1f);
+    private int _step = Array.IndexOf(steps, first);
     private int _frames, _dropped, _fluent, _patience = 1;
 
+    /// <summary>For a graphics card.</summary>
+    public Fineness() : this([0.7f, 0.85f, 1, 1.4f, 2], 1)
+    {
+    }
+
     /// <summary>Pixels of the scene for each of the window's, along one side.</summary>
-    public float Scale => Steps[_step];
+    public float Scale => steps[_step];
 
     /// <param name="whole">Seconds since the last picture.</param>
     /// <param name="own">Those of them in which the game itself was at work.</param>
@@ -41,7 +47,7 @@ internal sealed class Fineness
     private void StepUpWhenLongFluent()
     {
         _fluent += FramesToJudge;
-        if (_fluent < FramesBeforeTrial * _patience || _step == Steps.Length - 1) return;
+        if (_fluent < FramesBeforeTrial * _patience || _step == steps.Length - 1) return;
         _fluent = 0;
         _step++;
     }

@@ -11,6 +11,9 @@ public sealed class DrawItem
     internal Matrix4x4 World { get; set; }
     internal float Distance { get; set; }
 
+    /// <summary>Planes around the part of the picture in which it may be seen; their normals look inwards.</summary>
+    internal Plane[] Edges { get; } = new Plane[4];
+
     /// <summary>Places in the view's list of lamps, the strongest first.</summary>
     internal int[] Lamps { get; } = new int[MostLamps];
     internal int LampCount { get; set; }

@@ -155,6 +155,7 @@ internal sealed class DrawSystem : HostSystem
             if (!CameraPose.Sees(_planes, bounds) || !Rooms.Sees(renderer.Object, bounds)) continue;
             var item = view.Take(used++);
             item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
+            Rooms.EdgesOf(renderer.Object, item.Edges);
             item.Distance = Vector3.Distance(Vector3.Clamp(view.Pose.Position, bounds.Min, bounds.Max), view.Pose.Position);
             ChooseLamps(view, item, bounds, Rooms.RoomOf(renderer.Object) ?? Rooms.RoomAt(bounds.Center));
             if (renderer.LightmapIndex < 0) Probe(item, bounds.Center);
@@ -172,6 +173,7 @@ internal sealed class DrawSystem : HostSystem
             if (!CameraPose.Sees(_planes, bounds) || !Rooms.Sees(renderer.Object, bounds)) continue;
             var item = view.Take(used++);
             item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
+            _planes.AsSpan(0, 4).CopyTo(item.Edges);
             view.ShadowItems.Add(item);
         }
     }

@@ -10,15 +10,19 @@ internal sealed class RoomSight
 
     // Nearer than this, an opening fills the picture.
     private const float Close = 0.4f;
+    private const float Nearest = 0.05f;
     private const int MostRoomsAway = 8;
 
     private readonly List<RoomShape> _rooms = [];
     private readonly List<RoomOpening> _openings = [];
-    private readonly Dictionary<RoomShape, List<(RoomOpening Opening, RoomShape Beyond)>> _ways = [];
+    private readonly Dictionary<RoomShape, List<Way>> _ways = [];
     private readonly Dictionary<RoomShape, View> _seen = [];
     private CameraPose _pose;
     private readonly List<RoomShape> _path = [];
     private bool _joined;
+
+    /// <param name="Shows">False where the room beyond only touches the opening with its ceiling or floor: light passes, no look.</param>
+    private readonly record struct Way(RoomOpening Opening, RoomShape Beyond, bool Shows);
 
     /// <summary>A part of the picture, from -1 to 1.</summary>
     private readonly record struct View(Vector2 Min, Vector2 Max)
@@ -34,13 +38,18 @@ internal sealed class RoomSight
         /// <summary>Whether a box may lie in this part of the picture.</summary>
         public bool Holds(in Bounds box, in CameraPose pose)
         {
+            Span<Plane> edges = stackalloc Plane[4];
+            Edges(pose, edges);
+            return CameraPose.Sees(edges, box);
+        }
+
+        public void Edges(in CameraPose pose, Span<Plane> edges)
+        {
             var slope = pose.Slope;
-            Span<Plane> sides =
-            [
-                pose.Through(pose.Position, new Vector3(1, 0, -Min.X * slope.X)), pose.Through(pose.Position, new Vector3(-1, 0, Max.X * slope.X)),
-                pose.Through(pose.Position, new Vector3(0, 1, -Min.Y * slope.Y)), pose.Through(pose.Position, new Vector3(0, -1, Max.Y * slope.Y)),
-            ];
-            return CameraPose.Sees(sides, box);
+            edges[0] = pose.Through(pose.Position, new Vector3(1, 0, -Min.X * slope.X));
+            edges[1] = pose.Through(pose.Position, new Vector3(-1, 0, Max.X * slope.X));
+            edges[2] = pose.Through(pose.Position, new Vector3(0, 1, -Min.Y * slope.Y));
+            edges[3] = pose.Through(pose.Position, new Vector3(0, -1, Max.Y * slope.Y));
         }
     }
 
@@ -81,7 +90,7 @@ internal sealed class RoomSight
         var between = false;
         foreach (var room in _rooms)
         {
-            foreach (var (opening, _) in _ways[room])
+            foreach (var (opening, _, _) in _ways[room])
             {
                 if (!Widened(opening.Box).Contains(pose.Position)) continue;
                 Look(room, View.Whole, pose);
@@ -120,7 +129,7 @@ internal sealed class RoomSight
     {
         if (a is null || b is null || ReferenceEquals(a, b)) return true;
         if (!_ways.TryGetValue(a, out var ways)) return false;
-        foreach (var (opening, beyond) in ways)
+        foreach (var (opening, beyond, _) in ways)
         {
             if (ReferenceEquals(beyond, b) && opening.Open) return true;
         }
@@ -141,14 +150,21 @@ internal sealed class RoomSight
         return !anywhere;
     }
 
+    /// <summary>The planes around the part of the picture in which an object may be seen; all four look inwards.</summary>
+    public void EdgesOf(SceneObject o, Span<Plane> edges)
+    {
+        var view = Limited && RoomOf(o) is { } room && _seen.TryGetValue(room, out var part) ? part : View.Whole;
+        view.Edges(_pose, edges);
+    }
+
     private void Look(RoomShape room, View view, in CameraPose pose)
     {
         _seen[room] = _seen.TryGetValue(room, out var known) ? known.With(view) : view;
         if (_path.Count == MostRoomsAway || !_ways.TryGetValue(room, out var ways)) return;
         _path.Add(room);
-        foreach (var (opening, beyond) in ways)
+        foreach (var (opening, beyond, shows) in ways)
         {
-            if (!opening.Open || _path.Contains(beyond)) continue;
+            if (!shows || !opening.Open || _path.Contains(beyond)) continue;
             var part = PartOf(opening.Box, pose).Within(view);
             if (!part.Empty) Look(beyond, part, pose);
         }
@@ -160,23 +176,39 @@ internal sealed class RoomSight
         if (Vector3.Distance(Vector3.Clamp(pose.Position, box.Min, box.Max), pose.Position) < Close) return View.Whole;
         var slope = pose.Slope;
         var turn = Quaternion.Conjugate(pose.Rotation);
-        var part = new View(new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        var (before, behind) = (false, false);
-        for (var corner = 0; corner < 8; corner++)
+        Span<Vector3> corners = stackalloc Vector3[8];
+        for (var i = 0; i < 8; i++)
         {
-            var point = new Vector3((corner & 1) == 0 ? box.Min.X : box.Max.X, (corner & 2) == 0 ? box.Min.Y : box.Max.Y, (corner & 4) == 0 ? box.Min.Z : box.Max.Z);
-            var seen = Vector3.Transform(point - pose.Position, turn);
-            if (seen.Z < 0.05f)
-            {
-                behind = true;
-                continue;
-            }
-            before = true;
-            var place = new Vector2(seen.X, seen.Y) / (slope * seen.Z);
-            part = part.With(new View(place, place));
+            var corner = new Vector3((i & 1) == 0 ? box.Min.X : box.Max.X, (i & 2) == 0 ? box.Min.Y : box.Max.Y, (i & 4) == 0 ? box.Min.Z : box.Max.Z);
+            corners[i] = Vector3.Transform(corner - pose.Position, turn);
         }
-        // Partly beside the camera: its edges in the picture can't be told from the corners.
-        return before && behind ? View.Whole : before ? part : new View(Vector2.One, -Vector2.One);
+        var part = new View(new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var i = 0; i < 8; i++)
+        {
+            for (var axis = 1; axis < 8; axis *= 2)
+            {
+                if ((i & axis) == 0) part = part.With(EdgeOf(corners[i], corners[i | axis], slope));
+            }
+        }
+        return part;
+    }
+
+    /// <summary>Where the part of an edge that lies before the camera is seen.</summary>
+    private static View EdgeOf(Vector3 a, Vector3 b, Vector2 slope)
+    {
+        if (a.Z > b.Z) (a, b) = (b, a);
+        if (b.Z < Nearest) return new View(new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        if (a.Z < Nearest) a = Vector3.Lerp(a, b, (Nearest - a.Z) / (b.Z - a.Z));
+        var (from, to) = (new Vector2(a.X, a.Y) / (slope * a.Z), new Vector2(b.X, b.Y) / (slope * b.Z));
+        return new View(Vector2.Min(from, to), Vector2.Max(from, to));
+    }
+
+    /// <summary>A doorway stands on the ceiling of the room below, but doesn't show it.</summary>
+    private static Bounds Reach(in Bounds box)
+    {
+        var size = box.Size;
+        var change = size.Y > MathF.Min(size.X, size.Z) ? new Vector3(Gap, -Gap, Gap) : new Vector3(Gap);
+        return new Bounds(box.Min - change, box.Max + change);
     }
 
     private static Bounds Widened(in Bounds box) => new(box.Min - new Vector3(Gap), box.Max + new Vector3(Gap));
@@ -188,13 +220,13 @@ internal sealed class RoomSight
         foreach (var room in _rooms) _ways[room] = [];
         foreach (var opening in _openings)
         {
-            var box = Widened(opening.Box);
-            var joined = _rooms.FindAll(room => room.Touches(box));
+            var (near, seen) = (Widened(opening.Box), Reach(opening.Box));
+            var joined = _rooms.FindAll(room => room.Touches(near));
             foreach (var room in joined)
             {
                 foreach (var beyond in joined)
                 {
-                    if (room != beyond) _ways[room].Add((opening, beyond));
+                    if (room != beyond) _ways[room].Add(new Way(opening, beyond, room.Touches(seen) && beyond.Touches(seen)));
                 }
             }
         }

@@ -54,6 +54,16 @@ public class RoomSightTests : HostFixture
         Assert.True(_rooms.Sees(_cellar, Bounds.Around(new Vector3(10, 1, 2), Vector3.One)));
     }
 
+    [Fact]
+    public void A_doorway_does_not_show_the_room_below_its_floor()
+    {
+        var below = new SceneObject("Below");
+        below.Transform.Position = new Vector3(0, -3.1f, 0);
+        below.Add<RoomShape>().Areas.Add(new Bounds(Vector3.Zero, new Vector3(8.4f, 3.1f, 4)));
+        Assert.Equal("Hall Kitchen", SeenFrom(90));
+        Assert.False(_rooms.Sees(below, new Bounds(new Vector3(0, -3.1f, 0), new Vector3(8.4f, 0, 4))));
+    }
+
     private string SeenFrom(float turn)
     {
         _rooms.Look(new CameraPose(new Vector3(1, 1.5f, 2), Angles.FromEuler(0, turn, 0), 60, 1, 0.1f, 60));

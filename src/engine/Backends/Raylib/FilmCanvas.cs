@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>The pictures in between that a camera of this size needs.</summary>
 /// <param name="scale">Pixels of the light for each of the finished picture's, along one side.</param>
-internal sealed class FilmCanvas(int width, int height, float scale = 1) : IDisposable
+/// <param name="frugal">The film has as many pixels as the light, and only the last pass those of the finished picture.</param>
+internal sealed class FilmCanvas(int width, int height, float scale = 1, bool frugal = false) : IDisposable
 {
     private const int HaloShare = 4;
 
@@ -15,16 +16,19 @@ internal sealed class FilmCanvas(int width, int height, float scale = 1) : IDisp
     /// <summary>The frame in which it was last drawn into.</summary>
     public int LastUse { get; set; }
 
-    public GpuTarget Light { get; } = new((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale), PixelFormat.UncompressedR16G16B16A16, true);
-    public GpuTarget HaloWide { get; } = Small(width, height);
-    public GpuTarget Halo { get; } = Small(width, height);
-    public GpuTarget Film { get; } = new(width, height, PixelFormat.UncompressedR8G8B8A8, false);
+    public GpuTarget Light { get; } = Large(width, height, scale, PixelFormat.UncompressedR16G16B16A16, true);
+    public GpuTarget HaloWide { get; } = Small(width, height, frugal ? scale : 1);
+    public GpuTarget Halo { get; } = Small(width, height, frugal ? scale : 1);
+    public GpuTarget Film { get; } = Large(width, height, frugal ? scale : 1, PixelFormat.UncompressedR8G8B8A8, false);
 
     public void Dispose()
     {
         foreach (var target in new[] { Light, HaloWide, Halo, Film }) target.Dispose();
     }
 
-    private static GpuTarget Small(int width, int height) =>
-        new(Math.Max(1, width / HaloShare), Math.Max(1, height / HaloShare), PixelFormat.UncompressedR16G16B16A16, false);
+    private static GpuTarget Large(int width, int height, float scale, PixelFormat format, bool depth) =>
+        new((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale), format, depth);
+
+    private static GpuTarget Small(int width, int height, float scale) => new(
+        Math.Max(1, (int)(width * scale) / HaloShare), Math.Max(1, (int)(height * scale) / HaloShare), PixelFormat.UncompressedR16G16B16A16, false);
 }

@@ -4,12 +4,12 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Turns a camera's picture of light into one for the eye: halos, exposure, film, smooth edges, grain.</summary>
-internal sealed class FilmPass : IDisposable
+internal sealed class FilmPass(bool frugal = false) : IDisposable
 {
     private const float Exposure = 3;
     private static readonly PostProfile Plain = new();
 
-    private readonly GpuProgram _halo = new("screen.vert", "halo.frag"), _film = new("screen.vert", "film.frag"), _smooth = new("screen.vert", "smooth.frag");
+    private readonly GpuProgram _halo = Load("halo.frag", frugal), _film = Load("film.frag", frugal), _smooth = Load("smooth.frag", frugal);
     private readonly uint _triangle = Rlgl.LoadVertexArray();
 
     /// <param name="canvas">Holds the picture of light.</param>
@@ -22,9 +22,11 @@ internal sealed class FilmPass : IDisposable
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(_triangle);
 
+        // A frugal halo has fewer pixels, but is as wide.
+        var step = frugal ? canvas.Scale : 1;
         _halo.Use();
-        Blur(canvas.Light, canvas.HaloWide, new Vector2(1f / canvas.HaloWide.Width, 0), 0.25f);
-        Blur(canvas.HaloWide, canvas.Halo, new Vector2(0, 1f / canvas.Halo.Height), 0);
+        Blur(canvas.Light, canvas.HaloWide, new Vector2(step / canvas.HaloWide.Width, 0), 0.25f);
+        Blur(canvas.HaloWide, canvas.Halo, new Vector2(0, step / canvas.Halo.Height), 0);
 
         _film.Use();
         canvas.Film.Use();
@@ -61,6 +63,8 @@ internal sealed class FilmPass : IDisposable
         foreach (var program in new[] { _halo, _film, _smooth }) program.Dispose();
         Rlgl.UnloadVertexArray(_triangle);
     }
+
+    private static GpuProgram Load(string name, bool frugal) => new("screen.vert", name, frugal ? "#define FRUGAL" : "");
 
     private void Blur(GpuTarget from, GpuTarget to, Vector2 way, float cut)
     {

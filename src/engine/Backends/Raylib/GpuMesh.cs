@@ -10,12 +10,13 @@ internal sealed unsafe class GpuMesh : IDisposable
     private const int MostVertices = ushort.MaxValue;
 
     private readonly List<Piece> _pieces = [];
-    private readonly Stretch[][] _parts;
+    private readonly List<Stretch> _stretches = [];
+    private readonly Range[] _parts;
 
-    private readonly record struct Piece(uint Array, uint Vertices, uint Indices, int Count);
+    private readonly record struct Piece(uint Array, uint Vertices, uint Indices);
 
-    /// <summary>The corners of one part that lie in one piece.</summary>
-    private readonly record struct Stretch(int Piece, int First, int Count);
+    /// <summary>Corners that lie in one piece, each stretch behind the one before.</summary>
+    private readonly record struct Stretch(int Piece, int First, int Count, Bounds Bounds);
 
     [StructLayout(LayoutKind.Sequential)]
     private struct Vertex
@@ -26,29 +27,37 @@ internal sealed unsafe class GpuMesh : IDisposable
         public Vector4 Weights;
     }
 
-    public GpuMesh(Mesh mesh)
+    /// <param name="cluster">Triangles that are culled or drawn together: many are quickly chosen, few quickly drawn.</param>
+    public GpuMesh(Mesh mesh, int cluster = int.MaxValue)
     {
         var places = new int[mesh.Vertices.Length];
         Array.Fill(places, -1);
         var vertices = new List<Vertex>();
         var indices = new List<ushort>();
-        var stretches = new List<Stretch>();
-        _parts = new Stretch[mesh.Parts.Count][];
+        _parts = new Range[mesh.Parts.Count];
         for (var part = 0; part < _parts.Length; part++)
         {
-            var (first, count) = mesh.Parts[part];
+            var before = _stretches.Count;
+            foreach (var triangles in MeshClusters.Of(mesh, part, cluster)) Add(triangles);
+            _parts[part] = before.._stretches.Count;
+        }
+        if (indices.Count > 0) EndPiece();
+
+        void Add(ReadOnlySpan<int> triangles)
+        {
             var begin = indices.Count;
-            for (var i = first; i < first + count; i += 3)
+            var bounds = MeshClusters.BoundsOf(mesh, triangles);
+            foreach (var first in triangles)
             {
                 if (vertices.Count > MostVertices - 3)
                 {
-                    EndStretch(begin);
+                    EndStretch(begin, bounds);
                     EndPiece();
                     begin = 0;
                 }
                 for (var corner = 0; corner < 3; corner++)
                 {
-                    var vertex = mesh.Indices[i + corner];
+                    var vertex = mesh.Indices[first + corner];
                     if (places[vertex] < 0)
                     {
                         places[vertex] = vertices.Count;
@@ -57,15 +66,12 @@ internal sealed unsafe class GpuMesh : IDisposable
                     indices.Add((ushort)places[vertex]);
                 }
             }
-            EndStretch(begin);
-            _parts[part] = [.. stretches];
-            stretches.Clear();
+            EndStretch(begin, bounds);
         }
-        if (indices.Count > 0) EndPiece();
 
-        void EndStretch(int begin)
+        void EndStretch(int begin, in Bounds bounds)
         {
-            if (indices.Count > begin) stretches.Add(new Stretch(_pieces.Count, begin, indices.Count - begin));
+            if (indices.Count > begin) _stretches.Add(new Stretch(_pieces.Count, begin, indices.Count - begin, bounds));
         }
 
         void EndPiece()
@@ -79,28 +85,24 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public int PartCount => _parts.Length;
 
-    /// <summary>Draws one part; answers the number of triangles.</summary>
-    public int Draw(int part)
+    /// <summary>Draws what of a part lies within the sides, which are planes in the mesh's own space; answers the number of triangles.</summary>
+    public int Draw(int part, ReadOnlySpan<Plane> sides = default) => Draw(_parts[part], sides);
+
+    /// <summary>Draws all parts at once; answers the number of triangles.</summary>
+    public int Draw(ReadOnlySpan<Plane> sides = default) => Draw(.., sides);
+
+    private int Draw(Range range, ReadOnlySpan<Plane> sides)
     {
+        var stretches = CollectionsMarshal.AsSpan(_stretches)[range];
         var corners = 0;
-        foreach (var (piece, first, count) in _parts[part])
+        for (var i = 0; i < stretches.Length;)
         {
+            var (piece, first, count, bounds) = stretches[i++];
+            if (!CameraPose.Sees(sides, bounds)) continue;
+            for (; i < stretches.Length && stretches[i].Piece == piece && CameraPose.Sees(sides, stretches[i].Bounds); i++) count += stretches[i].Count;
             Rlgl.EnableVertexArray(_pieces[piece].Array);
             Rlgl.DrawVertexArrayElements(first, count, null);
             corners += count;
-        }
-        return corners / 3;
-    }
-
-    /// <summary>Draws all parts at once; answers the number of triangles.</summary>
-    public int Draw()
-    {
-        var corners = 0;
-        foreach (var piece in _pieces)
-        {
-            Rlgl.EnableVertexArray(piece.Array);
-            Rlgl.DrawVertexArrayElements(0, piece.Count, null);
-            corners += piece.Count;
         }
         return corners / 3;
     }
@@ -147,7 +149,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         Attribute(7, 4, Rlgl.UNSIGNED_BYTE, false, 44);
         Attribute(8, 4, Rlgl.FLOAT, false, 48);
         Rlgl.DisableVertexArray();
-        return new Piece(array, buffer, elements, indices.Length);
+        return new Piece(array, buffer, elements);
 
         void Attribute(uint place, int count, int type, bool share, int offset)
         {

@@ -22,6 +22,9 @@ internal sealed unsafe class GpuProgram : IDisposable
 
     public uint Id { get; }
 
+    /// <summary>The camera's look that it was last made ready for.</summary>
+    public int Look { get; set; }
+
     public void Use() => Rlgl.EnableShader(Id);
 
     public void Set(string name, float value) => Set(name, &value, 1, ShaderUniformDataType.Float);

@@ -4,17 +4,20 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Meshes and pictures that lie in the card's memory. They leave it when nobody holds the original any more.</summary>
-internal sealed class GpuStore : IDisposable
+/// <param name="frugal">A processor stands in for the graphics card.</param>
+internal sealed class GpuStore(bool frugal) : IDisposable
 {
     private const int CheckedEachFrame = 4, MillisecondsEachFrame = 4;
 
+    // A graphics card draws a triangle faster than the game finds out that nobody sees it; a processor doesn't.
+    private readonly int _cluster = frugal ? 256 : int.MaxValue;
     private readonly List<(WeakReference Original, IDisposable Copy)> _held = [];
     private readonly Queue<Texture> _expected = [];
     private int _next;
 
     public GpuMesh Mesh(Mesh mesh)
     {
-        if (mesh.Uploaded is not GpuMesh copy) mesh.Uploaded = copy = Hold(mesh, new GpuMesh(mesh));
+        if (mesh.Uploaded is not GpuMesh copy) mesh.Uploaded = copy = Hold(mesh, new GpuMesh(mesh, _cluster));
         return copy;
     }
 
@@ -28,7 +31,7 @@ internal sealed class GpuStore : IDisposable
         else if (texture is RenderTexture) Rlgl.EnableTexture((texture.Uploaded as GpuTarget)?.Color ?? 0);
         else
         {
-            if (texture.Uploaded is not GpuTexture copy) texture.Uploaded = copy = Hold(texture, new GpuTexture(texture));
+            if (texture.Uploaded is not GpuTexture copy) texture.Uploaded = copy = Hold(texture, new GpuTexture(texture, frugal));
             copy.Use(texture, repeat);
         }
     }
@@ -44,6 +47,7 @@ internal sealed class GpuStore : IDisposable
     public void Expect(Renderer renderer)
     {
         if (renderer.Mesh is { } mesh) Mesh(mesh);
+        if (renderer.LightmapIndex >= 0 && renderer.LightmapIndex < Lighting.Lightmaps.Count) Expect(Lighting.Lightmaps[renderer.LightmapIndex].Color);
         foreach (var material in renderer.Materials)
         {
             Expect(material.Main);

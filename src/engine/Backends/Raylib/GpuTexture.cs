@@ -10,10 +10,16 @@ internal sealed unsafe class GpuTexture : IDisposable
     // Keeps floors sharp into the distance. A processor that stands in for the graphics card would need seconds for it.
     private static readonly int Sharpness = SoftwareCard ? 1 : 8;
 
+    private readonly bool _frugal;
     private int _version, _width, _height;
     private bool _repeats;
 
-    public GpuTexture(Texture texture) => Upload(texture);
+    /// <param name="frugal">Mixes no two sizes of the picture, which costs a processor much and shows little.</param>
+    public GpuTexture(Texture texture, bool frugal)
+    {
+        _frugal = frugal;
+        Upload(texture);
+    }
 
     /// <summary>The processor stands in for a graphics card.</summary>
     public static bool SoftwareCard => SoftwareCards.Any(DeviceFacts.GraphicsName.Contains);
@@ -33,7 +39,7 @@ internal sealed unsafe class GpuTexture : IDisposable
     {
         (_width, _height) = (texture.Width, texture.Height);
         fixed (byte* pixels = texture.Pixels) Id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, texture.Mipmaps ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, !texture.Mipmaps ? Rlgl.TEXTURE_FILTER_LINEAR : _frugal ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         if (texture.Mipmaps && Sharpness > 1) Rlgl.TextureParameters(Id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, Sharpness);
         SetRepeat(false);

@@ -6,20 +6,31 @@ namespace Engine;
 /// <summary>Draws into the window that <see cref="RaylibWindow"/> has opened.</summary>
 public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
 {
-    private readonly GpuStore _store = new();
+    private const double FrugalRefresh = 1 / 40.0;
+
+    private readonly GpuStore _store;
+    private readonly bool _frugal;
     private readonly SurfacePass _surfaces;
     private readonly UiPass _ui;
-    private readonly FilmPass _film = new();
+    private readonly FilmPass _film;
     private readonly List<FilmCanvas> _canvases = [];
-    private readonly Fineness? _fineness = GpuTexture.SoftwareCard ? null : new Fineness();
+    private readonly Fineness _fineness;
     private long _lastEnd = Stopwatch.GetTimestamp();
     private double _refresh = 1 / 60.0;
     private int _frame;
 
-    public RaylibDraw()
+    /// <param name="frugal">
+    /// Simpler light, and only as many pixels of the scene as keep the game fluent. By itself the window does so where a
+    /// processor stands in for the graphics card.
+    /// </param>
+    public RaylibDraw(bool? frugal = null)
     {
-        _surfaces = new SurfacePass(_store);
+        _frugal = frugal ?? GpuTexture.SoftwareCard;
+        _store = new GpuStore(_frugal);
+        _fineness = _frugal ? new Fineness([0.5f, 0.6f, 0.7f, 0.85f, 1], 0.7f) : new Fineness();
+        _surfaces = new SurfacePass(_store, _frugal);
         _ui = new UiPass(_store);
+        _film = new FilmPass(_frugal);
     }
 
     /// <summary>How finely the scene is drawn; by itself the window finds out what the card can do.</summary>
@@ -84,18 +95,22 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         RaylibWindow.Polled = true;
         var rate = _frame % 60 == 1 ? Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) : 0;
         if (rate > 0) _refresh = 1.0 / rate;
-        _fineness?.Frame(Stopwatch.GetElapsedTime(_lastEnd).TotalSeconds, work, _refresh);
+        var whole = Stopwatch.GetElapsedTime(_lastEnd).TotalSeconds;
+        // Where the processor draws, all of its time counts, and a picture may take a thirtieth of a second.
+        if (_frugal) _fineness.Frame(whole, 0, FrugalRefresh);
+        else _fineness.Frame(whole, work, _refresh);
         _lastEnd = Stopwatch.GetTimestamp();
     }
 
     private void Draw(FrameView frame, CameraView camera)
     {
         var (width, height) = camera.Target is { } target ? (target.Width, target.Height) : (frame.Width, frame.Height);
-        var canvas = CanvasOf(width, height, camera.Target != null ? 1 : Scale ?? _fineness?.Scale ?? 1);
+        var canvas = CanvasOf(width, height, camera.Target != null ? 1 : Scale ?? _fineness.Scale);
         _surfaces.DrawShadow(camera);
         canvas.Light.Use();
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
+        if (_frugal) _surfaces.DrawDepth(camera);
         _surfaces.Draw(camera, canvas.Height);
         _ui.DrawScene(frame, camera);
         _surfaces.DrawTransparent(camera);
@@ -110,7 +125,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
             canvas.LastUse = _frame;
             return canvas;
         }
-        var added = new FilmCanvas(width, height, scale) { LastUse = _frame };
+        var added = new FilmCanvas(width, height, scale, _frugal) { LastUse = _frame };
         _canvases.Add(added);
         return added;
     }

@@ -4,17 +4,20 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Draws the surfaces that a camera sees into its picture of light.</summary>
-internal sealed class SurfacePass(GpuStore store) : IDisposable
+/// <param name="frugal">A processor stands in for the graphics card: simpler light and coarser shadows.</param>
+internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
 {
-    private const int ShadowSize = 1024, MostJoints = 64;
+    private const int MostJoints = 64;
 
-    private readonly GpuProgram _still = new("surface.vert", "surface.frag"), _skinned = new("surface.vert", "surface.frag", "#define SKIN");
+    private readonly SurfacePrograms _programs = new(frugal);
     private readonly GpuProgram _stillDepth = new("surface.vert", "depth.frag"), _skinnedDepth = new("surface.vert", "depth.frag", "#define SKIN");
-    private readonly GpuTarget _shadow = new(ShadowSize, ShadowSize, PixelFormat.UncompressedR8G8B8A8, true);
+    private readonly GpuTarget _shadow = Square(frugal ? 512 : 1024);
     private readonly Vector4[] _lampAt = new Vector4[DrawItem.MostLamps], _lampColor = new Vector4[DrawItem.MostLamps], _lampAim = new Vector4[DrawItem.MostLamps];
+    private readonly Plane[] _sides = new Plane[4];
     private CameraView _view = null!;
     private GpuProgram? _current;
-    private DrawItem? _litItem;
+    private DrawItem? _placed, _lit;
+    private int _look;
     private float _rimOfPixel;
 
     public int Calls { get; set; }
@@ -24,32 +27,22 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
     public void DrawShadow(CameraView view)
     {
         if (view.Flashlight < 0) return;
-        var pose = DrawSystem.ShadowPose(view.Lamps[view.Flashlight]);
         _shadow.Use();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
-        Begin(_skinnedDepth, pose);
-        Begin(_stillDepth, pose);
-        _current = null;
-        foreach (var item in view.ShadowItems)
-        {
-            var program = Place(item, _stillDepth, _skinnedDepth);
-            if (program == null) continue;
-            var mesh = store.Mesh(item.Renderer.Mesh!);
-            var solid = 0;
-            for (var part = 0; part < mesh.PartCount; part++) solid += MaterialOf(item, part) is { Kind: MaterialKind.Lit } ? 1 : 0;
-            if (solid == mesh.PartCount)
-            {
-                Triangles += mesh.Draw();
-                Calls++;
-                continue;
-            }
-            for (var part = 0; part < mesh.PartCount && solid > 0; part++)
-            {
-                if (MaterialOf(item, part) is { Kind: MaterialKind.Lit }) Draw(mesh, part);
-            }
-        }
+        DrawDepth(view.ShadowItems, DrawSystem.ShadowPose(view.Lamps[view.Flashlight]), roomsOnly: false);
+    }
+
+    /// <summary>Depth prepass: what is nearest in each pixel, so that light is worked out for nothing that lies behind.</summary>
+    public void DrawDepth(CameraView view)
+    {
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(1);
+        Rlgl.ColorMask(false, false, false, false);
+        DrawDepth(view.Items, view.Pose, roomsOnly: true);
+        Rlgl.ColorMask(true, true, true, true);
     }
 
     /// <param name="height">Of the finished picture, in pixels.</param>
@@ -57,10 +50,10 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
     {
         _view = view;
         _rimOfPixel = 2 * MathF.Tan(view.Pose.Fov * MathF.PI / 360) / height;
-        BeginLit(_skinned);
-        BeginLit(_still);
+        _look++;
         _current = null;
-        _litItem = null;
+        Rlgl.ActiveTextureSlot(3);
+        Rlgl.EnableTexture(_shadow.Depth);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
@@ -77,7 +70,6 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
     public void DrawTransparent(CameraView view)
     {
         _current = null;
-        _litItem = null;
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableDepthMask();
@@ -87,8 +79,35 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
 
     public void Dispose()
     {
-        foreach (var program in new[] { _still, _skinned, _stillDepth, _skinnedDepth }) program.Dispose();
+        _programs.Dispose();
+        _stillDepth.Dispose();
+        _skinnedDepth.Dispose();
         _shadow.Dispose();
+    }
+
+    private void DrawDepth(List<DrawItem> items, in CameraPose pose, bool roomsOnly)
+    {
+        Begin(_skinnedDepth, pose);
+        Begin(_stillDepth, pose);
+        _current = null;
+        foreach (var item in items)
+        {
+            if (roomsOnly && item.Renderer.LightmapIndex < 0) continue;
+            if (!Place(item, item.JointCount > 0 ? _skinnedDepth : _stillDepth)) continue;
+            var mesh = store.Mesh(item.Renderer.Mesh!);
+            var solid = 0;
+            for (var part = 0; part < mesh.PartCount; part++) solid += MaterialOf(item, part) is { Kind: MaterialKind.Lit } ? 1 : 0;
+            if (solid == mesh.PartCount)
+            {
+                Triangles += mesh.Draw(SidesOf(item));
+                Calls++;
+                continue;
+            }
+            for (var part = 0; part < mesh.PartCount && solid > 0; part++)
+            {
+                if (MaterialOf(item, part) is { Kind: MaterialKind.Lit }) Draw(item, mesh, part);
+            }
+        }
     }
 
     private static Material? MaterialOf(DrawItem item, int part) => part < item.Renderer.Materials.Count ? item.Renderer.Materials[part] : null;
@@ -110,8 +129,6 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
         program.Set("ambient", Vector(Lighting.Ambient));
         program.Set("fog", Vector(Lighting.Fog));
         program.Set("fogDensity", Lighting.FogDensity);
-        Rlgl.ActiveTextureSlot(3);
-        Rlgl.EnableTexture(_shadow.Depth);
         if (_view.Flashlight < 0)
         {
             program.Set("torchAt", Vector4.Zero);
@@ -131,23 +148,19 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
         for (var part = 0; part < item.Renderer.Mesh!.Parts.Count; part++)
         {
             if (MaterialOf(item, part) is not { } material || material.Transparent != transparent) continue;
-            if (mesh == null)
-            {
-                if (Place(item, _still, _skinned) == null) return;
-                mesh = store.Mesh(item.Renderer.Mesh!);
-            }
-            Apply(item, material);
-            Draw(mesh, part);
+            if (!Apply(item, material)) return;
+            Draw(item, mesh ??= store.Mesh(item.Renderer.Mesh!), part);
         }
     }
 
     /// <summary>Materials beyond those of the parts draw the whole mesh once more: outlines and highlights.</summary>
     private void DrawFurther(DrawItem item)
     {
-        if (Place(item, _still, _skinned) is not { } program) return;
         for (var i = item.Renderer.Mesh!.Parts.Count; i < item.Renderer.Materials.Count; i++)
         {
             var material = item.Renderer.Materials[i];
+            if (!Apply(item, material)) return;
+            var program = _current!;
             var outline = material.Kind == MaterialKind.Outline;
             var mesh = store.Mesh(outline ? item.Renderer.Mesh.Rounded : item.Renderer.Mesh);
             if (outline)
@@ -160,7 +173,6 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
                 Rlgl.EnableColorBlend();
                 Rlgl.SetBlendMode(BlendMode.Alpha);
             }
-            Apply(item, material);
             Triangles += mesh.Draw();
             Calls++;
             program.Set("rim", 0f);
@@ -169,27 +181,32 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
         }
     }
 
-    /// <summary>Chooses the program and tells it where the thing stands.</summary>
-    private GpuProgram? Place(DrawItem item, GpuProgram still, GpuProgram skinned)
+    /// <summary>Tells a program where the thing stands; false when it has too many joints to be drawn.</summary>
+    private bool Place(DrawItem item, GpuProgram program)
     {
-        if (item.JointCount > MostJoints) return null;
-        var program = item.JointCount > 0 ? skinned : still;
-        if (_current != program)
-        {
-            program.Use();
-            _current = program;
-            _litItem = null;
-        }
+        if (item.JointCount > MostJoints) return false;
+        if (_current != program) program.Use();
+        else if (_placed == item) return true;
+        (_current, _placed, _lit) = (program, item, null);
         program.Set("model", item.World);
         if (item.JointCount > 0) program.Set("joints", item.Joints.AsSpan(0, item.JointCount));
-        return program;
+        return true;
     }
 
-    private void Apply(DrawItem item, Material material)
+    /// <summary>Makes everything ready to draw a part of the thing.</summary>
+    private bool Apply(DrawItem item, Material material)
     {
-        var program = _current!;
-        if (_litItem != item) Light(program, item);
-        _litItem = item;
+        var mapped = item.Renderer.LightmapIndex >= 0 && item.Renderer.LightmapIndex < Lighting.Lightmaps.Count;
+        var light = mapped ? SurfaceLight.Lightmap : item.Probed ? SurfaceLight.Probes : SurfaceLight.Lamps;
+        var program = _programs.Of(item, material, light, _view.Flashlight >= 0);
+        if (program.Look != _look)
+        {
+            BeginLit(program);
+            (program.Look, _current) = (_look, null);
+        }
+        if (!Place(item, program)) return false;
+        if (_lit != item) Light(program, item, light);
+        _lit = item;
         store.Bind(0, material.Main, repeat: true);
         store.Bind(1, material.Normal, repeat: true);
         var share = item.Renderer.Lamp?.Share ?? 1;
@@ -200,26 +217,24 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
         program.Set("bumps", material.Normal == null ? 0 : material.Number("_Bumps", 1));
         program.Set("glow", shines ? material.Number("_Glow", 1) * share : 0);
         program.Set("mirror", material.Number("_Mirror"));
+        return true;
     }
 
-    private void Light(GpuProgram program, DrawItem item)
+    private void Light(GpuProgram program, DrawItem item, SurfaceLight light)
     {
-        var renderer = item.Renderer;
-        var mapped = renderer.LightmapIndex >= 0 && renderer.LightmapIndex < Lighting.Lightmaps.Count;
-        program.Set("lighting", mapped ? 1 : item.Probed ? 2 : 0);
-        if (mapped)
+        program.Set("lighting", (int)light);
+        if (light == SurfaceLight.Lightmap)
         {
-            var map = Lighting.Lightmaps[renderer.LightmapIndex];
+            var map = Lighting.Lightmaps[item.Renderer.LightmapIndex];
             store.Bind(2, map.Color, repeat: false);
-            program.Set("lightArea", renderer.LightmapArea);
+            program.Set("lightArea", item.Renderer.LightmapArea);
             program.Set("groups", map.Groups);
         }
-        else if (item.Probed)
+        else if (light == SurfaceLight.Probes)
         {
             program.Set("sides", item.Sides);
         }
         program.Set("lampCount", item.LampCount);
-        if (item.LampCount == 0) return;
         for (var i = 0; i < item.LampCount; i++)
         {
             var lamp = _view.Lamps[item.Lamps[i]];
@@ -227,16 +242,35 @@ internal sealed class SurfacePass(GpuStore store) : IDisposable
             _lampColor[i] = new Vector4(lamp.Color, lamp.Baked ? 1 : 0);
             _lampAim[i] = new Vector4(lamp.Direction, lamp.Angle > 0 ? MathF.Cos(lamp.Angle * MathF.PI / 360) : -2);
         }
-        program.Set("lampAt", _lampAt.AsSpan(0, item.LampCount));
-        program.Set("lampColor", _lampColor.AsSpan(0, item.LampCount));
-        program.Set("lampAim", _lampAim.AsSpan(0, item.LampCount));
+        // Frugal programs always look at the same number of lamps; without a range they don't shine.
+        var count = frugal ? Math.Max(item.LampCount, SurfacePrograms.FrugalLamps) : item.LampCount;
+        if (count == 0) return;
+        Array.Clear(_lampAt, item.LampCount, count - item.LampCount);
+        program.Set("lampAt", _lampAt.AsSpan(0, count));
+        program.Set("lampColor", _lampColor.AsSpan(0, count));
+        program.Set("lampAim", _lampAim.AsSpan(0, count));
     }
 
-    private void Draw(GpuMesh mesh, int part)
+    private void Draw(DrawItem item, GpuMesh mesh, int part)
     {
-        Triangles += mesh.Draw(part);
+        Triangles += mesh.Draw(part, SidesOf(item));
         Calls++;
     }
+
+    /// <summary>The edges of the picture as the mesh has them. What bends has none, since its triangles are not where the mesh says.</summary>
+    private ReadOnlySpan<Plane> SidesOf(DrawItem item)
+    {
+        if (!frugal || item.JointCount > 0) return default;
+        var world = item.World;
+        for (var i = 0; i < _sides.Length; i++)
+        {
+            var (n, d) = (item.Edges[i].Normal, item.Edges[i].D);
+            _sides[i] = new Plane(Vector3.TransformNormal(n, Matrix4x4.Transpose(world)), Vector3.Dot(n, world.Translation) + d);
+        }
+        return _sides;
+    }
+
+    private static GpuTarget Square(int size) => new(size, size, PixelFormat.UncompressedR8G8B8A8, true);
 
     private static Vector3 Vector(Rgba color) => new(color.R, color.G, color.B);
 }

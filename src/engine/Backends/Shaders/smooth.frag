@@ -10,6 +10,20 @@ float hash(vec2 p) {
     return fract((q.x + q.y) * q.z);
 }
 
+#ifdef FRUGAL
+// The film has fewer pixels than the window. Along edges it is smoothed, elsewhere sharpened, but never beyond what is near.
+vec3 smoothed(vec2 at) {
+    vec2 px = 1 / vec2(textureSize(picture, 0));
+    vec4 m = texture(picture, at), nw = texture(picture, at - px), se = texture(picture, at + px);
+    vec4 ne = texture(picture, at + vec2(px.x, -px.y)), sw = texture(picture, at + vec2(-px.x, px.y));
+    vec4 low = min(min(nw, ne), min(sw, se)), high = max(max(nw, ne), max(sw, se));
+    vec2 way = vec2(sw.a + se.a - nw.a - ne.a, nw.a + sw.a - ne.a - se.a);
+    way *= min(1 / (min(abs(way.x), abs(way.y)) + .01), 2 / (max(abs(way.x), abs(way.y)) + .0001));
+    vec3 along = (texture(picture, at + way * px * .5).rgb + texture(picture, at - way * px * .5).rgb) / 2;
+    vec3 sharp = clamp(m.rgb * 1.6 - (nw + ne + sw + se).rgb * .15, min(low, m).rgb, max(high, m).rgb);
+    return mix(sharp, along, smoothstep(.06, .2, (high.a - low.a) / (high.a + .1)));
+}
+#else
 vec3 smoothed(vec2 at) {
     vec2 px = 1 / vec2(textureSize(picture, 0));
     vec4 m4 = texture(picture, at);
@@ -26,6 +40,7 @@ vec3 smoothed(vec2 at) {
     float l = dot(far, vec3(.299, .587, .114));
     return l < low || l > high ? near : far;
 }
+#endif
 
 void main() {
     vec3 x = smoothed(vec2(uv.x, mix(uv.y, 1 - uv.y, flip)));

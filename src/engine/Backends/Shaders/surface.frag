@@ -8,8 +8,17 @@ uniform sampler2D normalMap;
 uniform sampler2D lightMap;      // (light / 4) ^ (1 / 2.2), a channel for each group of lamps
 uniform sampler2D shadowMap;
 
+// A processor that stands in for the graphics card works out both sides of every "if". For it, the common cases have
+// programs of their own, in which these are fixed, and the light is a little simpler.
+#ifdef FRUGAL
+const int kind = 0, lighting = LIGHTING, lampCount = 3;
+const bool torch = TORCH;
+#else
 uniform int kind;                // as MaterialKind
 uniform int lighting;            // 0 lamps only, 1 lightmap, 2 probes
+uniform int lampCount;
+#define torch (torchAt.w > 0)
+#endif
 uniform vec4 color;
 uniform float roughness;         // below 0: from the picture
 uniform float bumps, glow;
@@ -20,7 +29,6 @@ uniform vec3 sides[6];
 uniform vec3 ambient, fog, eye;
 uniform float fogDensity;
 
-uniform int lampCount;
 uniform vec4 lampAt[8];          // w: range
 uniform vec4 lampColor[8];       // w: 1 when its light on still things is baked
 uniform vec4 lampAim[8];         // w: cosine of half the opening; below -1 for lamps that shine everywhere
@@ -43,6 +51,37 @@ vec3 bumped(vec3 n, float strength) {
     return normalize(n * m.z - t * s * m.x + b * s * m.y);
 }
 
+#ifdef FRUGAL
+// Like x ^ 2.2, within two hundredths of the light.
+vec4 linear(vec4 x) { return x * x * (.157 + .843 * sqrt(sqrt(x))); }
+
+float glossShare(vec3 n, vec3 v, float rough) {
+    float turned = 1 - max(dot(n, v), 0), square = turned * turned;
+    return (.04 + .96 * square * square * turned * (1 - rough)) * .25 / 3.14159;
+}
+
+float gloss(vec3 n, vec3 v, vec3 l, float rough) {
+    vec3 h = v + l;
+    float a = max(rough * rough, .03), nh = dot(n, h), d = nh * nh * (a * a - 1) / dot(h, h) + 1;
+    return a * a / (d * d) * glossShare(n, v, rough);
+}
+
+// Four looks along the edges of a square that is turned differently in each pixel.
+float torchShadow(vec3 n) {
+    vec4 q = vec4(at + n * .015, 1) * torchMatrix;
+    vec3 p = q.xyz / q.w * .5 + .5;
+    float turn = fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(.06711, .00584))));
+    vec2 way = vec2(turn, 1 - turn) * 1.8 / vec2(textureSize(shadowMap, 0)), side = vec2(-way.y, way.x);
+    p.z -= .00004;
+    return dot(vec4(1), step(p.z, vec4(texture(shadowMap, p.xy + way).r, texture(shadowMap, p.xy - way).r,
+        texture(shadowMap, p.xy + side).r, texture(shadowMap, p.xy - side).r))) / 4;
+}
+float angle(float cosine) { return sqrt(max(2 - 2 * cosine, 0)) * (13 - cosine) / 12; }
+#else
+vec4 linear(vec4 x) { return pow(x, vec4(2.2)); }
+
+float angle(float cosine) { return acos(clamp(cosine, -1, 1)); }
+
 float gloss(vec3 n, vec3 v, vec3 l, float rough) {
     float a = max(rough * rough, .03), nh = max(dot(n, normalize(v + l)), 0), d = nh * nh * (a * a - 1) + 1;
     float f = .04 + .96 * pow(1 - max(dot(n, v), 0), 5) * (1 - rough);
@@ -62,10 +101,11 @@ float torchShadow(vec3 n) {
     }
     return lit / 9;
 }
+#endif
 
 // Hot spot, ring and soft rim of a cheap flashlight.
 float beam(vec3 direction) {
-    float c = acos(clamp(dot(direction, torchAim.xyz), -1, 1)) * .5 / torchAim.w;
+    float c = angle(dot(direction, torchAim.xyz)) * .5 / torchAim.w;
     return smoothstep(.50, .30, c) * .34 + smoothstep(.27, .05, c) * .75 + .10 * smoothstep(.03, 0., abs(c - .27));
 }
 
@@ -90,7 +130,7 @@ void main() {
     float dist = length(v);
     v /= dist;
     vec4 tex = texture(albedoMap, uvMain) * vec4(color.rgb, 1);
-    vec3 albedo = pow(tex.rgb, vec3(2.2)) * shade.rgb * 2;
+    vec3 albedo = linear(tex).rgb * shade.rgb * 2;
     vec3 c;
     float alpha = 1;
     if (kind == 1) {
@@ -103,24 +143,25 @@ void main() {
         float rough = roughness < 0 ? tex.a : roughness;
         vec3 n0 = normalize(gl_FrontFacing ? face : -face), n = bumps > 0 ? bumped(n0, bumps) : n0;
         vec3 light = vec3(0), shine = vec3(0);
+        float bakedGloss = 1;
         if (lighting == 1) {
-            vec4 g = pow(texture(lightMap, uvLight * lightArea.xy + lightArea.zw), vec4(2.2)) * 4;
+            vec4 g = linear(texture(lightMap, uvLight * lightArea.xy + lightArea.zw)) * 4;
             light = groups[0] * g.r + groups[1] * g.g + groups[2] * g.b + groups[3] * g.a;
             float bright = dot(light, vec3(.333));
             // Relief under light of which no direction is known.
             light *= clamp(1 + (dot(n, v) - dot(n0, v)) * .9, .4, 1.6);
-            lamps(n, v, rough, smoothstep(.004, .05, bright), false, light, shine);
+            bakedGloss = smoothstep(.004, .05, bright);
         } else if (lighting == 2) {
             vec3 w = n * n;
             light = w.x * sides[n.x > 0 ? 0 : 1] + w.y * sides[n.y > 0 ? 2 : 3] + w.z * sides[n.z > 0 ? 4 : 5];
             float bright = dot(light, vec3(.333));
-            lamps(n, v, rough, smoothstep(.004, .05, bright), false, light, shine);
+            bakedGloss = smoothstep(.004, .05, bright);
         } else {
             light = ambient * (.65 + .35 * n.y);
-            lamps(n, v, rough, 1, true, light, shine);
         }
+        lamps(n, v, rough, bakedGloss, lighting == 0, light, shine);
         light += .0022;
-        if (torchAt.w > 0) {
+        if (torch) {
             vec3 l = torchAt.xyz - at;
             float d = length(l);
             l /= d;
@@ -133,7 +174,7 @@ void main() {
         }
         c = albedo * light + shine;
         if (kind == 2) c += albedo * glow;
-        if (mirror > 0 && torchAt.w > 0) c += albedo * torchColor * beam(-v) * mirror;
+        if (mirror > 0 && torch) c += albedo * torchColor * beam(-v) * mirror;
         if (kind == 3) {
             // Glass shows its dirt and what glints on it; the rest is what lies behind.
             float edge = pow(1 - abs(dot(n, v)), 4);
@@ -143,7 +184,7 @@ void main() {
     }
     float haze = 1 - exp(-dist * fogDensity);
     vec3 air = fog;
-    if (torchAt.w > 0) air += torchColor * beam(-v) * .0018 * log(1 + dist * 2);
+    if (torch) air += torchColor * beam(-v) * .0018 * log(1 + dist * 2);
     if (alpha < 1) result = vec4(c * (1 - haze), alpha);
     else result = vec4(mix(c, air, haze) + air * .4, 1);
 }

@@ -14,6 +14,8 @@ uniform vec3 eye;
 uniform mat4 joints[64];
 #endif
 
+// Depth is drawn first, by another program: both must come to the same place.
+invariant gl_Position;
 out vec3 at, face;
 out vec2 uvMain, uvLight;
 out vec4 shade;
