@@ -53,6 +53,8 @@ public sealed class GameApplication : GameEventDispatcher
         Instance = this;
         App.Quitting += OnQuitting;
         LoggerSettings.ApplyBuiltIn();
+        // A level that was left while it was muted would keep the next start silent.
+        Mixer.MasterVolume = 1;
         MainThreadDispatcher.AddDispatcherToScene();
         Scenes.Keep(Object);
         RunFilter();
