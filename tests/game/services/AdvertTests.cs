@@ -16,8 +16,8 @@ namespace Noxel.Tests.Services;
 
 public class AdvertTests : ServerFixture
 {
-    private const string Rewarded = "pfAdRewardedDialog(Clone)";
-    private const string Page = "pfAdInterstitialDialog(Clone)";
+    private const string Rewarded = "pfAdRewardedDialog";
+    private const string Page = "pfAdInterstitialDialog";
 
     private static readonly string[] Paid = ["adMoney5", "adMoney10", "adMoney20"];
 
@@ -57,6 +57,7 @@ public class AdvertTests : ServerFixture
         Assert.Null(Watch(Get<AdPageService>().ShowPageAd(), Page));
         Frames(1);
         Assert.Null(Scenes.Find(Page));
+        Assert.DoesNotContain(Log.Texts, text => text.StartsWith("Error", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using IoC.Attribute;
 using Vantor.Logger;
 using ZelkCommons.Extension;
 using ZelkCommons.Resources;
+using ZelkUI.Core.Service;
 
 namespace Ad.Service;
 
@@ -15,6 +16,7 @@ public sealed class FakeAdService : IAdService
 
     [Inject] private IAdEndpoint _endpoint = null!;
     [Inject] private ResourceService _resourceService = null!;
+    [Inject] private UIService _uiService = null!;
 
     private FakeConfig _config = new(null);
     private string? _projectId;
@@ -69,6 +71,7 @@ public sealed class FakeAdService : IAdService
         var advert = prefab.Create();
         try
         {
+            _uiService.InitUI(advert);
             advert.RequireChildRecursive("Button").RequireComponent<Button>().OnClick.Add(() =>
             {
                 EngineObject.Destroy(advert);
