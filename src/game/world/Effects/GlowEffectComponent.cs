@@ -13,11 +13,13 @@ public sealed class GlowEffectComponent : SceneComponent
 
     public void StopEffect() => Switch(false);
 
-    protected override void OnCreated() => _effectContainer = Object.AllInChildren<Transform>()
-        .Find(transform => transform.Object != Object && transform.Name.Contains(EFFECT_CONTAINER))?.Object;
-
     private void Switch(bool on)
     {
-        if (_effectContainer.OrNull() is { } container) container.Active = on;
+        // Looked up at the first use: a restored game sets objects that have never been active.
+        if (_effectContainer == null) _effectContainer = FindContainer();
+        if (_effectContainer is { } container) container.Active = on;
     }
+
+    private SceneObject? FindContainer() => Object.AllInChildren<Transform>()
+        .Find(transform => transform.Object != Object && transform.Name.Contains(EFFECT_CONTAINER))?.Object;
 }

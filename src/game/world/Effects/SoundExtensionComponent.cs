@@ -1,9 +1,12 @@
 using Engine;
 using IoC.Attribute;
 using IoC.Extension;
+using Noxel.Location;
+using Noxel.Location.Event;
 using Noxel.Settings.Event;
 using Noxel.Settings.Service;
 using Vantor.Logger;
+using ZelkCommons.Event;
 using ZelkCommons.Resources;
 
 namespace Noxel.Resource.Sound;
@@ -16,59 +19,69 @@ public sealed class SoundExtensionComponent : SceneComponent
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SoundExtensionComponent>();
 
-    [Inject] private ResourceService _resourceService = null!;
+    private readonly Listening _listening = new();
+    [Inject] private ResourceService? _resourceService;
     [Inject] private TechSettingsService? _techSettingsService;
-    private SoundSource _audioSource = null!;
+    private SoundSource? _ownSource;
     private bool _mute;
 
     /// <summary>Sounds from there in place of this object.</summary>
     public SoundSource? TargetAudioSource { get; set; }
 
+    /// <summary>Silent whatever the player has chosen, as while the world is paused.</summary>
     public bool Mute
     {
         get => _mute;
         set
         {
             _mute = value;
-            _audioSource.Mute = value;
+            ApplyMute();
         }
     }
+
+    private SoundSource Source => TargetAudioSource ?? (_ownSource ??= Object.Get<SoundSource>()!);
 
     /// <summary>Without a name it does nothing.</summary>
     public void PlaySound(string soundName)
     {
-        if (soundName.Length == 0 || !_audioSource.Enabled) return;
-        _resourceService.LoadResource<AudioClip>(soundName + EMBEDED_NAME).Then(
+        if (soundName.Length == 0 || !Source.Enabled) return;
+        // A restored game may use objects that have never been active.
+        if (_resourceService == null) this.Inject();
+        _resourceService!.LoadResource<AudioClip>(soundName + EMBEDED_NAME).Then(
             clip => Play(clip, soundName),
             error => _logger.Warn($"Music not loaded sound={soundName}{EMBEDED_NAME}", error));
     }
 
     public void StopSound()
     {
-        if (!_audioSource.Playing) return;
-        _audioSource.Halt();
-        _audioSource.Clip = null;
+        if (!Source.Playing) return;
+        Source.Halt();
+        Source.Clip = null;
     }
 
     protected override void OnCreated()
     {
         this.Inject();
-        _audioSource = TargetAudioSource ?? Object.Get<SoundSource>()!;
-        _audioSource.PlayOnEnable = false;
-        _techSettingsService!.AddListener<SettingsEvent>(SettingsEvent.CHANGED, OnSettingsChanged);
-        ReadSettings();
+        Source.PlayOnEnable = false;
+        _listening.To<SettingsEvent>(_techSettingsService!, SettingsEvent.CHANGED, _ => ApplyMute());
+        ApplyMute();
     }
 
-    protected override void OnDestroyed() =>
-        _techSettingsService?.RemoveListener<SettingsEvent>(SettingsEvent.CHANGED, OnSettingsChanged);
+    // The house becomes a world only after its things have been created.
+    protected override void OnStarted()
+    {
+        if (Object.InParents<NoxelWorld>() is not { } world) return;
+        _listening.To<WorldEvent>(world, WorldEvent.PAUSED, _ => Mute = true);
+        _listening.To<WorldEvent>(world, WorldEvent.UNPAUSED, _ => Mute = false);
+    }
 
-    private void OnSettingsChanged(SettingsEvent evt) => ReadSettings();
+    protected override void OnDestroyed() => _listening.End();
 
-    private void ReadSettings() => Mute = !_techSettingsService!.IsSoundEnabled();
+    private void ApplyMute() => Source.Mute = _mute || _techSettingsService?.IsSoundEnabled() == false;
 
     private void Play(AudioClip clip, string soundName)
     {
-        if (_audioSource.Alive && _audioSource.Running) _audioSource.PlayOnce(clip);
+        if (Source is { Alive: true, Running: true } source) source.PlayOnce(clip);
         else _logger.Trace($"{soundName} came too late for an object that is inactive");
     }
 }

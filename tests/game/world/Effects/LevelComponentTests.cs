@@ -1,7 +1,10 @@
 using Engine;
+using Noxel.Location;
+using Noxel.Resource.Animation;
 using Noxel.Resource.Effect;
 using Noxel.Resource.Selection;
 using Noxel.Resource.Sound;
+using Noxel.Resource.Tool;
 using Noxel.Settings.Service;
 using Noxel.Tests.Shell.Ui;
 
@@ -63,5 +66,44 @@ public class LevelComponentTests : UiFixture
         animator.SetBool("Walking", true);
         Frames(30);
         Assert.Empty(o.Children);
+    }
+
+    [Fact]
+    public void A_thing_that_was_never_active_takes_what_a_restored_game_asks_of_it()
+    {
+        var o = new SceneObject("drill") { Active = false };
+        var glow = new SceneObject("pfGlowEffectContainer");
+        glow.Transform.SetParent(o.Transform, false);
+        var animator = o.Add<Animator>();
+        animator.Speed = 2;
+        var speed = o.Add<AnimationSpeedComponent>();
+        var sound = o.Add<SoundExtensionComponent>();
+        o.Add<GlowEffectComponent>().StopEffect();
+        speed.SetDefaultAnimationSpeed();
+        Assert.Equal(2, animator.Speed);
+        speed.ForceAnimation(50);
+        sound.PlaySound("Audio/Sound/BellSingle");
+        sound.StopSound();
+        sound.Mute = true;
+        Frames(3);
+        o.Active = true;
+        Assert.Equal((50, true, false), (animator.Speed, o.Get<SoundSource>()!.Mute, glow.Active));
+        speed.OnAnimationCompleted();
+        Assert.Equal(2, animator.Speed);
+    }
+
+    [Fact]
+    public void Things_are_silent_while_their_world_is_paused()
+    {
+        var house = new SceneObject("house");
+        var radio = new SceneObject("radio");
+        radio.Transform.SetParent(house.Transform, false);
+        radio.Add<SoundExtensionComponent>();
+        var world = house.Add<NoxelWorld>();
+        Frames(1);
+        world.Pause();
+        Assert.True(radio.Get<SoundSource>()!.Mute);
+        world.Resume();
+        Assert.False(radio.Get<SoundSource>()!.Mute);
     }
 }
