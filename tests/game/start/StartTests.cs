@@ -1,4 +1,5 @@
 using Engine;
+using Noxel.Core.Audio.Service;
 using Noxel.Core.UI.Overlay;
 using Noxel.Monitoring;
 using Noxel.Settings.Service;
@@ -149,5 +150,28 @@ public sealed class StartTests
         foreach (var key in new[] { "login", "accountTypes" }) SecretStore.Set(key, "{ half");
         run.OpenAgain();
         run.WaitForStart();
+    }
+
+    [Fact]
+    public void A_menu_without_its_buttons_is_told_and_leads_to_a_new_start()
+    {
+        using var run = new GameRun(broken: ("Embeded/UI/Panel/pfMainScreenPanel.template.xml", null));
+        run.WaitForMessage();
+        Assert.Null(Scenes.FindFirst<PreloaderOverlay>());
+        var first = GameApplication.Instance;
+        run.Answer();
+        run.WaitForMessage();
+        Assert.NotSame(first, GameApplication.Instance);
+    }
+
+    [Fact]
+    public void A_new_start_is_heard_though_the_level_before_was_muted()
+    {
+        using var run = new GameRun();
+        run.WaitForStart();
+        AppContext.Resolve<AudioService>().Mute();
+        GameApplication.Instance.Restart();
+        run.WaitForStart();
+        Assert.Equal(1, Mixer.MasterVolume);
     }
 }

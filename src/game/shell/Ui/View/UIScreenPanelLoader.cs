@@ -1,6 +1,8 @@
 using Engine;
 using IoC.Attribute;
 using IoC.Extension;
+using Noxel.Core.UI.Overlay.Service;
+using Noxel.Core.UI.Service;
 using ZelkCommons.Extension;
 using ZelkUI.Core.Model;
 using ZelkUI.Core.Service;
@@ -8,11 +10,16 @@ using ZelkUI.Screens.Service;
 
 namespace Noxel.Core.UI.View;
 
-/// <summary>Loads the panels of a screen together and goes when all are there. The panel added last is in front.</summary>
+/// <summary>
+/// Loads the panels of a screen together and goes when all are there. The panel added last is in front. Without one of
+/// them the screen is of no use: the player is told, and the game starts anew.
+/// </summary>
 public sealed class UIScreenPanelLoader : SceneComponent
 {
     [Inject] private UIService _uiService = null!;
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
+    [Inject] private ErrorService _errorService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
     private readonly List<(Type Controller, Action<SceneComponent> Loaded)> _items = [];
 
     public UIScreenPanelLoader Add<T>(Action<T>? loadCallback) where T : SceneComponent
@@ -27,7 +34,7 @@ public sealed class UIScreenPanelLoader : SceneComponent
         foreach (var (index, item) in _items.Index().ToArray())
         {
             var depth = _items.Count - index;
-            _uiService.Create(UiModel.Create(item.Controller)).Done(panel =>
+            _uiService.Create(UiModel.Create(item.Controller)).Then(panel =>
             {
                 if (this.IsDestroyed())
                 {
@@ -39,9 +46,17 @@ public sealed class UIScreenPanelLoader : SceneComponent
                 if (--waiting > 0) return;
                 completeCallback?.Invoke();
                 Destroy(this);
-            });
+            }).Catch(Fail).Done();
         }
     }
 
     protected override void OnCreated() => this.Inject();
+
+    private void Fail(Exception error)
+    {
+        if (this.IsDestroyed()) return;
+        DestroyNow(this);
+        _overlayManager.HidePreloader();
+        _errorService.HandleError(error, () => GameApplication.Instance.Restart());
+    }
 }
