@@ -25,32 +25,79 @@ public class GameWorld : GameEventDispatcher
     }
 
     /// <summary>Parents before children.</summary>
-    public List<SceneObject> GetSceneObjects() => [.. Below(Object)];
+    public List<SceneObject> GetSceneObjects()
+    {
+        var objects = new List<SceneObject>();
+        Collect(Object, objects);
+        return objects;
+    }
 
     /// <summary>The first of that name.</summary>
-    public SceneObject? GetGameObjectByName(string objectName) => Below(Object).FirstOrDefault(obj => obj.Name == objectName);
+    public SceneObject? GetGameObjectByName(string objectName) => FindObject(objectName, static (name, wanted) => name == wanted);
 
     public SceneObject RequireGameObjectByName(string objectName) =>
         GetGameObjectByName(objectName) ?? throw new InvalidOperationException($"The world has no object '{objectName}'");
 
     public object? GetObjectComponent(Type type, string objectName) => GetGameObjectByName(objectName)?.Get(type);
 
-    public T? GetObjectComponent<T>(string objectName) where T : class => (T?)GetObjectComponent(typeof(T), objectName);
+    public T? GetObjectComponent<T>(string objectName) where T : class => GetGameObjectByName(objectName)?.Get<T>();
 
     public T RequireObjectComponent<T>(string objectName) where T : class =>
         GetObjectComponent<T>(objectName) ?? throw new InvalidOperationException($"The world has no {typeof(T).Name} '{objectName}'");
 
     /// <summary>One of each object that has any.</summary>
-    public List<T> GetObjectComponents<T>() where T : class => [.. Below(Object).Select(obj => obj.Get<T>()).OfType<T>()];
-
-    public T? FindComponent<T>() where T : class => Below(Object).Select(obj => obj.InChildren<T>()).FirstOrDefault(found => found != null);
-
-    private static IEnumerable<SceneObject> Below(SceneObject parent)
+    public List<T> GetObjectComponents<T>() where T : class
     {
-        foreach (var child in parent.Children)
+        var components = new List<T>();
+        Collect(Object, components);
+        return components;
+    }
+
+    public T? FindComponent<T>() where T : class => FindComponent<T>(Object);
+
+    /// <summary>The first object whose name fits the wanted one.</summary>
+    protected SceneObject? FindObject(string wanted, Func<string, string, bool> fits) => FindObject(Object, wanted, fits);
+
+    // The house has thousands of objects: walking them must make no garbage.
+    private static SceneObject? FindObject(SceneObject parent, string wanted, Func<string, string, bool> fits)
+    {
+        var children = parent.Children;
+        for (var i = 0; i < children.Count; i++)
         {
-            yield return child;
-            foreach (var obj in Below(child)) yield return obj;
+            var child = children[i];
+            if (fits(child.Name, wanted)) return child;
+            if (FindObject(child, wanted, fits) is { } found) return found;
+        }
+        return null;
+    }
+
+    private static T? FindComponent<T>(SceneObject parent) where T : class
+    {
+        var children = parent.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if ((children[i].InChildren<T>() ?? FindComponent<T>(children[i])) is { } found) return found;
+        }
+        return null;
+    }
+
+    private static void Collect(SceneObject parent, List<SceneObject> objects)
+    {
+        var children = parent.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            objects.Add(children[i]);
+            Collect(children[i], objects);
+        }
+    }
+
+    private static void Collect<T>(SceneObject parent, List<T> components) where T : class
+    {
+        var children = parent.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if (children[i].Get<T>() is { } component) components.Add(component);
+            Collect(children[i], components);
         }
     }
 }

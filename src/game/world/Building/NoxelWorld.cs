@@ -106,10 +106,10 @@ public sealed class NoxelWorld : GameWorld
     }
 
     /// <summary>By its full name, by its template's name, or by its name without salt.</summary>
-    public SceneObject? GetObjectByName(string objectName) => GetObjectByPrefabName(GetSceneObjects(), objectName);
+    public SceneObject? GetObjectByName(string objectName) => FindObject(objectName, IsCalled);
 
     public SceneObject? GetCachedObjectByName(string objectName) =>
-        GetObjectByPrefabName(Registry.Things.Select(thing => thing.Object), objectName);
+        Registry.Things.FirstOrDefault(thing => IsCalled(thing.Name, objectName))?.Object;
 
     public ToolModel? GetToolById(string objectId, bool onlyActive) => FindTool(tool => tool.ToolId == objectId, onlyActive);
 
@@ -139,15 +139,13 @@ public sealed class NoxelWorld : GameWorld
         Dispatch(new WorldEvent(WorldEvent.DESTROYED));
     }
 
-    private static SceneObject? GetObjectByPrefabName(IEnumerable<SceneObject> objects, string objectName)
+    private static bool IsCalled(string name, string wanted)
     {
-        foreach (var obj in objects)
-        {
-            var name = obj.Name;
-            if (name.Replace(CLONE, "", StringComparison.Ordinal) == objectName) return obj;
-            if (name.Contains('-') && GetGameObjectNameWithOutSalt(name).Replace(CLONE, " ", StringComparison.Ordinal) == objectName) return obj;
-        }
-        return null;
+        if (name.Length < wanted.Length) return false;
+        if (!name.Contains(CLONE, StringComparison.Ordinal))
+            return name == wanted || name.LastIndexOf('-') == wanted.Length && name.StartsWith(wanted, StringComparison.Ordinal);
+        return name.Replace(CLONE, "", StringComparison.Ordinal) == wanted
+            || name.Contains('-') && GetGameObjectNameWithOutSalt(name).Replace(CLONE, " ", StringComparison.Ordinal) == wanted;
     }
 
     private ToolModel? FindTool(Predicate<ToolModel> isIt, bool onlyActive) =>

@@ -29,6 +29,21 @@ public class GameWorldTests : HostFixture
     }
 
     [Fact]
+    public void Looking_for_a_name_makes_no_garbage()
+    {
+        for (var i = 0; i < 100; i++) Place($"Chair{i}", Place("Room", _world.Object));
+        var last = Place("Table", _world.Object);
+        // The runtime itself allocates now and then.
+        var least = Enumerable.Range(0, 5).Min(_ =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Assert.True(ReferenceEquals(last, _world.GetGameObjectByName("Table")));
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        });
+        Assert.Equal(0, least);
+    }
+
+    [Fact]
     public void The_world_hears_of_what_is_added_and_the_thing_may_keep_its_place()
     {
         _world.Transform.Position = new Vector3(5, 0, 0);
