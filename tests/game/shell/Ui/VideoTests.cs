@@ -30,6 +30,18 @@ public class VideoTests : UiFixture
     }
 
     [Fact]
+    public void A_video_that_is_wanted_before_its_overlay_is_there_plays_as_soon_as_it_can()
+    {
+        var videos = Get<VideoManager>();
+        Assert.Null(videos.VideoOverlay);
+        videos.ShowVideo(VideoClipData.Create("film@embeded"));
+        var ends = new List<bool>();
+        videos.OnPlayVideoFinished += ends.Add;
+        Seconds(3);
+        Assert.Equal([true], ends);
+    }
+
+    [Fact]
     public void Music_that_is_wanted_during_a_video_waits_for_its_end()
     {
         var videos = Get<VideoManager>();

@@ -21,7 +21,8 @@ public sealed class VideoManager : SceneComponent
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;
     [Inject] private MusicService _musicService = null!;
-    private bool _playing;
+    private IPromise<VideoOverlay> _overlay = null!;
+    private VideoClipData? _current;
 
     public event Action<bool>? OnPlayVideoFinished;
 
@@ -31,27 +32,23 @@ public sealed class VideoManager : SceneComponent
     public void Init()
     {
         this.Inject();
-        _uiService.Create(UiModel.Create<VideoOverlay>().Container(Object).LoadCallback<VideoOverlay>(overlay =>
+        _overlay = _uiService.Create<VideoOverlay>(UiModel.Create<VideoOverlay>().Container(Object).LoadCallback<VideoOverlay>(overlay =>
         {
             overlay.Object.Active = false;
             VideoOverlay = overlay;
             overlay.OnPlayVideoFinished += OnFinished;
-        })).Done();
+        }));
     }
 
+    /// <summary>A video that comes before the overlay has loaded waits for it.</summary>
     public void ShowVideo(VideoClipData clipData)
     {
-        if (_playing)
+        if (_current != null)
         {
             _logger.Warn("VideoManager.ShowVideo another  video is playing!!!'");
             return;
         }
-        if (VideoOverlay == null)
-        {
-            _logger.Warn("VideoManager.ShowVideo Video container is null!!!'");
-            return;
-        }
-        _playing = true;
+        _current = clipData;
         _logger.Debug("VideoManager.ShowVideo " + clipData.Prefab);
         // The player's own choice stays as it is: a game that ends meanwhile must not start silent.
         _techSettingsService.Silenced = true;
@@ -59,13 +56,26 @@ public sealed class VideoManager : SceneComponent
         _audioService.Require().PauseSound();
         if (!_techSettingsService.CurrentTechSettings.MusicEnabled) clipData.Mute = true;
         if (_screenStructureManager.ScreenUiContainer is { } ui) ui.Active = false;
-        VideoOverlay.Show(clipData);
+        _overlay.Done(
+            overlay =>
+            {
+                if (_current == clipData) overlay.Show(clipData);
+            },
+            error =>
+            {
+                _logger.Warn("VideoManager.ShowVideo Video container is null!!!'", error);
+                OnFinished(false);
+            });
     }
 
     public void HideVideo()
     {
-        if (!_playing) _logger.Debug("No video playing in current time!");
-        else if (VideoOverlay == null) _logger.Debug("VideoConatiner is null");
+        if (_current == null) _logger.Debug("No video playing in current time!");
+        else if (VideoOverlay == null)
+        {
+            _logger.Debug("VideoConatiner is null");
+            OnFinished(true);
+        }
         else
         {
             VideoOverlay.Hide(true);
@@ -76,7 +86,7 @@ public sealed class VideoManager : SceneComponent
     private void OnFinished(bool success)
     {
         _logger.Debug("VideoManager.OnPlayVideoFinished succes=" + success);
-        _playing = false;
+        _current = null;
         if (_screenStructureManager.ScreenUiContainer is { } ui) ui.Active = true;
         _techSettingsService.Silenced = false;
         if (_techSettingsService.IsSoundEnabled()) _audioService.Require().ResumeSound();
