@@ -29,6 +29,24 @@ public sealed class NavPath
     /// <summary>The link that leads from this corner to the next one, or null when floor does.</summary>
     internal NavBridge? BridgeFrom(int corner) => _bridges[corner];
 
+    internal float Length
+    {
+        get
+        {
+            var length = 0f;
+            for (var i = 1; i < _corners.Count; i++) length += Vector3.Distance(_corners[i - 1], _corners[i]);
+            return length;
+        }
+    }
+
+    /// <summary>The way of another path, walked from its end.</summary>
+    internal void TakeReversed(NavPath other)
+    {
+        Clear();
+        Status = other.Status;
+        for (var i = other._corners.Count - 1; i >= 0; i--) Add(other._corners[i], i > 0 ? other._bridges[i - 1] : null);
+    }
+
     internal void Clear()
     {
         Status = PathStatus.Invalid;

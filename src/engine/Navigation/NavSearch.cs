@@ -24,6 +24,12 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         public readonly int Patch = patch;
     }
 
+    // A path that is hardly longer than the straight line needs no second search.
+    private const float StraightEnough = 1.25f;
+    private const float Noticeable = 0.1f;
+    private const float OtherFloor = 1;
+
+    private readonly NavPath _back = new();
     private readonly PriorityQueue<int, float> _open = new(256);
     private readonly List<int> _route = [];
     private readonly List<Gate> _gates = [];
@@ -36,15 +42,29 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
 
     public void Find(in End from, in End to, int areas, NavPath path)
     {
-        path.Clear();
         if (from.Bridge != null && from.Bridge == to.Bridge)
         {
+            path.Clear();
             path.Status = PathStatus.Complete;
             path.Add(from.Point, from.Bridge);
             path.Add(to.Point);
             return;
         }
 
+        var cost = Search(from, to, areas, float.MaxValue, path);
+        if (path.Status != PathStatus.Complete || from.Bridge != null || to.Bridge != null) return;
+        // Where a way enters each rectangle is a guess that leans towards the target. The search from the other end
+        // guesses otherwise, and may find the shorter of two staircases.
+        var length = path.Length;
+        if (length < Vector3.Distance(from.Point, to.Point) * StraightEnough) return;
+        Search(to, from, areas, cost, _back);
+        if (_back.Status == PathStatus.Complete && _back.Length < length - Noticeable) path.TakeReversed(_back);
+    }
+
+    /// <summary>Answers what the way costs by its guesses. One that would cost more than <paramref name="most"/> is not looked for.</summary>
+    private float Search(in End from, in End to, int areas, float most, NavPath path)
+    {
+        path.Clear();
         if (_nodes.Length < graph.Capacity) _nodes = new Node[graph.Capacity];
         _search++;
         _open.Clear();
@@ -58,11 +78,12 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
             Reach(PatchAt(from.Bridge.EndSpot), None, -1, end, Vector3.Distance(from.Point, end), to.Point);
         }
 
-        var reached = None;
-        while (_open.TryDequeue(out var patch, out var estimate))
+        var (reached, cost) = (None, 0f);
+        while (_open.TryDequeue(out var patch, out cost))
         {
             ref readonly var node = ref _nodes[patch];
-            if (estimate > node.Estimate) continue;
+            if (cost > node.Estimate) continue;
+            if (cost > most) return cost;
             if (patch == goal || patch == goalStart || patch == goalEnd)
             {
                 reached = patch;
@@ -75,10 +96,11 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         var last = to.Spot;
         if (!complete) reached = Nearest(to.Point, out last);
         else if (to.Bridge != null) last = reached == goalStart ? to.Bridge.StartSpot : to.Bridge.EndSpot;
-        if (reached < 0) return;
+        if (reached < 0) return cost;
         path.Status = complete ? PathStatus.Complete : PathStatus.Partial;
         Trace(from, reached, last, areas, path);
         if (complete && to.Bridge != null) path.EndOn(to.Bridge, to.Point);
+        return cost;
     }
 
     private int PatchAt(NavSpot spot)
@@ -105,7 +127,8 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         {
             ref readonly var way = ref graph.JoinAt(join);
             if ((areas >> graph[way.Other].Kind & 1) == 0) continue;
-            var next = Through(way, entry, target);
+            // A target on another floor says nothing about the way there.
+            var next = Through(way, entry, MathF.Abs(target.Y - entry.Y) > OtherFloor ? entry : target);
             Reach(way.Other, patch, join, next, cost + Vector3.Distance(entry, next), target);
         }
         if (!graph[patch].HasBridge) return;

@@ -135,10 +135,10 @@ public class AgentTests : HostFixture
     {
         var path = new NavPath();
         Assert.Equal(PathStatus.Complete, Ask());
-        var around = Length(path);
+        var around = path.Length;
         _rooms.Door.Enabled = false;
         Assert.Equal(PathStatus.Complete, Ask());
-        Assert.True(Length(path) < around - 0.1f);
+        Assert.True(path.Length < around - 0.1f);
 
         var block = _rooms.Box("Crate", new(0, 0.4f, 1.5f), new(0.8f, 0.8f, 0.9f)).Add<NavObstacle>();
         block.Size = new(0.8f, 0.8f, 0.9f);
@@ -354,13 +354,6 @@ public class AgentTests : HostFixture
         (agent.Agent, agent.Speed) = (kind, 2);
         agent.Warp(at);
         return agent;
-    }
-
-    private static float Length(NavPath path)
-    {
-        var length = 0f;
-        for (var i = 1; i < path.Corners.Count; i++) length += Vector3.Distance(path.Corners[i - 1], path.Corners[i]);
-        return length;
     }
 
     private static void Near(Vector3 expected, Vector3 actual, float tolerance) =>

@@ -30,7 +30,21 @@ public class PathTests
         Assert.Equal(new(8, 0, 8.2f), _path.Corners[^1]);
         // Past the near post of the first doorway and the near one of the second.
         var shortest = Vector2.Distance(new(1.5f, 3.5f), new(3.2f, 4.8f)) + Vector2.Distance(new(3.25f, 5.2f), new(8.75f, 6.8f)) + Vector2.Distance(new(8.75f, 7.2f), new(8, 8.2f)) + 0.8f;
-        Assert.InRange(Length(), shortest * 0.95f, shortest * 1.05f);
+        Assert.InRange(_path.Length, shortest * 0.95f, shortest * 1.05f);
+    }
+
+    [Fact]
+    public void The_way_back_is_no_shorter()
+    {
+        var house = new MeshFixture(NavKind.Humanoid);
+        for (var i = 0; i < 2000; i++)
+        {
+            var (from, to) = (house.AnyPoint(), house.AnyPoint());
+            house.Mesh.Path(from, to, -1, _path);
+            var there = _path.Length;
+            house.Mesh.Path(to, from, -1, _path);
+            Assert.True(there < _path.Length * 1.1f + 0.5f, $"{there} m from {from} to {to}, but {_path.Length} m back");
+        }
     }
 
     [Fact]
@@ -111,12 +125,5 @@ public class PathTests
         Assert.Equal(PathStatus.Complete, _path.Status);
         bridge.Enabled = false;
         Assert.False(mesh.Path(onLink, new(9, 0, 0), -1, _path));
-    }
-
-    private float Length()
-    {
-        var length = 0f;
-        for (var i = 1; i < _path.Corners.Count; i++) length += Vector3.Distance(_path.Corners[i - 1], _path.Corners[i]);
-        return length;
     }
 }
