@@ -272,9 +272,7 @@ public class AnimatorTests : ContentFixture
         var first = Create(Door.Replace("clip=\"clClose\"", "clip=\"clOpen\" loop=\"true\"").Replace("<event at=\"1\" call=\"OnEnd\"/></state>", "</state>"));
         for (var i = 0; i < 20; i++) Template("pfDoor").Create();
         Frames(100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(20);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Frames(20)));
         Assert.True(first.Current.Time > 2);
     }
 }

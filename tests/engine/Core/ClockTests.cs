@@ -44,10 +44,7 @@ public class ClockTests() : HostFixture(new DateTime(2026, 5, 1, 10, 0, 0, DateT
     public void A_quiet_frame_allocates_nothing()
     {
         for (var i = 0; i < 400; i++) new SceneObject("a").Add<Quiet>();
-        Frames(50);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Frames(100)));
     }
 
     private sealed class Quiet : SceneComponent

@@ -300,14 +300,9 @@ public class AgentTests : HostFixture
         var monster = Agent("Monster", TwoRooms.LeftRoom);
         var player = Agent("Humanoid", TwoRooms.RightRoom);
         var path = new NavPath();
-        Frame(400);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frame(100);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-
-        void Frame(int count)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            for (var i = 0; i < count; i++)
+            for (var i = 0; i < 200; i++)
             {
                 monster.Destination = i / 50 % 2 == 0 ? TwoRooms.RightRoom : TwoRooms.LeftRoom;
                 player.Transform.Position += new Vector3(0.05f, 0, 0.01f);
@@ -316,7 +311,7 @@ public class AgentTests : HostFixture
                 NavigationSystem.Current!.BeforeStep();
                 NavigationSystem.Current.MoveAgents();
             }
-        }
+        }));
     }
 
     [Fact]

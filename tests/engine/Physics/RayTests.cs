@@ -63,15 +63,10 @@ public class RayTests : HostFixture
     public void A_ray_makes_no_garbage()
     {
         for (var i = 0; i < 200; i++) Box($"{i}", 3 + i);
-        Cast(50);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Cast(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-
-        void Cast(int times)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            for (var i = 0; i < times; i++) Physics.Ray(Vector3.Zero, Vector3.UnitZ, 100, _hits);
-        }
+            for (var i = 0; i < 100; i++) Physics.Ray(Vector3.Zero, Vector3.UnitZ, 100, _hits);
+        }));
     }
 
     private static BoxCollider Box(string name, float z)

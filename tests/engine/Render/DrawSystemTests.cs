@@ -103,10 +103,7 @@ public class DrawSystemTests : HostFixture
             (skinned.Mesh, skinned.Joints, skinned.InverseBind) = (box.Mesh, [joint, joint], [Matrix4x4.Identity, Matrix4x4.Identity]);
             new SceneObject("Lamp").Add<Light>().Transform.Position = box.Transform.Position;
         }
-        Frames(30);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(30);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Frames(30)));
     }
 
     private static MeshRenderer Box(string name, Vector3 place)

@@ -119,22 +119,17 @@ public class DrawingTests : UiFixture
         Painter.Quiet = true;
         Painter.Off = false;
         Frames(20);
-        Assert.Equal(0, Garbage(() => Host.Frame()));
+        Assert.Equal(0, Garbage.Of(() => Frames(50)));
 
         Pointer.Captured = true;
-        Assert.Equal(0, Garbage(() =>
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            Hands.Look(new Vector2(1, 0));
-            Host.Frame();
+            for (var i = 0; i < 50; i++)
+            {
+                Hands.Look(new Vector2(1, 0));
+                Host.Frame();
+            }
         }));
-
-        static long Garbage(Action frame)
-        {
-            for (var i = 0; i < 50; i++) frame();
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < 50; i++) frame();
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
     }
 
     private static PlainText Text(Image panel, string text, float size)
