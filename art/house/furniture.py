@@ -41,7 +41,8 @@ def chair(room, mat='wood', seat=None, solid=True):
     if seat:
         sh.cushion(0, 0, .465, .20, .19, .03, 'linen', tint=seat, steps=6)
     if solid:
-        room.solid(-.2, -.2, 0, .2, .22, .9)
+        room.solid(-.2, -.2, 0, .2, .2, .45)
+        room.solid(-.2, .2, 0, .2, .26, .95)
 
 
 def armchair(room, color=(.42, .10, .08), wide=.82, mat='linen'):
@@ -60,7 +61,8 @@ def armchair(room, color=(.42, .10, .08), wide=.82, mat='linen'):
         sh.cushion(x, -d / 2 - .03, .36, each / 2, d / 2 - .08, .11, mat, .2, .014, times(color, 1.1), 7, seed=i)
         sh.cushion(x, -.14, .70, each / 2 + .01, .11, .34, mat, .25, .012, color, 7, seed=i + 4)
     sh.tube([(-w + .1 + i * (wide - .2) / 8, -.10, .98 + .06 * math.sin(math.pi * i / 8)) for i in range(9)], .024, 'wood', 8)
-    room.solid(-w, -d, 0, w, 0, .95)
+    room.solid(-w, -d, 0, w, 0, .45)
+    room.solid(-w, -.25, .45, w, 0, 1.0)
 
 
 def bookcase(room, wide=1.1, high=2.1, deep=.3, full=.9, both=False):
@@ -332,8 +334,14 @@ def crate(room, wide=.6, deep=.45, high=.42, solid=True, open_=False):
         for i in range(4):
             y = -d + i * deep / 4
             sh.box(-w, y + .004, high - .02, w, y + deep / 4 - .004, high, 'planks', .003, tint=1.05)
-    if solid:
+    if solid and not open_:
         room.solid(-w, -d, 0, w, d, high)
+    elif solid:                                              # hollow: things lie in it
+        room.solid(-w, -d, 0, w, d, .05)
+        for y in (-d, d - .022):
+            room.solid(-w, y, 0, w, y + .022, high)
+        for x in (-w, w - .022):
+            room.solid(x, -d, 0, x + .022, d, high)
 
 
 def barrel(room, high=.95, r=.33, lying=False, solid=True):

@@ -218,7 +218,7 @@ THINGS = [
     at('pfSideboard', 'LOCKER', 'Dining', 'N', 4.7, size=(1.4, .5, .95)),
     at('pfChinaCabinet', 'LOCKER', 'Dining', 'E', 9.0, size=(1.1, .45, 1.9)),
     at('pfNoteBells', 'NOTE', 'Passage', 'E', 10.9, 1.5, (.3, .02, .3)),
-    at('pfFridge', 'FRIDGE', 'Kitchen', 'N', 17.6, size=(.8, .7, 1.7)),
+    at('pfFridge', 'FRIDGE', 'Kitchen', 'N', 17.4, size=(.8, .7, 1.7)),
     at('pfKitchenLocker', 'LOCKER', 'Kitchen', 'S', 15.6, size=(1.2, .55, .9)),
     at('pfLatch', 'LATCH', 'Kitchen', 'E', 9.2, 2.3, (.3, .15, .3)),
     at('pfShelf', 'SHELF', 'Library', 'E', 6.7, 1.9, (1.0, .3, .4)),
@@ -281,26 +281,27 @@ THINGS = [
 
 @dataclass
 class Hide:
-    """A hiding place: where one crouches, steps out, and where the monster looks in from; beside furniture of that name."""
+    """A hiding place: where one crouches, steps out, and where the monster stands when it pulls one out, two steps away."""
     name: str
     kind: str
     room: str
     inside: tuple
     outside: tuple
     monster: tuple
+    look: float = None                                   # where one looks from inside, when not at the way out
 
 
 HIDES = [
-    Hide('HideTable', 'HIDE_AREA', 'Dining', (4.7, 10.4), (6.2, 10.4), (6.3, 9.4)),
-    Hide('HideArmoire', 'CUPBOARD', 'Parlour', (2.75, 7.25), (2.75, 6.3), (3.2, 6.1)),
-    Hide('HideLarder', 'CUPBOARD', 'Kitchen', (12.75, 9.5), (13.6, 9.5), (13.8, 9.5)),
-    Hide('HideDesk', 'HIDE_AREA', 'Study', (18.6, 4.9), (17.3, 5.6), (17.2, 4.6)),
-    Hide('HideWardrobe', 'CUPBOARD', 'Bedroom', (6.6, 2.3), (6.6, 3.3), (6.0, 3.5)),
-    Hide('HideBed', 'BED', 'Master', (18.8, 4.1), (17.0, 4.9), (16.9, 4.1)),
-    Hide('HideCloset', 'CUPBOARD', 'Sewing', (18.3, 8.9), (17.4, 8.9), (17.2, 8.9)),
-    Hide('HideTrunk', 'CUPBOARD', 'Loft', (5.4, 8.6), (6.4, 8.6), (6.6, 8.6)),
-    Hide('HideBarrels', 'HIDE_AREA', 'Wine', (6.9, 2.5), (5.8, 2.9), (5.6, 3.2)),
-    Hide('HideLocker', 'CUPBOARD', 'Workshop', (18.3, 8.2), (17.4, 8.2), (17.2, 8.2)),
+    Hide('HideTable', 'HIDE_AREA', 'Dining', (4.7, 10.4), (6.2, 10.4), (6.2, 8.2)),
+    Hide('HideArmoire', 'CUPBOARD', 'Parlour', (2.75, 7.25), (2.75, 6.3), (3.3, 4.2)),
+    Hide('HideLarder', 'CUPBOARD', 'Kitchen', (12.75, 9.5), (13.6, 9.5), (14.2, 11.6)),
+    Hide('HideDesk', 'HIDE_AREA', 'Study', (18.6, 4.9), (17.3, 5.6), (17.3, 3.4), 90),
+    Hide('HideWardrobe', 'CUPBOARD', 'Bedroom', (6.6, 2.3), (6.6, 3.3), (4.5, 3.9)),
+    Hide('HideBed', 'BED', 'Master', (18.8, 4.1), (17.0, 4.9), (14.8, 4.9)),
+    Hide('HideCloset', 'CUPBOARD', 'Sewing', (18.3, 8.9), (17.4, 8.9), (16.3, 10.8)),
+    Hide('HideTrunk', 'CUPBOARD', 'Loft', (5.4, 8.6), (6.4, 8.6), (7.0, 10.7)),
+    Hide('HideBarrels', 'HIDE_AREA', 'Wine', (6.9, 2.5), (5.8, 2.9), (3.7, 3.5)),
+    Hide('HideLocker', 'CUPBOARD', 'Workshop', (18.3, 8.2), (17.4, 8.2), (15.5, 9.3)),
 ]
 
 WAYPOINTS = [                                            # the monster walks between these; with a place that it looks into, or a trap

@@ -64,7 +64,7 @@ class Space:
         self.things = Shape(name + 'Things', self.node)
         self.walls = [Wall(self.room, *edge) for edge in solids.edges(self.room)]
         self.lamps, self.night = {}, []
-        self.solid_boxes = []                                # (frame, low corner, high corner, layer)
+        self.solid_boxes = []                                # (frame, low corner, high corner, whether a rail)
 
     # The shell
 
@@ -218,9 +218,9 @@ class Space:
         place = plan.at('', '', self.name, side, along, z, out=out)
         return self.at(place.x, place.y, z, place.turn)
 
-    def solid(self, x0, y0, z0, x1, y1, z1, layer=13):
-        """Something to bump into, in the space of the parts that are being made."""
-        self.solid_boxes.append((self.things.frame.copy(), (x0, y0, z0), (x1, y1, z1), layer))
+    def solid(self, x0, y0, z0, x1, y1, z1, rail=False):
+        """Something to bump into, in the space of the parts that are being made. A rail only keeps walkers off."""
+        self.solid_boxes.append((self.things.frame.copy(), (x0, y0, z0), (x1, y1, z1), rail))
 
     def lamp(self, name, x, y, z, power, color=(1, .56, .22), size=.1):
         """A light of its own group, in the space of the parts that are being made."""

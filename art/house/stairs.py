@@ -73,7 +73,7 @@ def railing(room, x0, y0, x1, y1, z=0.0, mat='wood', solid=True):
             x = (i + .5) * length / count
             sh.turned(x, 0, [(.016, .10), (.016, .18), (.022, .20), (.011, .25), (.021, .50), (.011, .78), (.018, .92)], mat, 7)
         if solid:
-            room.solid(0, -.05, 0, length, .05, 1.0, layer=18)
+            room.solid(0, -.05, 0, length, .05, 1.0, rail=True)
 
 
 def hall_side(room):

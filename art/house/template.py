@@ -8,8 +8,8 @@ from house import plan, solids
 
 FLOORS = {plan.SEWER: 'Sewer', plan.CELLAR: 'Cellar', plan.GROUND: 'Ground', plan.UPPER: 'Upper', plan.ATTIC: 'Attic'}
 HEIGHTS = {plan.SEWER: 2.7, plan.CELLAR: 2.7, plan.GROUND: 3.0, plan.UPPER: 2.8, plan.ATTIC: 3.2}
-GEOMETRY, FURNITURE, OFF_MESHES, INVISIBLE = 12, 13, 15, 18
-SHAPES = {OFF_MESHES: 'NavShape', INVISIBLE: 'NavShape'}           # these only keep walkers off or carry them; nothing bumps into them
+GEOMETRY, FURNITURE, OFF_MESHES = 12, 13, 15
+WALKERS_ONLY = 'NavShape'                                # keeps walkers off or carries them; nothing else meets it
 SURFACES = (('Humanoid', (10, 12, 13, 15, 18), 'Walkable'), ('Monster', (12, 13, 14, 18), 'Walkable'), ('Suggest', (12, 13), 'Suggest'))
 
 
@@ -89,12 +89,35 @@ def room(out, space, folder):
             out.place('At' + thing.name.removeprefix('pf'), (thing.x, thing.y, thing.z), thing.turn)
     for hide in plan.HIDES:
         if hide.room == name:
-            out.open(hide.name, at=(*hide.inside, 0))
-            for part, (x, y) in (('Enter', hide.inside), ('Exit', hide.outside), ('Monster', hide.monster)):
-                turn = math.degrees(math.atan2(hide.outside[0] - hide.inside[0], hide.inside[1] - hide.outside[1]))
-                out.place(part, (x - hide.inside[0], y - hide.inside[1], 0), turn + (180 if part == 'Monster' else 0))
-            out.close()
+            hiding_place(out, space, hide)
     out.close()
+
+
+def hiding_place(out, space, hide):
+    """One selects it by a box around the furniture that one hides in, and looks out where one steps out."""
+    out.open(hide.name, at=(*hide.inside, 0))
+    low, high = around(space, hide.inside)
+    out.box((low[0] - hide.inside[0] - .02, low[1] - hide.inside[1] - .02, 0), (high[0] - hide.inside[0] + .02, high[1] - hide.inside[1] + .02, high[2] + .005))
+    out_there = facing(hide.inside, hide.outside)
+    for part, (x, y), turn in (('Enter', hide.inside, out_there if hide.look is None else hide.look), ('Exit', hide.outside, out_there),
+                               ('Monster', hide.monster, facing(hide.monster, hide.outside))):
+        out.place(part, (x - hide.inside[0], y - hide.inside[1], 0), turn)
+    out.close()
+
+
+def facing(start, end):
+    return math.degrees(math.atan2(end[0] - start[0], start[1] - end[1]))
+
+
+def around(space, point):
+    """The corners of all furniture at a point."""
+    found = []
+    for frame, low, high, rail in space.solid_boxes:
+        corners = [frame @ Vector(corner) for corner in (low, high)]
+        low, high = ([pick(a, b) for a, b in zip(*corners)] for pick in (min, max))
+        if not rail and all(a - .35 < part < b + .35 for a, part, b in zip(low, point, high)):
+            found.append((low, high))
+    return [min(parts) for parts in zip(*(low for low, _ in found))], [max(parts) for parts in zip(*(high for _, high in found))]
 
 
 def areas(room):
@@ -113,22 +136,22 @@ def areas(room):
 
 def furniture(out, space):
     straight, index = {}, 0
-    for frame, low, high, layer in space.solid_boxes:
+    for frame, low, high, rail in space.solid_boxes:
         turn = round(math.degrees(frame.to_euler().z), 2) % 360
         if turn % 90 in (0, 90):
             corners = [frame @ Vector(corner) for corner in (low, high)]
-            straight.setdefault(layer, []).append([[f(a, b) for a, b in zip(*corners)] for f in (min, max)])
+            straight.setdefault(rail, []).append([[f(a, b) for a, b in zip(*corners)] for f in (min, max)])
             continue
         index += 1
         middle = frame @ Vector([(a + b) / 2 for a, b in zip(low, high)])
-        out.open(f'{space.name}Solid{index}', f' layer="{layer}"', middle, turn)
+        out.open(f'{space.name}Solid{index}', f' layer="{FURNITURE}"', middle, turn)
         half = [(b - a) / 2 for a, b in zip(low, high)]
-        out.box([-part for part in half], half, SHAPES.get(layer, 'BoxCollider'))
+        out.box([-part for part in half], half, WALKERS_ONLY if rail else 'BoxCollider')
         out.close()
-    for layer, boxes in straight.items():
-        out.open(space.name + ('Furniture' if layer == FURNITURE else 'Rails'), f' layer="{layer}"')
+    for rail, boxes in straight.items():
+        out.open(space.name + ('Rails' if rail else 'Furniture'), f' layer="{FURNITURE}"')
         for low, high in boxes:
-            out.box(low, high, SHAPES.get(layer, 'BoxCollider'))
+            out.box(low, high, WALKERS_ONLY if rail else 'BoxCollider')
         out.close()
 
 
@@ -169,10 +192,10 @@ def stair_side(out):
         y = flight.foot + i * flight.run
         out.box((8.8, y, -.3), (9.0, min(y + flight.run, 10.2), min(3.0, (i + 1) * flight.rise + .05)))
     out.close()
-    out.open('StairRail', f' layer="{INVISIBLE}"')
+    out.open('StairRail', f' layer="{FURNITURE}"')
     for i in range(1, 12):
         y, top = flight.foot + i * flight.run, (i + 1) * flight.rise + .05
-        out.box((8.8, y, top), (9.0, y + flight.run, min(3.0, top + .85)), SHAPES[INVISIBLE])
+        out.box((8.8, y, top), (9.0, y + flight.run, min(3.0, top + .85)), WALKERS_ONLY)
     out.close()
 
 
@@ -214,7 +237,7 @@ def places(out):
             out.place(f'{tag}{i + 1:02}', (x, y, plan.ROOMS[room].floor + z), attributes=f' tag="{tag}"')
     room, edge, (below, landing) = plan.LEDGE
     out.open('LedgeTop', f' layer="{OFF_MESHES}"', (*edge, plan.ROOMS[room].floor))
-    out.box((-.6, -.7, -.2), (.6, .05, 0), SHAPES[OFF_MESHES])          # the player may step out here, the monster may not
+    out.box((-.6, -.7, -.2), (.6, .05, 0), WALKERS_ONLY)          # the player may step out here, the monster may not
     out.close()
     out.place('LedgeBottom', (*landing, plan.ROOMS[below].floor))
     for name, (room, (x0, y0, x1, y1)) in plan.DARK.items():

@@ -19,12 +19,12 @@ def furnish(room):
     with room.against('E', 6.5) as sh:                       # stand of the monitor
         sh.box(-.40, -.48, 0, .40, 0, .74, 'wood', .01)
         sh.box(-.43, -.51, .74, .43, 0, .78, 'wood', .01)
-        room.solid(-.43, -.51, 0, .43, 0, 1.2)
+        room.solid(-.43, -.51, 0, .43, 0, .78)
     litter(room.things, 17.3, 3.6, .7, 8, 1)
     with room.against('E', 2.6) as sh:                       # stand of the safe
         sh.box(-.32, -.5, 0, .32, 0, .56, 'wood', .01)
         sh.box(-.34, -.52, .56, .34, 0, .60, 'wood', .01)
-        room.solid(-.34, -.52, 0, .34, 0, 1.1)
+        room.solid(-.34, -.52, 0, .34, 0, .6)
     room.curtains('S', tint=(.34, .08, .06))
     for side, along, mat, wide, high in (('S', 17.0, 'landscape', .6, .44), ('W', 2.5, 'portrait_old', .45, .6), ('E', 3.6, 'portrait_man', .5, .66)):
         with room.against(side, along, 1.8):

@@ -141,13 +141,18 @@ def board():
 
 @model('Board/mdBoardHole')
 def board_over_hole():
-    """Covers a hole in a wall; something lies behind it."""
+    """A cupboard in the boards of the wall, nailed up; something lies in it."""
+    w, deep, low, high = .37, .21, .04, .52
     with part('Hole') as s:
-        s.box(-.33, -.004, .06, .33, -.001, .50, 'coal', 0, '+y')
-    with part('Board', at=(0, -.004, .28)) as s:
+        s.box(-w, -.004, low, w, -.001, high, 'coal', 0, '+y')
+        for x in (-w, w - .022):
+            s.box(x, -deep, low, x + .022, 0, high, 'planks', .004, tint=.8)
+        for z in (low, high - .022):
+            s.box(-w + .022, -deep + .002, z, w - .022, 0, z + .022, 'planks', .004, '+x-x', .75)
+    with part('Board', at=(0, -deep, .28)) as s:
         for i, (z, lean, tint) in enumerate(((-.19, 3, 1.0), (-.01, -4, .8), (.17, 2, .92))):
             nailed(s, -.43 + .02 * i, .44 - .03 * i, z - .08, z + .08, 0, lean, tint)
-    spot('Inside', at=(0, -.05, .10))
+    spot('Inside', at=(0, -deep / 2, low + .024))
     falling(.58)
 
 

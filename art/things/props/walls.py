@@ -85,15 +85,15 @@ def bell():
 @model('Mirror/mdMirror')
 def mirror():
     """A cabinet in the wall behind glass; the glass falls when it breaks."""
-    w, h = .30, .80
+    w, h, deep = .30, .80, .22                               # a skull must fit in
     with part('Frame') as s:
         for x0, x1 in ((-w, -w + .045), (w - .045, w)):
-            s.box(x0, -.12, 0, x1, 0, h, 'paint', .012)
+            s.box(x0, -deep, 0, x1, 0, h, 'paint', .012)
         for z0, z1 in ((0, .045), (h - .045, h)):
-            s.box(-w + .04, -.12, z0, w - .04, 0, z1, 'paint', .010, '+x-x')
+            s.box(-w + .04, -deep, z0, w - .04, 0, z1, 'paint', .010, '+x-x')
         s.box(-w + .04, -.010, .04, w - .04, 0, h - .04, 'wood', 0, '+x-x+z-z', .45)
-        s.box(-w + .04, -.085, .36, w - .04, -.008, .372, 'wood', .002, '+x-x', .8)
-        s.cushion(0, -.112, h - .01, .09, .018, .05, 'paint', .6, .0, steps=6)
+        s.box(-w + .04, -deep + .035, .36, w - .04, -.008, .372, 'wood', .002, '+x-x', .8)
+        s.cushion(0, -deep + .008, h - .01, .09, .018, .05, 'paint', .6, .0, steps=6)
     rnd, count = random.Random(3), 9
     centre = (.05, .47)
     inner = [(-w + .046, .046), (-.02, .046), (w - .046, .046), (w - .046, .30), (w - .046, h - .2), (w - .046, h - .046), (.0, h - .046),
@@ -101,7 +101,7 @@ def mirror():
     for i in range(count):                                   # shards meet where the hammer strikes
         a, b = inner[i], inner[(i + 1) % count]
         middle = [(a[k] + b[k] + centre[k]) / 3 for k in (0, 1)]
-        with part(f'Shard{i}', at=(middle[0], -.098, middle[1])) as s:
+        with part(f'Shard{i}', at=(middle[0], -deep + .022, middle[1])) as s:
             front = [(p[0] - middle[0], 0, p[1] - middle[1]) for p in (a, b, centre)]
             back = [(x, .004, z) for x, _, z in front]
             s.soft([[front[2], front[2]], [front[0], front[1]]][::-1], 'mirror')
@@ -115,7 +115,7 @@ def mirror():
                               (late + .57, gone), (1, gone)]
     clip('normal', .2, **{name: [(0, REST), (1, REST)] for name in parts})
     clip('break', 1.3, **parts)
-    spot('Inside', at=(0, -.05, .374))
+    spot('Inside', at=(0, -deep / 2 + .01, .374))
     states(Normal='normal', Broken='break')
     sounds(**{'break': 'GlassBreak'})
 
