@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Xml.Linq;
 
 namespace GameServer.Tests;
@@ -82,7 +83,7 @@ public sealed class EventTests
     [InlineData(SeasonMode.Off, "2026-12-24", null, null)]
     public async Task TellsTheGameTheDatesOfTheSeason(SeasonMode mode, string today, string? start, string? end)
     {
-        static long Seconds(string? day) => day == null ? 0 : new DateTimeOffset(DateTime.Parse(day), TimeSpan.Zero).ToUnixTimeSeconds();
+        static long Seconds(string? day) => day == null ? 0 : new DateTimeOffset(DateTime.Parse(day, CultureInfo.InvariantCulture), TimeSpan.Zero).ToUnixTimeSeconds();
         await using var server = await TestServer.Start(options => options with { Season = mode });
         server.Clock.Now = DateTimeOffset.FromUnixTimeSeconds(Seconds(today));
         using var game = await server.Player();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 
@@ -71,8 +72,9 @@ public sealed class StorageTests
     }
 
     [Fact]
-    public async Task KeepsThreeCopiesOneADay()
+    public async Task KeepsThreeCopiesOneADayInAnyLanguage()
     {
+        CultureInfo.CurrentCulture = new CultureInfo("th-TH");
         await using var server = await TestServer.Start();
         for (var start = 0; start < 10; start++)
         {

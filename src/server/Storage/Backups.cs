@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace GameServer;
 
 /// <summary>Checks the database file before it is opened, replaces a damaged or lost one by the last sound copy, and keeps three daily copies.</summary>
@@ -23,7 +25,7 @@ internal sealed class Backups(string folder, ServerLog log)
             return;
         if (copy != null)
             File.Copy(copy, ready, overwrite: true);
-        var aside = $"{_file}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
+        var aside = string.Create(CultureInfo.InvariantCulture, $"{_file}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}");
         // The file itself goes last: what belongs to it must never meet the copy.
         foreach (var suffix in new[] { "-wal", "-shm", "" })
         {
@@ -51,7 +53,8 @@ internal sealed class Backups(string folder, ServerLog log)
         return true;
     }
 
-    private static string NameOf(DateTimeOffset day) => $"game-{day:yyyyMMdd}.db";
+    /// <summary>The system's language may count the years differently.</summary>
+    private static string NameOf(DateTimeOffset day) => string.Create(CultureInfo.InvariantCulture, $"game-{day:yyyyMMdd}.db");
 
     /// <summary>Copies from the future were made while the clock was wrong. They come last.</summary>
     private string[] Newest(DateTimeOffset now)

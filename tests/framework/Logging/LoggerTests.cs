@@ -47,7 +47,7 @@ public sealed class LoggerTests : IDisposable
         Assert.Equal("System.InvalidOperationException", first["exceptionType"]);
         Assert.Contains("LoggerTests.A_record_reaches", first["currentStackTrace"]!.ToString()!.Split('\n')[0]);
         Assert.Equal(42L, first["userId"]);
-        var date = DateTime.ParseExact((string)first["logDate"]!, "yyyy-MM-dd'T'HH:mm:ss.fff'Z'", null,
+        var date = DateTime.ParseExact((string)first["logDate"]!, "yyyy-MM-dd'T'HH:mm:ss.fff'Z'", System.Globalization.CultureInfo.InvariantCulture,
             System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal);
         Assert.InRange(date, before, DateTime.UtcNow.AddSeconds(1));
 

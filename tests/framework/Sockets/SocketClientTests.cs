@@ -200,8 +200,8 @@ public sealed class SocketClientTests : IDisposable
         Assert.Contains("LOGIN zone: house, login: ann, password: ***", log);
         foreach (var secret in new[] { "pass-word", "the-reconnect-key" })
         {
-            Assert.DoesNotContain(secret, log);
-            Assert.DoesNotContain(Convert.ToHexStringLower(System.Text.Encoding.UTF8.GetBytes(secret)), log);
+            Assert.DoesNotContain(secret, log, StringComparison.Ordinal);
+            Assert.DoesNotContain(Convert.ToHexStringLower(System.Text.Encoding.UTF8.GetBytes(secret)), log, StringComparison.Ordinal);
         }
     }
 
