@@ -21,7 +21,15 @@ internal static class ActorControllers
             model.Init(Session.Monster);
             controller.Init(model);
         }),
+        ControllerData.Plain<SafePlaceController, SafePlaceModel>(WorldObjectType.CUPBOARD),
+        ControllerData.Plain<SafePlaceController, SafePlaceModel>(WorldObjectType.BED),
+        ControllerData.Plain<SafePlaceController, SafePlaceModel>(WorldObjectType.HIDE_AREA),
+        ControllerData.Plain<FlashlightTakeController, FlashlightModel>(WorldObjectType.FLASHLIGHT),
+        ControllerData.State<TrapController>(WorldObjectType.MONSTER_TRAP),
+        ControllerData.State<PlayerTrapController>(WorldObjectType.PLAYER_TRAP),
+        ControllerData.State<RatController>(WorldObjectType.RAT),
         ControllerData.Plain<WaypointController, WaypointModel>(WorldObjectType.WAYPOINT),
+        ControllerData.Plain<OffMeshController, OffMeshModel>(WorldObjectType.OFF_MESH),
         ControllerData.Plain<PlayerObstacleController, PrefabModel>(WorldObjectType.PLAYER_OBSTACLE),
     ];
 

@@ -1,5 +1,8 @@
 using IoC.Api;
 using IoC.Scope;
+using Noxel.Monster;
+using Noxel.Player;
+using Noxel.Player.Effects;
 
 namespace Noxel.Location;
 
@@ -9,49 +12,49 @@ public sealed class LocationModule : IIoCModule
     /// <summary>A service that does not exist yet has its place kept by its name.</summary>
     public void Configure(IIoCContainer container)
     {
-        // PlayerService
+        Level<PlayerService>(container);
         Level<LocationObjectCreateService>(container);
-        // SelectService
-        // MenuItemFactory
-        // SafePlaceWorldService
-        // DoorWorldService
-        // DoorLockWorldService
-        // ObjectAdviceInfoService
-        // PlayerTrapToolService
-        // WeaponService
+        Level<SelectService>(container);
+        Level<MenuItemFactory>(container);
+        Level<SafePlaceWorldService>(container);
+        Level<DoorWorldService>(container);
+        Level<DoorLockWorldService>(container);
+        Level<ObjectAdviceInfoService>(container);
+        Level<PlayerTrapToolService>(container);
+        Level<WeaponService>(container);
         Level<StateService>(container);
         Level<DefaultTransitionService>(container);
         Level<BellService>(container);
         Level<RatService>(container);
-        // FlashlightService
-        // WaypointService
+        Level<FlashlightService>(container);
+        Level<WaypointService>(container);
         Level<CraftService>(container);
-        // UseToolOnGroundService
-        // CameraEffectService
-        // PlayerSoundService
+        Level<UseToolOnGroundService>(container);
+        Level<CameraEffectService>(container);
+        Level<PlayerSoundService>(container);
         Level<NavMeshUtils>(container);
-        // StairsService
-        // CalendarService
-        // StormService
-        // PlayerObstacleService
-        // PinService
+        Level<StairsService>(container);
+        Level<CalendarService>(container);
+        Level<StormService>(container);
+        Level<PlayerObstacleService>(container);
+        Level<PinService>(container);
         container.RegisterSingleton<PauseService>();
-        // TrapService
-        // SecurityCameraScreenService
-        // MonsterService
+        Level<TrapService>(container);
+        Level<SecurityCameraScreenService>(container);
+        Level<MonsterService>(container);
         // TutorialMonsterService
-        // RightMenuManager
-        // LeftMenuManager
-        // BottomtMenuManager
-        // CrossChairManager
-        // NoteService
-        // ButtonService
-        // ButtonEndpoint
+        Level<RightMenuManager>(container);
+        Level<LeftMenuManager>(container);
+        Level<BottomtMenuManager>(container);
+        Level<CrossChairManager>(container);
+        Level<NoteService>(container);
+        Level<ButtonService>(container);
+        Level<ButtonEndpoint>(container);
         Level<DistanceStateObjectService>(container);
-        // PostProcessingService
-        // PostProcessingMediator
-        // KeyboardWorldService
-        // ObjectAdviceService (whole run)
+        Level<PostProcessingService>(container);
+        Level<PostProcessingMediator>(container);
+        Level<KeyboardWorldService>(container);
+        container.RegisterSingleton<ObjectAdviceService>();
         Level<NoxelBuilderManager>(container);
     }
 

@@ -56,7 +56,7 @@ public sealed class HeadBobModel
     public float HeadBobStepInterval { get; private set; } = 0.1f;
     public float HorizontalBobRange { get; private set; } = 0.1f;
     public float VerticalBobRange { get; private set; } = 0.1f;
-    public Curve BobCurveAnimation { get; private set; } = new();
+    public Curve BobCurveAnimation { get; private set; } = BobCurve.Wave;
 }
 
 /// <summary>How the hand with the tool sways.</summary>
@@ -66,5 +66,10 @@ public sealed class HandBobModel
     public float VerticalHorizontalHandBobRange { get; private set; } = 0.01f;
     public float HandBobStepInterval { get; private set; } = 0.03f;
     public float StandHandBobFactor { get; private set; } = 0.5f;
-    public Curve HandBobCurveAnimation { get; private set; } = new();
+    public Curve HandBobCurveAnimation { get; private set; } = BobCurve.Wave;
+}
+
+internal static class BobCurve
+{
+    public static Curve Wave { get; } = new(new(0, 0), new(0.5f, 1), new(1, 0), new(1.5f, -1), new(2, 0));
 }

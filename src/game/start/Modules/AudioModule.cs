@@ -1,6 +1,8 @@
 using Engine;
 using IoC.Api;
+using IoC.Scope;
 using Noxel.Core.Audio.Service;
+using Noxel.Player;
 
 namespace Noxel.Core.Audio.IoC;
 
@@ -12,6 +14,7 @@ public sealed class AudioModule : IIoCModule
     {
         container.RegisterSingleton<AudioService>(CreateAudioService);
         container.RegisterSingleton<SoundService>();
+        container.RegisterSingleton<AudioListenerService>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<MusicService>();
     }
 

@@ -1,4 +1,6 @@
 using IoC.Api;
+using IoC.Scope;
+using Noxel.Player;
 using Noxel.Settings.Repository;
 using Noxel.Settings.Service;
 
@@ -10,5 +12,6 @@ public sealed class SettingsModule : IIoCModule
     {
         container.RegisterSingleton<TechSettingsRepository>();
         container.RegisterSingleton<TechSettingsService>();
+        container.RegisterSingleton<CameraSensitivityService>(scope: ScopeType.SCREEN);
     }
 }

@@ -4,9 +4,11 @@ using IoC.Scope;
 using Noxel.Core.UI.Dialog;
 using Noxel.Core.UI.Overlay.Service;
 using Noxel.Core.UI.Service;
+using Noxel.Core.UI.ToolTip;
 using Noxel.Core.UI.Video;
 using Noxel.Location;
 using Noxel.Notification.Service;
+using Noxel.Player.Effects;
 using ZelkUI.Dialog.Service;
 using ZelkUI.Screens.Service;
 using ZelkUI.Screens.Ui;
@@ -22,6 +24,10 @@ public sealed class UIModule : IIoCModule
     private const string NOTIFICATION_CONTAINER_NAME = "NotificationContainer";
     private const int NOTIFICATION_CONTAINER_DEPTH = 1;
     private const int NOTIFICATION_ORDER = 900;
+    private const string TOOLTIP_CONTAINER_NAME = "ToolTipContainer";
+    private const int TOOLTIP_CONTAINER_DEPTH = 4;
+    private const string SCREEN_EFFECT_CONTAINER_NAME = "ScreenEffectService";
+    private const int SCREEN_EFFECT_CONTAINER_DEPTH = 1005;
     private const string VIDEO_CONTAINER_NAME = "VideoContainer";
     private const int VIDEO_CONTAINER_DEPTH = 1003;
     private const int VIDEO_ORDER = 4000;
@@ -38,6 +44,8 @@ public sealed class UIModule : IIoCModule
         container.RegisterSingleton<ScreenStructureManager>();
         container.RegisterSingleton<DialogManager>(CreateDialogManager, null, ScopeType.SCREEN);
         container.RegisterSingleton<NotificationManager>(CreateNotificationManager, null, ScopeType.SCREEN);
+        container.RegisterSingleton<ToolTipManager>(CreateToolTipManager, null, ScopeType.SCREEN);
+        container.RegisterSingleton<ScreenEffectService>(CreateScreenEffectManager, null, ScopeType.SCREEN);
         container.RegisterSingleton<VideoManager>(CreateVideoManager);
         container.RegisterSingleton<NoxelWorld>(FindWorld, null, ScopeType.SCREEN);
     }
@@ -61,6 +69,22 @@ public sealed class UIModule : IIoCModule
         AppContext.Resolve<ScreenStructureManager>().AttachToAspect21Screen(container, ScreenStructureManager.DEFAULT_DEPTH);
         AddCanvas(container, NOTIFICATION_ORDER);
         return container.Add<NotificationManager>();
+    }
+
+    private static ToolTipManager CreateToolTipManager()
+    {
+        var container = CreateContainer(TOOLTIP_CONTAINER_NAME, TOOLTIP_CONTAINER_DEPTH);
+        AppContext.Resolve<ScreenStructureManager>().AttachToFullScreen(container, ScreenStructureManager.DEFAULT_DEPTH);
+        return container.Add<ToolTipManager>();
+    }
+
+    private static ScreenEffectService CreateScreenEffectManager()
+    {
+        var container = CreateContainer(SCREEN_EFFECT_CONTAINER_NAME, SCREEN_EFFECT_CONTAINER_DEPTH);
+        var service = container.Add<ScreenEffectService>();
+        service.Init();
+        AppContext.Resolve<ScreenStructureManager>().AttachToFullScreen(container, ScreenStructureManager.DEFAULT_DEPTH);
+        return service;
     }
 
     private static VideoManager CreateVideoManager()

@@ -4,11 +4,11 @@ using IoC;
 using IoC.Api;
 using Kessor.Auth;
 using Noxel.Advert;
+using Noxel.Auth;
 using Noxel.CompletedLevel;
 using Noxel.Condition;
-using Noxel.Auth;
-using Noxel.Core.BadWord.Service;
 using Noxel.Core.Audio.IoC;
+using Noxel.Core.BadWord.Service;
 using Noxel.Core.IoC;
 using Noxel.Core.UI.IoC;
 using Noxel.Descriptor.IoC;
@@ -17,11 +17,13 @@ using Noxel.Kochava;
 using Noxel.Location;
 using Noxel.Money;
 using Noxel.Monitoring;
+using Noxel.Monster;
 using Noxel.Navigation;
 using Noxel.Quest;
 using Noxel.RateApp;
 using Noxel.ServerTime;
 using Noxel.Session;
+using Noxel.Session.Service;
 using Noxel.Settings.IoC;
 using Noxel.Skin;
 using Noxel.Spawn;
@@ -79,7 +81,7 @@ public sealed class IoCFilter : IAppFilter
         new SpawnModule(),
         new QuestModule(),
         new DescriptorModule(),
-        // SensorModule
+        new SensorModule(),
         new SettingsModule(),
         // ConsoleModule
         new ApiModule(),
@@ -96,7 +98,7 @@ public sealed class IoCFilter : IAppFilter
         new RateAppModule(),
         // RatingModule
         new SessionModule(),
-        // SessionInventoryModule
+        new SessionInventoryModule(),
         // CutsceneModule
         new MonitoringModule(),
         new BadWordFilterModule(),

@@ -45,3 +45,11 @@ public enum ToolType
     CHRISTMAS_BALL = 37,
     PLAYER_TRAP_TOOL = 38,
 }
+
+public static class ToolTypeExtensions
+{
+    /// <summary>As in "padlock_key".</summary>
+    public static string GetTypeName(this ToolType type) => type.ToString().ToLowerInvariant();
+
+    public static ToolType ValueOf(string name) => Enum.Parse<ToolType>(name, ignoreCase: true);
+}

@@ -6,7 +6,8 @@ namespace Noxel.Location;
 /// <summary>Something that the player takes along and uses on other things.</summary>
 public interface IToolController
 {
-    void Use(IToolUsable toolUsable);
+    /// <summary>Resolves when the thing has taken it, or refused it.</summary>
+    IPromise Use(IToolUsable toolUsable);
 
     SceneObject Target { get; }
     ToolType ToolType { get; }

@@ -15,6 +15,9 @@ public sealed class HouseFixture : IDisposable
         _host = new EngineHost(new HostOptions { DataFolder = _data, ContentFolder = ContentFolder, Seed = 1 });
         House = Assets.Get<Template>("Embeded/World/House/pfHouse")!.Create();
         Objects = [.. House.AllInChildren<Transform>(inactive: true).Select(transform => transform.Object)];
+        // Everything stands open that can be opened, and the player crouches where he must.
+        foreach (var obstacle in House.AllInChildren<NavObstacle>(inactive: true)) obstacle.Enabled = false;
+        foreach (var link in House.AllInChildren<NavLink>(inactive: true)) link.Passable = true;
         foreach (var surface in Nav.Surfaces) surface.Build();
     }
 

@@ -18,7 +18,11 @@ internal sealed class TestTool(string toolId, ToolType toolType) : IToolControll
     public bool DestroyAfterUse { get; init; }
     public SceneObject? Container { get; private set; }
 
-    public void Use(IToolUsable toolUsable) => toolUsable.Use(this);
+    public IPromise Use(IToolUsable toolUsable)
+    {
+        toolUsable.Use(this);
+        return Promise.Resolved();
+    }
 
     public void SetPlayerToolMode() => Container = null;
 

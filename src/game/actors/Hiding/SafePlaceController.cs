@@ -1,0 +1,129 @@
+using System.Numerics;
+using DereDud.World.Event;
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Core.Model;
+using Noxel.Location;
+using Noxel.Monster;
+using Noxel.Player.Effects;
+using Vantor.Logger;
+using ZelkCommons.Extension;
+
+namespace Noxel.Player;
+
+/// <summary>A place to hide. While somebody is inside, no ray meets it, so that he can look out.</summary>
+public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>, ISelectable, IWaypointInteractable
+{
+    private const int DEFAULT_LAYER_MASK = (int)WorldLayers.DEFAULT;
+    private const int IGNORE_RAYCAST_LAYER_MASK = (int)WorldLayers.IGNORE_RAYCAST;
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SafePlaceController>();
+
+    [Inject] private IoCProvider<ScreenEffectService> _screenEffectService = null!;
+    private DefaultSelectableDelegate _selectableDelegate = null!;
+    private PlayerController? _player;
+    private int _layerMask;
+
+    public Position? EnterPosition { get; private set; }
+    public Position? ExitPosition { get; private set; }
+    public Position? MonsterInteractPosition { get; private set; }
+    public float ReactDistance => _selectableDelegate.ReactDistance;
+    public SceneObject Target => Object;
+    public bool Selected => _selectableDelegate.Selected;
+
+    /// <summary>Who is inside.</summary>
+    public PlayerController? Player
+    {
+        get => _player.OrNull();
+        set
+        {
+            _player = value;
+            if (value != null) _screenEffectService.Require().PlayEffect(NoxelScreenEffect.SAFE_PLACE).Done();
+        }
+    }
+
+    public int LayerMask
+    {
+        get => _layerMask;
+        set
+        {
+            _layerMask = value;
+            Object.SetLayerRecursively(value);
+        }
+    }
+
+    public override void Init(SafePlaceModel model)
+    {
+        base.Init(model);
+        _selectableDelegate = Object.Add<DefaultSelectableDelegate>();
+        _selectableDelegate.Init(model);
+        if (model.PlayerPositionEnter is null || model.PlayerPositionExit is null)
+        {
+            _logger.Error($"Player Enter or Exit position not defined in {Object.Name}");
+            return;
+        }
+        EnterPosition = new Position(model.PlayerPositionEnter.Transform);
+        ExitPosition = new Position(model.PlayerPositionExit.Transform);
+        MonsterInteractPosition = new Position(model.MonsterInteractPosition.Transform);
+    }
+
+    public void Select() => _selectableDelegate.Select();
+
+    public void Deselect() => _selectableDelegate.Deselect();
+
+    public bool IsReachable(float distance) => _selectableDelegate.IsReachable(distance);
+
+    public bool IsEmpty() => Player == null;
+
+    public bool CanInteract(PlayerController player) =>
+        IsEmpty() && ExitPosition is { } exit && Vector3.Distance(player.Transform.Position, exit.Coords) <= ReactDistance
+        && !player.IsMovementLocked && !player.IsRotationLocked;
+
+    public void Enter(PlayerController player)
+    {
+        if (!CanInteract(player)) return;
+        player.TeleportPlayer(EnterPosition!);
+        player.HideInSafePlace(Model.HideHeight);
+        Player = player;
+        LayerMask = IGNORE_RAYCAST_LAYER_MASK;
+        Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
+    }
+
+    public void Exit()
+    {
+        if (Player is not { } player) return;
+        player.ExitFromSafePlace();
+        player.TeleportPlayer(ExitPosition!);
+        Player = null;
+        LayerMask = DEFAULT_LAYER_MASK;
+        _screenEffectService.Require().StopEffect(NoxelScreenEffect.SAFE_PLACE).Done();
+        Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
+    }
+
+    public bool CanAiInteract() => !IsEmpty();
+
+    /// <summary>The monster pulls out whoever is inside.</summary>
+    public void AiInteract(Position monsterPosition) => Exit();
+}
+
+/// <summary>Hiding, as the player and the monster see it.</summary>
+public sealed class SafePlaceWorldService
+{
+    [Inject] private IoCProvider<NoxelWorld> _gameWorld = null!;
+    private List<SafePlaceController>? _safePlaceControllers;
+
+    public PlayerController Player => _gameWorld.Require().Player!;
+
+    /// <summary>Where the player hides; none when he doesn't.</summary>
+    public SafePlaceController? CurrentSafePlace =>
+        (_safePlaceControllers ??= _gameWorld.Require().GetControllers<SafePlaceController>()).Find(place => !place.IsEmpty());
+
+    public bool CanInteract(SafePlaceController safePlace) => safePlace.CanInteract(Player);
+
+    public void Enter(SafePlaceController safePlace) => safePlace.Enter(Player);
+
+    public void Exit() => CurrentSafePlace?.Exit();
+
+    public bool IsPlayerInSafePlace() => CurrentSafePlace != null;
+}

@@ -1,0 +1,60 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Location;
+using Noxel.Location.Event;
+using Noxel.Session.Model;
+using Noxel.Session.Repository;
+using Noxel.Spawn;
+using ZelkCommons.Event;
+using ZelkCommons.Extension;
+
+namespace Noxel.Monster;
+
+/// <summary>Gives the monster its mind, and switches it on and off.</summary>
+public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
+{
+    private readonly Listening _listening = new();
+    [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private SpawnService _spawnService = null!;
+    private IMonsterBrain? _currentMonsterBrain;
+    private MonsterController? _monsterController;
+    private MonsterSessionModel _monster = null!;
+
+    public MonsterController MonsterController => _monsterController = _monsterController.OrNull() ?? _noxelWorld.Require().Monster;
+
+    public bool MonsterEnabled
+    {
+        get => MonsterController.Object.Active;
+        set => MonsterController.Object.Active = value;
+    }
+
+    public void Init()
+    {
+        _listening.To<SpawnEvent>(_spawnService, SpawnEvent.ITERATION_SPAWN_FINISHED, _ => _currentMonsterBrain!.Restart());
+        _listening.To<SpawnEvent>(_spawnService, SpawnEvent.FINISHED, _ => InitMonster());
+        _monster = _sessionRepo.Require().Monster;
+    }
+
+    public IMonsterBrain ChangeBrain(MonsterBrainType type)
+    {
+        if (_currentMonsterBrain is { } before) before.Active = false;
+        var body = MonsterController.Object;
+        IMonsterBrain brain = type == MonsterBrainType.GAME_BRAIN
+            ? body.GetOrCreateComponent<MonsterGameBrain>()
+            : body.GetOrCreateComponent<MonsterTutorialBrain>();
+        _currentMonsterBrain = brain;
+        brain.Restart();
+        brain.Active = true;
+        return brain;
+    }
+
+    public void InitMonster()
+    {
+        ChangeBrain(MonsterBrainType.GAME_BRAIN);
+        if (!_monster.Enabled && !_sessionRepo.Require().NeedTutorial) MonsterEnabled = false;
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using ZelkCommons.Extension;
+
+namespace Noxel.Player;
+
+/// <summary>Goes round a curve for ever.</summary>
+internal struct BobCycle(Curve curve)
+{
+    private float _at;
+
+    /// <summary>The value here, before going on.</summary>
+    public float Next(float step)
+    {
+        var value = curve.At(_at);
+        _at += step;
+        if (_at > curve.EndTime) _at -= curve.EndTime;
+        return value;
+    }
+}
+
+/// <summary>The head goes up and down with the steps.</summary>
+public sealed class HeadBobController : SceneComponent
+{
+    private HeadBobModel _model = null!;
+    private Transform _eyes = null!;
+    private Vector3 _defaultCameraPosition;
+    private BobCycle _sideways, _upwards;
+
+    public void Init(HeadBobModel model, Transform eyes)
+    {
+        (_model, _eyes, _defaultCameraPosition) = (model, eyes, eyes.LocalPosition);
+        _sideways = _upwards = new BobCycle(model.BobCurveAnimation);
+    }
+
+    public void ApplyHeadBobCameraTransform(float speed)
+    {
+        var step = Clock.Delta * speed / _model.HeadBobStepInterval;
+        _eyes.LocalPosition = new Vector3(
+            _defaultCameraPosition.X + _sideways.Next(step) * _model.HorizontalBobRange,
+            _defaultCameraPosition.Y + _upwards.Next(step * _model.VerticalHorizontalRatioHeadBob) * _model.VerticalBobRange,
+            0);
+    }
+}
+
+/// <summary>The hand with the tool sways a little, more so while one walks.</summary>
+public sealed class HandBobController : SceneComponent
+{
+    private HandBobModel _model = null!;
+    private Transform _hand = null!;
+    private Vector3 _defaultHandPosition;
+    private float _defaultMoveSpeed;
+    private BobCycle _sideways, _upwards;
+
+    public void Init(PlayerModel model)
+    {
+        (_model, _defaultMoveSpeed) = (model.HandBobModel, model.MoveSpeed);
+        _hand = Object.GetChildByPattern("ToolContainer", includeNotActive: true)!.Transform;
+        _defaultHandPosition = _hand.LocalPosition;
+        _sideways = _upwards = new BobCycle(_model.HandBobCurveAnimation);
+    }
+
+    public void ApplyHandBobTransform(float speed)
+    {
+        if (!Enabled) return;
+        var y = _upwards.Next(Clock.Delta * speed / _model.HandBobStepInterval);
+        _hand.LocalPosition = _hand.LocalPosition with { Y = _defaultHandPosition.Y + y * _model.VerticalHorizontalHandBobRange };
+    }
+
+    protected override void OnUpdate()
+    {
+        var x = _sideways.Next(_defaultMoveSpeed * Clock.Delta / _model.HandBobStepInterval * _model.StandHandBobFactor);
+        _hand.LocalPosition = _hand.LocalPosition with
+        {
+            X = _defaultHandPosition.X + x * _model.VerticalHorizontalHandBobRange * _model.StandHandBobFactor,
+        };
+    }
+}

@@ -1,0 +1,133 @@
+using Engine;
+using IoC.Attribute;
+using Vantor.Logger;
+using ZelkCommons.Resources;
+using ZelkUI.Core.Model;
+using ZelkUI.Core.Service;
+
+namespace Noxel.Player.Effects;
+
+public enum NoxelScreenEffect
+{
+    DIE = 0,
+    SAFE_PLACE = 1,
+    HIT = 2,
+    TRAP_CAPTURE = 3,
+    START_ITERATION = 4,
+    BLACK_ITERATION_SCREEN = 5,
+}
+
+public static class NoxelScreenEffectExtensions
+{
+    public static string GetName(this NoxelScreenEffect effect) => Enum.GetName(effect)?.ToLowerInvariant() ?? "";
+
+    public static NoxelScreenEffect ValueOf(string name) => Enum.Parse<NoxelScreenEffect>(name, ignoreCase: true);
+}
+
+/// <summary>One picture over the whole screen. It ends itself, or with a stop.</summary>
+public interface INoxelScreenEffect
+{
+    IPromise StopEffect();
+    IPromise PrepareEffect();
+    IPromise StartEffect();
+}
+
+/// <summary>Shows what happens to the player's eyes: blows, death, hiding, the night between two days.</summary>
+public sealed class ScreenEffectService : SceneComponent
+{
+    private const string FOG_PREFAB = "UI/ScreenEffect/pfScreenEffectFog@embeded";
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ScreenEffectService>();
+
+    private static readonly Dictionary<NoxelScreenEffect, Type> EFFECTS = new()
+    {
+        [NoxelScreenEffect.DIE] = typeof(GameOverScreenEffect),
+        [NoxelScreenEffect.SAFE_PLACE] = typeof(PlayerInSafePlaceScreenEffect),
+        [NoxelScreenEffect.HIT] = typeof(HitPlayerScreenEffect),
+        [NoxelScreenEffect.TRAP_CAPTURE] = typeof(TrapCaptureScreenEffect),
+        [NoxelScreenEffect.START_ITERATION] = typeof(StartIterationScreenEffect),
+        [NoxelScreenEffect.BLACK_ITERATION_SCREEN] = typeof(BlackIterationScreenEffect),
+    };
+
+    private readonly Dictionary<NoxelScreenEffect, INoxelScreenEffect> _currentEffects = [];
+    [Inject] private UIService _uiService = null!;
+    [Inject] private ResourceService _resourceService = null!;
+    private SceneObject? _screenEffectFog;
+    private bool _fogWanted;
+
+    public bool EffectsEnabled { get; set; } = true;
+
+    public void Init()
+    {
+        AppContext.Inject(this);
+        _resourceService.LoadPrefab(FOG_PREFAB).Done(template =>
+        {
+            if (!Alive) return;
+            _screenEffectFog = template.Create(Transform);
+            _screenEffectFog.Active = _fogWanted;
+        });
+    }
+
+    /// <summary>Resolves when the effect has played. Those that stay until they are stopped resolve then.</summary>
+    public IPromise PlayEffect(NoxelScreenEffect effect)
+    {
+        if (!EffectsEnabled) return Promise.Resolved();
+        return _uiService.Create(UiModel.Create(Require(effect)).Container(Object)).Then(controller =>
+        {
+            var playing = (INoxelScreenEffect)controller;
+            _currentEffects[effect] = playing;
+            return playing.PrepareEffect().Then(() =>
+            {
+                HideScreenEffectFog();
+                return playing.StartEffect();
+            });
+        }).Then(() =>
+        {
+            if (_currentEffects.Remove(effect, out var ended)) ended.StopEffect();
+        });
+    }
+
+    public IPromise PlayEffect(string name) => EffectsEnabled ? PlayEffect(NoxelScreenEffectExtensions.ValueOf(name)) : Promise.Resolved();
+
+    public IPromise StopEffect(NoxelScreenEffect effect)
+    {
+        Require(effect);
+        return _currentEffects.Remove(effect, out var playing) ? playing.StopEffect() : Promise.Resolved();
+    }
+
+    public IPromise StopEffect(string name) => EffectsEnabled ? StopEffect(NoxelScreenEffectExtensions.ValueOf(name)) : Promise.Resolved();
+
+    public IPromise StopAllEffects()
+    {
+        var playing = _currentEffects.Values.ToList();
+        _currentEffects.Clear();
+        _logger.Trace($"{playing.Count} screen effects end");
+        return Promise.All(playing.ConvertAll(effect => effect.StopEffect()));
+    }
+
+    /// <summary>Black until the next effect begins.</summary>
+    public void ShowScreenEffectFog() => SetFog(true);
+
+    public void HideScreenEffectFog() => SetFog(false);
+
+    private static Type Require(NoxelScreenEffect effect) =>
+        EFFECTS.GetValueOrDefault(effect) ?? throw new InvalidOperationException($"EFFECTS DONT CONTAINS KEY {effect}");
+
+    private void SetFog(bool on)
+    {
+        _fogWanted = on;
+        if (_screenEffectFog is { } fog) fog.Active = on;
+    }
+}
+
+/// <summary>Lets templates and their animations start effects.</summary>
+public sealed class ScreenEffectComponent : SceneComponent
+{
+    [Inject] private ScreenEffectService _screenEffectService = null!;
+
+    public void PlayEffect(string name) => _screenEffectService.PlayEffect(name);
+
+    public void StopEffect(string name) => _screenEffectService.StopEffect(name);
+
+    protected override void OnCreated() => AppContext.Inject(this);
+}

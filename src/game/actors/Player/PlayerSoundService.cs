@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Core.Audio.Model;
+using Noxel.Core.Audio.Service;
+using Noxel.Location;
+using Noxel.Location.Event;
+using Noxel.Monster;
+using Noxel.Util;
+using ZelkCommons.Event;
+
+namespace Noxel.Player;
+
+/// <summary>What the player hears of his own body: breath when the monster is near, his heart while it hunts him.</summary>
+public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
+{
+    private readonly Listening _listening = new();
+    private readonly NavPath _path = new();
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private SoundService _soundService = null!;
+    private NoxelWorld? _house;
+    private MonsterController? _monster;
+    private MonsterState _currentMonsterState;
+    private bool _breathing, _heartBeating;
+
+    /// <summary>Off: the body is silent.</summary>
+    public bool SoundsEnabled { get; set; } = true;
+
+    public void Init()
+    {
+        _house = _world.Require();
+        _listening.To<PlayerEvent>(_house, PlayerEvent.DIED, _ => Silence());
+        _listening.To<MonsterStateEvent>(_house, MonsterStateEvent.CHANGED, OnMonsterStateChanged);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_house.OrNull() is not { Player: { } player } house) return;
+        _monster ??= house.FindComponent<MonsterController>();
+        if (_monster is { Alive: true, Object.Active: true }) Breathe(IsNear(player.Transform.Position, _monster.Transform.Position));
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private void Silence()
+    {
+        _soundService.StopAllSounds();
+        _breathing = _heartBeating = false;
+    }
+
+    private void OnMonsterStateChanged(MonsterStateEvent evt)
+    {
+        _currentMonsterState = evt.MonsterState;
+        var hunts = evt.MonsterState is MonsterState.CHASING_PLAYER
+            || (_heartBeating && evt.MonsterState is MonsterState.PURSUE or MonsterState.SEARCH_SAFE_PLACE);
+        if (hunts == _heartBeating || (hunts && !SoundsEnabled)) return;
+        _heartBeating = hunts;
+        if (hunts) _soundService.PlaySound(Sounds.HEART_ATTACK);
+        else _soundService.StopSound(Sounds.HEART_ATTACK);
+    }
+
+    private void Breathe(bool on)
+    {
+        if (on == _breathing) return;
+        _breathing = on;
+        if (on) _soundService.PlaySound(Sounds.BREATH);
+        else _soundService.StopSound(Sounds.BREATH);
+    }
+
+    /// <summary>By the monster's way, or straight ahead where no way leads.</summary>
+    private bool IsNear(Vector3 player, Vector3 monster)
+    {
+        if (!SoundsEnabled || _currentMonsterState is MonsterState.ATTACKING or MonsterState.ATTACKED or MonsterState.VICTORY or MonsterState.STUNNED) return false;
+        if (!Nav.Path(player, monster, _monster!.NavFilter, _path)) return false;
+        if (_path.Status == PathStatus.Complete) return _path.Length() < _monster.HeartbeatDistance;
+        return Vector3.Distance(player, monster) < _monster.HeartbeatDistance && !NoxelWorld.IsDifferentFloor(player, monster);
+    }
+}

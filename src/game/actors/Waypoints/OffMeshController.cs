@@ -1,0 +1,60 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Extension;
+using Noxel.Location;
+using Noxel.Monster;
+using Noxel.Resource.Sound;
+
+namespace Noxel.Player;
+
+/// <summary>An edge over which the player falls to death, or jumps down.</summary>
+public sealed class OffMeshController : WorldObjectController<OffMeshModel>
+{
+    [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
+    [Inject] private PlayerService _playerService = null!;
+    private bool _targetLocked;
+
+    /// <summary>Holds the player while he falls.</summary>
+    public bool TargetLocked
+    {
+        get => _targetLocked;
+        set
+        {
+            _targetLocked = value;
+            _playerService.SetMovementAndRotationLocked(value);
+        }
+    }
+
+    public override void Init(OffMeshModel model)
+    {
+        base.Init(model);
+        this.InjectComponents();
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (_targetLocked || other.Object.Get<PlayerController>() is not { Dead: false } player) return;
+        if (Model.OffMeshType == OffMeshType.JUMP_OFF) JumpOff();
+        else Fall(player);
+    }
+
+    private void JumpOff()
+    {
+        Hold(true);
+        _playerService.JumpOff(Model.Target).Done(() => Hold(false));
+    }
+
+    private void Fall(PlayerController player)
+    {
+        _soundExtensionComponent.PlaySound(Model.Sound);
+        Hold(true);
+        _playerService.HideGameInterface();
+        _playerService.FallDown(Model.Target.Transform.Position).Done(() =>
+        {
+            Hold(false);
+            player.Die();
+        });
+    }
+
+    private void Hold(bool on) => (_playerService.AnimationPlaying, TargetLocked) = (on, on);
+}

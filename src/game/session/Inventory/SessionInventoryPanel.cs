@@ -1,0 +1,66 @@
+using Engine;
+using IoC.Attribute;
+using Noxel.Location;
+using Noxel.Location.Event;
+using Noxel.Session.Service;
+using ZelkCommons.Event;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Attributes.Method;
+using ZelkUI.Core.Model;
+using ZelkUI.Core.Service;
+using ZelkUI.Element.Images;
+using ZelkUI.Element.Widgets;
+
+namespace Noxel.Session.UI;
+
+/// <summary>The pockets, side by side.</summary>
+[UIController("UI/Panel/Location/pfInventoryPanel@embeded")]
+public sealed class SessionInventoryPanel : SceneComponent
+{
+    [Inject] private UIService _uiService = null!;
+    [Inject] private SessionInventoryManager _inventoryManager = null!;
+
+    [UICreated]
+    private void Init()
+    {
+        foreach (var slot in _inventoryManager.Slots)
+            _uiService.Create<SessionInventoryItem>(UiModel.Create<SessionInventoryItem>(slot).Container(Object)).Done();
+    }
+}
+
+/// <summary>One pocket. A click takes its tool into the hand.</summary>
+[UIController("UI/Panel/Location/pfInventorySlot@embeded")]
+public sealed class SessionInventoryItem : SceneComponent
+{
+    private static readonly string[] Changes = [ToolEvent.TOOK, ToolEvent.DROPPED, ToolEvent.USED, ToolEvent.SELECTED, ToolEvent.DESTROYED];
+
+    private readonly Listening _listening = new();
+    [Inject] private ToolService _toolService = null!;
+    [UIObjectBinding("BorderSlotActive")] private SceneObject _borderSlotActive = null!;
+    [UIObjectBinding("BorderSlotDefault")] private SceneObject _borderSlotDefault = null!;
+    [UIComponentBinding("ItemSlot")] private IconElement _icon = null!;
+    private SessionInventorySlot _slot = null!;
+
+    protected override void OnDestroyed() => _listening.End();
+
+    [UICreated]
+    private void Init(SessionInventorySlot slot)
+    {
+        _slot = slot;
+        foreach (var change in Changes) _listening.To<ToolEvent>(_toolService, change, _ => Redraw());
+        Redraw();
+    }
+
+    private void Redraw()
+    {
+        _icon.Icon = _slot.Tool?.IconId;
+        var active = _slot is { Selected: true, IsEmpty: false };
+        (_borderSlotActive.Active, _borderSlotDefault.Active) = (active, !active);
+    }
+
+    [UIOnClick(null)]
+    private void OnClick()
+    {
+        if (_slot.Tool is { } tool) _toolService.Select(tool);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Location.Event;
+using Noxel.Session.Service;
+using ZelkCommons.Event;
+using ZelkCommons.Extension;
+
+namespace Noxel.Location;
+
+/// <summary>A camera that never moves. It sees what lies in its view, whatever is hidden from the player's eyes.</summary>
+public sealed class SecurityStaticCamera : SceneComponent
+{
+    private readonly Listening _listening = new();
+    private readonly Dictionary<Renderer, bool> _renderers = [];
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private ToolService _toolService = null!;
+    private Camera _camera = null!;
+    private Plane[] _frustum = [];
+
+    protected override void OnCreated()
+    {
+        AppContext.Inject(this);
+        _camera = Object.RequireComponent<Camera>();
+    }
+
+    protected override void OnStarted()
+    {
+        _frustum = _camera.Frustum();
+        _world.Require().Object.AllInChildren<Renderer>(inactive: true).ForEach(Register);
+        _listening.To<ToolEvent>(_toolService, ToolEvent.TOOK, evt => Below(evt).ForEach(renderer => _renderers.Remove(renderer)));
+        _listening.To<ToolEvent>(_toolService, ToolEvent.DROPPED, evt => Below(evt).ForEach(Register));
+        Camera.BeforeDraw += ShowAll;
+        Camera.AfterDraw += Restore;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _listening.End();
+        Camera.BeforeDraw -= ShowAll;
+        Camera.AfterDraw -= Restore;
+    }
+
+    private static List<Renderer> Below(ToolEvent evt) => evt.Tool?.Target.AllInChildren<Renderer>() ?? [];
+
+    private void Register(Renderer renderer)
+    {
+        if ((1 << renderer.Object.Layer & _camera.LayerMask) != 0 && IsInView(renderer.Bounds)) _renderers.TryAdd(renderer, true);
+    }
+
+    /// <summary>Its corner that lies farthest inside decides for each side.</summary>
+    private bool IsInView(Bounds bounds) => Array.TrueForAll(_frustum, plane => Plane.DotCoordinate(plane, new Vector3(
+        plane.Normal.X > 0 ? bounds.Max.X : bounds.Min.X,
+        plane.Normal.Y > 0 ? bounds.Max.Y : bounds.Min.Y,
+        plane.Normal.Z > 0 ? bounds.Max.Z : bounds.Min.Z)) >= 0);
+
+    private void ShowAll(Camera camera)
+    {
+        if (camera != _camera) return;
+        foreach (var renderer in _renderers.Keys.ToList())
+        {
+            if (!renderer.Alive)
+            {
+                _renderers.Remove(renderer);
+                continue;
+            }
+            _renderers[renderer] = renderer.Enabled;
+            renderer.Enabled = true;
+        }
+    }
+
+    private void Restore(Camera camera)
+    {
+        if (camera != _camera) return;
+        foreach (var (renderer, enabled) in _renderers)
+            if (renderer.Alive)
+                renderer.Enabled = enabled;
+    }
+}

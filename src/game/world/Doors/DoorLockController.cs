@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Core.Model;
+using Noxel.Descriptor;
+using Noxel.Descriptor.Prefab;
+using Noxel.Location.Model;
+using Noxel.Util;
+using ZelkCommons.Extension;
+using ZelkCommons.Resources;
+
+namespace Noxel.Location;
+
+/// <summary>A lock on a door. It lets go by itself.</summary>
+public sealed class DoorLockController : WorldObjectController<DoorLockModel>
+{
+    private const string UNLOCK_TRIGGER = "Unlock";
+    private const string UNLOCK_STATE_NAME = "UnlockDoor";
+
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private DoorLockWorldService _doorLockWorldService = null!;
+
+    /// <summary>Seconds.</summary>
+    public float RestoreTimeLock { get; set; }
+
+    /// <summary>Gone when it lets go; else it can be picked up again.</summary>
+    public bool BreakingAfterUse { get; set; }
+
+    /// <summary>In game time.</summary>
+    public float StartLockTime { get; set; }
+    public string ObjectDoorId { get; set; } = "";
+    public bool Unlocked { get; set; } = true;
+
+    public void Lock(float restoreTimeLock, bool breakingAfterUse, string objectDoorId)
+    {
+        (RestoreTimeLock, BreakingAfterUse, ObjectDoorId) = (restoreTimeLock, breakingAfterUse, objectDoorId);
+        StartLockTime = Clock.Time;
+        Unlocked = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Unlocked || Clock.Time < StartLockTime + RestoreTimeLock) return;
+        Unlocked = true;
+        AnimatorTween.Create(Object).Trigger(UNLOCK_TRIGGER, UNLOCK_STATE_NAME).Done(() =>
+        {
+            if (!Alive) return;
+            _doorLockWorldService.UnlockDoor(ObjectDoorId, BreakingAfterUse, DestroyPosition());
+            _world.Require().RemoveController(Object.Name);
+            Destroy(Object);
+        });
+    }
+
+    /// <summary>Where the lock lies afterwards, flat on its back.</summary>
+    private Position DestroyPosition()
+    {
+        var place = Object.InChildren<ObjectsContainer>()?.Transform.Position ?? Transform.Position;
+        var lying = Angles.FromEuler(90, 0, 0);
+        return new Position(place.X, place.Y, place.Z, lying.X, lying.Y, lying.Z, lying.W);
+    }
+}
+
+/// <summary>Puts locks on doors, and takes them off.</summary>
+public sealed class DoorLockWorldService : SceneComponent, IWorldServiceInitiable
+{
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private DescriptorCollection<ObjectPrefabDescriptor> _objectPrefabs = null!;
+    [Inject] private LocationObjectCreateService _createService = null!;
+    [Inject] private ResourceService _resourceService = null!;
+    private Template _doorLock = null!;
+
+    private static string PrefabId => WorldObjectType.DOOR_LOCK.GetPrefab();
+
+    public void Init() => _resourceService.LoadPrefab(_objectPrefabs.Require(PrefabId).BundledPath).Done(template => _doorLock = template);
+
+    /// <param name="toolDoorLockController">Where it was dropped tells the side of the door.</param>
+    public void LockDoor(string objectDoorId, ToolDoorLockController toolDoorLockController)
+    {
+        var world = _world.Require();
+        var door = RequireDoor(objectDoorId);
+        var place = door.LockContainerAt(toolDoorLockController.Transform.Position)
+            ?? throw new InvalidOperationException($"{objectDoorId} has no place for a lock");
+        var doorLock = _createService.InitObject(_doorLock, LocationObject.LocationObjectBuilder.Create()
+            .SetPrefabId(PrefabId)
+            .SetContainer(world.InteractGameObjectsContainer)
+            .SetPosition(new Position(place.Transform))
+            .SetWorldPosition(true)
+            .Build());
+        door.Lock();
+        doorLock.RequireComponent<DoorLockController>()
+            .Lock(toolDoorLockController.RestoreTimeLock, toolDoorLockController.BreakingAfterUse, objectDoorId);
+        world.RemoveController(toolDoorLockController.Object.Name);
+        Destroy(toolDoorLockController.Object);
+    }
+
+    public void UnlockDoor(string objectDoorId, bool breakingAfterUse, Position lockDestroyPosition)
+    {
+        RequireDoor(objectDoorId).Unlock();
+        if (breakingAfterUse) return;
+        _createService.CreateObjectByWorldType(WorldObjectType.TOOL_DOOR_LOCK, lockDestroyPosition, _world.Require().InteractGameObjectsContainer).Done();
+    }
+
+    private DoorController RequireDoor(string objectDoorId) =>
+        _world.Require().GetControllers<DoorController>().Find(door => door.ObjectId == objectDoorId)
+        ?? throw new InvalidOperationException($"The house has no door '{objectDoorId}'");
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using DereDud.World.Event;
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Core.Model;
+using Noxel.Location.Event;
+using Noxel.Location.Model;
+using Noxel.Player;
+
+namespace Noxel.Location;
+
+/// <summary>A ladder or a hatch. It carries the player up or down.</summary>
+public sealed class StairsController : SelectableStateObjectController
+{
+    [Inject] private PlayerService _playerService = null!;
+    private StairsModel _model = null!;
+    private bool _targetLocked;
+
+    /// <summary>Somebody is on the way.</summary>
+    public bool TargetLocked
+    {
+        get => _targetLocked;
+        set
+        {
+            if (value == _targetLocked) return;
+            _targetLocked = value;
+            _playerService.SetMovementAndRotationLocked(value);
+        }
+    }
+
+    public override void Init(StateModel model)
+    {
+        _model = (StairsModel)model;
+        base.Init(model);
+    }
+
+    public bool CanClimbUp(Position playerPosition) => CanInteract() && IsAtFoot(playerPosition.Coords);
+
+    public bool CanComeDown(Position playerPosition) => CanInteract() && !IsAtFoot(playerPosition.Coords);
+
+    public void Interact(Position playerPosition)
+    {
+        if (ObjectState != _model.InteractionState || _targetLocked) return;
+        var up = CanClimbUp(playerPosition);
+        var start = (up ? _model.BottomEntryPoint : _model.TopExitPoint).Position;
+        _playerService.TeleportPlayer(new Position(start.X, start.Y, start.Z));
+        TargetLocked = true;
+        _playerService.AnimationPlaying = true;
+        var look = _model.TopInteractPoint.Object;
+        var way = up ? _playerService.ClimbUp(look, _model.TopExitPoint.Object) : _playerService.ComeDown(look, _model.BottomEntryPoint.Object);
+        way.Done(() =>
+        {
+            if (!Alive) return;
+            TargetLocked = false;
+            _playerService.AnimationPlaying = false;
+            Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
+        });
+    }
+
+    private bool CanInteract() => ObjectState == _model.InteractionState && !_playerService.MovementLocked;
+
+    private bool IsAtFoot(Vector3 player) =>
+        Vector3.Distance(player, _model.BottomEntryPoint.Position) < Vector3.Distance(player, _model.TopExitPoint.Position);
+}
+
+/// <summary>Climbing, as the menu sees it.</summary>
+public sealed class StairsService
+{
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+
+    private Position PlayerPosition => _world.Require().Player!.Position;
+
+    public void InteractStairs(string stairsId) => Require(stairsId).Interact(PlayerPosition);
+
+    public bool CanClimbUp(string stairsId) => Require(stairsId).CanClimbUp(PlayerPosition);
+
+    public bool CanComeDown(string stairsId) => Require(stairsId).CanComeDown(PlayerPosition);
+
+    private StairsController Require(string stairsId) =>
+        _world.Require().GetComponentByName<StairsController>(stairsId) ?? throw new InvalidOperationException($"Nobody can climb {stairsId}");
+}

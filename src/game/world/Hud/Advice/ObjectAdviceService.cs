@@ -1,0 +1,68 @@
+using Engine;
+using IoC.Attribute;
+using Noxel.Condition;
+using Noxel.Descriptor.GameAdvice;
+using Noxel.Location.Model;
+using ZelkCommons.Extension;
+
+namespace Noxel.Location;
+
+/// <summary>Finds what there is to say about a thing, as keys of texts.</summary>
+public sealed class ObjectAdviceService
+{
+    [Inject] private GameAdviceDescriptor _gameAdviceDescriptor = null!;
+    [Inject] private ConditionService _conditionService = null!;
+    private Dictionary<ToolType, ToolAdviceDescriptor>? _toolAdviceDescriptors;
+    private Dictionary<WorldObjectType, ObjectAdviceDescriptor>? _objectAdvices;
+    private Dictionary<string, ObjectAdviceDescriptor>? _customeAdvices;
+
+    private Dictionary<ToolType, ToolAdviceDescriptor> ToolAdvices =>
+        _toolAdviceDescriptors ??= _gameAdviceDescriptor.ToolAdviceDescriptors.ToDictionary(advice => advice.ToolType);
+
+    private Dictionary<WorldObjectType, ObjectAdviceDescriptor> ObjectAdvices => _objectAdvices ??= _gameAdviceDescriptor.ObjectAdviceDescriptors
+        .Where(advice => string.IsNullOrEmpty(advice.ObjectId)).ToDictionary(advice => advice.WorldObjectType);
+
+    private Dictionary<string, ObjectAdviceDescriptor> CustomAdvices => _customeAdvices ??= _gameAdviceDescriptor.ObjectAdviceDescriptors
+        .Where(advice => !string.IsNullOrEmpty(advice.ObjectId)).ToDictionary(advice => advice.ObjectId!);
+
+    public void Init()
+    {
+        _toolAdviceDescriptors = null;
+        _objectAdvices = null;
+        _customeAdvices = null;
+    }
+
+    /// <summary>Its name.</summary>
+    public string? GetTooltip(SceneObject obj) =>
+        FindHint(obj) is { } hint ? Choose(hint, hint.DefaultTooltip, message => message.Tooltip) : null;
+
+    /// <summary>What the player thinks of it.</summary>
+    public string? GetMessage(SceneObject obj) =>
+        FindHint(obj) is { } hint ? Choose(hint, hint.DefaultMessage, message => message.Message) : null;
+
+    private HintDescriptor? FindHint(SceneObject obj)
+    {
+        if (GetObjectDescription(obj) is not { } advice)
+            return obj.Get<ToolModel>() is { } tool ? ToolAdvices.GetValueOrDefault(tool.ToolType)?.HintDescriptor : null;
+        if (obj.Get<StateObjectController>() is { } controller
+            && advice.StateDescriptors.Find(descriptor => descriptor.ObjectState == controller.ObjectState) is { } state)
+            return state.HintDescriptor;
+        return advice.HintDescriptor;
+    }
+
+    private ObjectAdviceDescriptor? GetObjectDescription(SceneObject obj)
+    {
+        foreach (var (id, advice) in CustomAdvices)
+            if (obj.Name.Contains(id, StringComparison.Ordinal))
+                return advice;
+        return ObjectAdvices.GetValueOrDefault(obj.RequireComponent<PrefabModel>().ObjectType);
+    }
+
+    private string? Choose(HintDescriptor hint, string? otherwise, Func<HintMessage, string?> text)
+    {
+        foreach (var other in hint.Override)
+            if (_conditionService.CheckConditions(other.Conditions, null).IsAllowed)
+                return other.HintMessage is { } message ? text(message) : null;
+        return otherwise;
+    }
+}

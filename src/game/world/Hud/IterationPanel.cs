@@ -1,0 +1,42 @@
+using System.Globalization;
+using Engine;
+using IoC.Attribute;
+using Noxel.Session.Repository;
+using ZelkCommons.L10n.Service;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Field;
+
+namespace Noxel.Location;
+
+/// <summary>Says which day it is.</summary>
+[UIController("UI/Panel/Location/IterationPanel/pfIterationPanel@embeded")]
+public sealed class IterationPanel : SceneComponent
+{
+    private const float SHOW_TIME = 2;
+    private static readonly int SHOW = Animator.Hash("Show");
+    private static readonly int HIDE = Animator.Hash("Hide");
+
+    private readonly PromiseTimer _timer = new();
+    [Inject] private L10nService _l10nService = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
+    [UITextBinding("IterationText")] private TextBinding _iterationText = null!;
+    [UIComponentBinding("IterationText")] private Animator _animator = null!;
+
+    /// <summary>Resolves when the text begins to go.</summary>
+    public IPromise ShowPanel()
+    {
+        _iterationText.Text = DayText();
+        _animator.SetTrigger(SHOW);
+        return _timer.WaitFor(SHOW_TIME).Then(() => _animator.SetTrigger(HIDE));
+    }
+
+    protected override void OnUpdate() => _timer.Tick(Clock.Delta);
+
+    private string DayText()
+    {
+        var session = _sessionRepo.Require();
+        if (session.IsUsedBonusLives()) return _l10nService.Message("#pnlIteration_lblNumberDay_LastDay");
+        var day = session.DayCount;
+        return _l10nService.Plural("#pnlIteration_lblCountDay", day, new Dictionary<string, string> { ["dayNumber"] = day.ToString(CultureInfo.InvariantCulture) });
+    }
+}

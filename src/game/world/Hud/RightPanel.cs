@@ -1,0 +1,79 @@
+using System.Globalization;
+using Engine;
+using IoC.Attribute;
+using Noxel.Location.Event;
+using Noxel.Money;
+using Noxel.Util;
+using ZelkCommons.Event;
+using ZelkCommons.Extension;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Attributes.Method;
+using ZelkUI.Binding.Field;
+using ZelkUI.Core.Model;
+using ZelkUI.Core.Service;
+
+namespace Noxel.Location;
+
+/// <summary>What one can do where one looks, and with what one holds.</summary>
+[UIController("UI/Panel/Location/pfRightPanel@embeded")]
+public sealed class RightPanel : SceneComponent
+{
+    private const string BUTTON_CONTAINER = "pfRightPanel";
+
+    [Inject] private UIService _uiService = null!;
+    private SceneObject? _buttonContainer;
+
+    public bool ButtonsEnabled
+    {
+        get => _buttonContainer is { Active: true };
+        set
+        {
+            if (_buttonContainer is { } container) container.Active = value;
+        }
+    }
+
+    [UICreated]
+    private void Init()
+    {
+        _buttonContainer = Object.GetChildByPattern(BUTTON_CONTAINER);
+        _uiService.Create<LocationButtonsPanel>(UiModel.Create<LocationButtonsPanel>().Container(Object)).Done();
+    }
+}
+
+/// <summary>Counts the buttons that the player finds.</summary>
+[UIController("UI/Panel/Location/pfLocationButtonPanel@embeded")]
+public sealed class LocationButtonsPanel : SceneComponent
+{
+    private const string SHOW_PARAM = "show";
+    private const string SHOW_STATE = "Show";
+    private const string INIT_STATE = "InitState";
+
+    private readonly Listening _listening = new();
+    [Inject] private MoneyService _moneyService = null!;
+    [Inject] private ButtonService _buttonService = null!;
+    [UITextBinding("ButtonsLabel")] private TextBinding _buttonsLabel = null!;
+    private int _buttonsCount;
+
+    protected override void OnDestroyed() => _listening.End();
+
+    [UICreated]
+    private void Init()
+    {
+        _buttonsCount = _moneyService.Money;
+        Write();
+        _listening.To<ButtonEvent>(_buttonService, ButtonEvent.BUTTON_TAKEN, OnButtonTaken);
+    }
+
+    private void OnButtonTaken(ButtonEvent evt)
+    {
+        _buttonsCount += evt.CountButtons;
+        AnimatorTween.Create(Object).SetBool(SHOW_PARAM, true, SHOW_STATE).Done(() =>
+        {
+            if (!Alive) return;
+            Write();
+            AnimatorTween.Create(Object).SetBool(SHOW_PARAM, false, INIT_STATE);
+        });
+    }
+
+    private void Write() => _buttonsLabel.Text = _buttonsCount.ToString(CultureInfo.InvariantCulture);
+}

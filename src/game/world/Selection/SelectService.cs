@@ -1,0 +1,38 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Location.Event;
+using Noxel.Player;
+using ZelkCommons.Event;
+
+namespace Noxel.Location;
+
+/// <summary>Holds the one thing that the player looks at within reach.</summary>
+public sealed class SelectService : GameEventDispatcher
+{
+    [Inject] private IoCProvider<PlayerService> _playerService = null!;
+    private ISelectable? _selected;
+
+    /// <summary>Written every frame. While the player may select nothing, changes only let go of the old thing.</summary>
+    public ISelectable? Selected
+    {
+        get => _selected;
+        set
+        {
+            if (ReferenceEquals(value, _selected)) return;
+            if (_selected is { } old)
+            {
+                old.OrNull()?.Deselect();
+                Dispatch(new SelectEvent(SelectEvent.DESELECTED, old));
+            }
+            if (!_playerService.Require().SelectionEnabled) return;
+            _selected = value;
+            if (value == null) return;
+            value.Select();
+            Dispatch(new SelectEvent(SelectEvent.SELECTED, value));
+        }
+    }
+
+    public T? GetSelectedComponent<T>() where T : class =>
+        _selected.OrNull()?.Target is { Active: true } target ? target.Get<T>() : null;
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+using IoC.Attribute;
+using Noxel.Descriptor;
+using Noxel.Descriptor.Stun;
+using Noxel.Location.Model;
+using Noxel.Monster;
+
+namespace Noxel.Location;
+
+/// <summary>Flies ahead until it hits something solid.</summary>
+public sealed class BulletController : WorldObjectController<BulletModel>
+{
+    private const string STUN_ID = "bullet";
+    private const float LifeTime = 5;
+    private const float Force = 300;
+
+    private readonly PromiseTimer _timer = new();
+    [Inject] private DescriptorCollection<StunDescriptor> _stunDescriptors = null!;
+    private Body? _body;
+    private Vector3 _direction;
+
+    public BulletType BulletType => Model.BulletType;
+    public int StunTime => _stunDescriptors.Require(STUN_ID).Duration;
+
+    public override void Init(BulletModel model)
+    {
+        base.Init(model);
+        _body = Object.Get<Body>();
+    }
+
+    public void SetDirection(Vector3 direction)
+    {
+        _direction = direction;
+        _timer.WaitFor(LifeTime).Done(Destroy);
+    }
+
+    public void Destroy() => Destroy(Object);
+
+    protected override void OnPhysicsStep()
+    {
+        _timer.Tick(Clock.Delta);
+        _body?.AddForce(_direction * Force);
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Object.Get<IBulletHitTarget>() is { } target) target.HitByBullet(BulletType, StunTime);
+        // Volumes that only watch don't stop it, nor does the one who shot it.
+        if (!other.IsTrigger && other.Object.Layer != (int)WorldLayers.PLAYER) Destroy();
+    }
+}

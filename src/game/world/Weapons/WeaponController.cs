@@ -1,0 +1,129 @@
+using System.Numerics;
+using DereDud.World.Event;
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Core.Model;
+using Noxel.Location.Event;
+using Noxel.Location.Model;
+using Noxel.Session.Service;
+using Noxel.Util;
+using Vantor.Logger;
+using ZelkCommons.Extension;
+using ZelkCommons.Resources;
+
+namespace Noxel.Location;
+
+/// <summary>A tool that shoots.</summary>
+public sealed class WeaponController : DefaultToolObjectController
+{
+    private const string CHARGE = "Charge";
+    private const string SHOOT = "Shoot";
+
+    private static readonly Dictionary<WeaponType, string> AMMO = new()
+    {
+        [WeaponType.SLINGSHOT] = "World/Bullet/pfBulletRock@embeded",
+        [WeaponType.STUN_GUN] = "World/Bullet/pfBullet@embeded",
+    };
+
+    [Inject] private ResourceService _resourceService = null!;
+    [Inject] private LocationObjectCreateService _createService = null!;
+    [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
+    private Template? _bullet;
+    private Promise? _shot;
+    private int _maxAmmoSize;
+    private int _currentAmmoCount;
+
+    public WeaponType WeaponType { get; private set; }
+
+    public Camera Camera => _noxelWorld.Require().Player!.MainCamera;
+
+    /// <summary>Where bullets start.</summary>
+    public Vector3 CameraCenterPosition => Camera.ToWorld(new Vector3(Display.Width / 2f, Display.Height / 2f, Camera.Near + 1));
+
+    public int CurrentAmmoCount
+    {
+        get => _currentAmmoCount;
+        set
+        {
+            _currentAmmoCount = value;
+            if (value > 0) AnimatorTween.Create(Object).SetBool(CHARGE, true, CHARGE);
+        }
+    }
+
+    public override void Init(ToolModel model)
+    {
+        base.Init(model);
+        var weapon = (WeaponModel)model;
+        (WeaponType, _maxAmmoSize) = (weapon.WeaponType, weapon.MaxAmmoSize);
+    }
+
+    public bool CanReload() => _currentAmmoCount < _maxAmmoSize;
+
+    public void Reload() => CurrentAmmoCount++;
+
+    /// <summary>Not again before the last shot has ended.</summary>
+    public bool CanShoot() => _currentAmmoCount > 0 && _shot == null;
+
+    public IPromise Shoot()
+    {
+        var animator = Object.RequireComponent<Animator>();
+        animator.SetBool(CHARGE, false);
+        animator.SetTrigger(SHOOT);
+        return _shot = new Promise();
+    }
+
+    /// <summary>Called by the animation when the bullet leaves.</summary>
+    public void OnShot()
+    {
+        CurrentAmmoCount--;
+        InitBullet();
+        Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
+    }
+
+    /// <summary>Called by the animation's end.</summary>
+    public void OnEndShoot()
+    {
+        var shot = _shot;
+        _shot = null;
+        shot?.Resolve();
+    }
+
+    public void InitBullet()
+    {
+        if (_bullet is not { } template) return;
+        var bullet = template.Create(_noxelWorld.Require().InteractGameObjectsContainer.Transform);
+        bullet.Name = template.Name;
+        bullet.Transform.Position = CameraCenterPosition;
+        _createService.CreateController(bullet.RequireComponent<PrefabModel>());
+        bullet.RequireComponent<BulletController>().SetDirection(Camera.Transform.Forward);
+    }
+
+    protected override void OnStarted() => _resourceService.LoadPrefab(AMMO[WeaponType]).Done(template => _bullet = template);
+}
+
+/// <summary>Shoots with what the player holds.</summary>
+public sealed class WeaponService : SceneComponent
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<WeaponController>();
+
+    [Inject] private ToolService _toolService = null!;
+
+    public WeaponController? GetWeapon() => _toolService.Tool as WeaponController;
+
+    public bool CanShoot() => GetWeapon() is { } weapon && weapon.CanShoot();
+
+    public void Shoot()
+    {
+        if (GetWeapon() is not { } weapon) return;
+        if (!weapon.CanShoot())
+        {
+            _logger.Warn("Unable to fire a weapon, the number of ammo in a weapon is 0");
+            return;
+        }
+        weapon.Shoot().Done(() =>
+        {
+            if (weapon is { Alive: true, DestroyAfterUse: true }) _toolService.DestroyTool(weapon);
+        });
+    }
+}
