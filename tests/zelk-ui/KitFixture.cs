@@ -26,16 +26,18 @@ public abstract class KitFixture : HostFixture
         Container.RegisterSingleton<ResourceService>();
         Container.RegisterSingleton<IResourcePackService, HardResourcePackService>();
         Container.RegisterSingleton<IResourceDataSource, ResourceDataSource>();
-        Container.RegisterSingleton<ISoundDataSource, NullSoundDataSource>();
+        Container.RegisterSingleton<ISoundDataSource, HeardSounds>();
         Container.RegisterModule(new ZelkUIModule());
         Ui = Container.Resolve<UIService>();
         Screens = Container.Resolve<ScreenManager>();
         Structure = Container.Resolve<ScreenStructureManager>();
+        Sounds = (HeardSounds)Container.Resolve<ISoundDataSource>();
     }
 
     protected UIService Ui { get; }
     protected ScreenManager Screens { get; }
     protected ScreenStructureManager Structure { get; }
+    protected HeardSounds Sounds { get; }
 
     /// <summary>The content files by name; templates need no ending.</summary>
     protected abstract Dictionary<string, string> Content { get; }

@@ -36,6 +36,7 @@ public sealed class UIDialog : SceneComponent
 
     public void PlayOpenAnimation()
     {
+        Object.InChildren<DialogSound>()?.Play(opening: true);
         if (_animator?.HasAnimationParam(OPEN_ANIMATION) == true && Object.Get<Animator>()!.Controller!.HasState(_openStateName))
             _animator.SetTrigger(OPEN_ANIMATION);
         else
@@ -47,6 +48,7 @@ public sealed class UIDialog : SceneComponent
     public void PlayCloseAnimation(Action callback)
     {
         _opened = false;
+        Object.InChildren<DialogSound>()?.Play(opening: false);
         ClosingAnimation.Play(_animator, _closeStateName, callback);
     }
 }

@@ -176,6 +176,6 @@ public class InputBindingTests : KitFixture
         private void OnMusic(bool on) => Heard.Add("music " + on);
 
         [UIOnJoystick("Stick")]
-        private void OnStick(Vector3 direction) => Heard.Add($"stick <{direction.X:0.#}, {direction.Y:0.#}>");
+        private void OnStick(Vector3 direction) => Heard.Add(FormattableString.Invariant($"stick <{direction.X:0.#}, {direction.Y:0.#}>"));
     }
 }

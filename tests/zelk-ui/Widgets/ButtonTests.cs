@@ -1,5 +1,4 @@
 using Engine;
-using ZelkCommons.Sound.DataSource;
 using ZelkUI.Element.Buttons;
 using ZelkUI.Element.Text;
 
@@ -123,12 +122,12 @@ public class ButtonTests : KitFixture
     [Fact]
     public void A_click_sounds_by_mouse_and_by_key_unless_the_control_is_off()
     {
-        var (sounds, holder) = (new Sounds(), new SceneObject("Loud", true));
+        var holder = new SceneObject("Loud", true);
         holder.Transform.SetParent(_page.Transform, false);
         ((RectTransform)holder.Transform).AnchoredPosition = new(0, 300);
         holder.Add<Image>();
         var sound = holder.Add<ClickSound>();
-        (sound.Clip, sound.DataSource) = (Silence(), sounds);
+        (sound.Clip, sound.DataSource) = (Silence(), Sounds);
         var button = holder.Add<Button>();
         // As dialogs do that close themselves.
         button.OnClick.Add(() => holder.Active = false);
@@ -137,11 +136,11 @@ public class ButtonTests : KitFixture
         UiInput.Selected = holder;
         Hands.Press(Key.Enter);
         Frames(1);
-        Assert.Equal(2, sounds.Count);
+        Assert.Equal(2, Sounds.Names.Count);
         holder.Active = true;
         button.Interactable = false;
         Click(holder);
-        Assert.Equal(2, sounds.Count);
+        Assert.Equal(2, Sounds.Names.Count);
     }
 
     private void Escape()
@@ -166,12 +165,5 @@ public class ButtonTests : KitFixture
             wave.Write((short)0);
         }
         return AudioClip.FromFile(file)!;
-    }
-
-    private sealed class Sounds : ISoundDataSource
-    {
-        public int Count { get; private set; }
-
-        public void PlaySound(AudioClip clip) => Count++;
     }
 }

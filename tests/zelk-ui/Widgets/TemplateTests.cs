@@ -34,6 +34,7 @@ public class TemplateTests : KitFixture
         Clock.TimeScale = 0;
         dialogs.Hide(question);
         Assert.True(Host.RunUntil(() => !dialogs.HasAnyDialog(), 2));
+        Assert.Equal(["sndOpen", "sndClose"], Sounds.Names);
         Frames(1);
         Assert.Null(Scenes.FindFirst<Question>());
         Assert.Null(Scenes.Find("pfEmbededDialogBack"));
