@@ -24,9 +24,11 @@ internal static class KeyNavigation
             if (!tab) return;
         }
         if (Keys.Typing) return;
-        if (selected != null && (Keys.WentDown(Key.Enter) || Keys.WentDown(Key.Space)))
+        if (Keys.WentDown(Key.Enter) || Keys.WentDown(Key.Space))
         {
-            if (selected.Interactable && Reachable(selected)) UiInput.Send<IPointerClick>(selected.Object, handler => handler.OnPointerClick(null));
+            var pressed = selected != null && Reachable(selected) ? selected
+                : Keys.WentDown(Key.Enter) ? Choices(null).Find(control => control.AnswersEnter) : null;
+            if (pressed is { Interactable: true }) UiInput.Send<IPointerClick>(pressed.Object, handler => handler.OnPointerClick(null));
             return;
         }
         if (tab) Select(Following(selected, Keys.HeldWhileTyping(Key.LeftShift) || Keys.HeldWhileTyping(Key.RightShift) ? -1 : 1));

@@ -21,6 +21,9 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
         }
     }
 
+    /// <summary>The Enter key presses it while no control beside it is selected.</summary>
+    public bool AnswersEnter { get; set; }
+
     /// <summary>The graphic that shows the state; without one that of the own object.</summary>
     public Graphic? Target
     {

@@ -41,7 +41,7 @@ public abstract class DialogFixture : KitFixture
             <object name="Escaped">
               <Rect size="600 400"/><Image/>
               <object name="Next"><Rect position="-100 0" size="100 50"/><Image/><Dropdown/></object>
-              <object name="Close"><Rect position="100 0" size="100 50"/><Image/><Button/><EscapeKey/></object>
+              <object name="Close"><Rect position="100 0" size="100 50"/><Image/><Button answersEnter="true"/><EscapeKey/></object>
             </object>
             """,
         ["pfMoving"] = View("Moving", """<Animator controller="Embeded/acDialog"/><AdvancedAnimator/>"""),

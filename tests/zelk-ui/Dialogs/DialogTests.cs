@@ -54,6 +54,22 @@ public class DialogTests : DialogFixture
     }
 
     [Fact]
+    public void Enter_presses_the_marked_button_while_no_other_is_chosen()
+    {
+        Stage.Button.Get<Button>()!.OnClick.Add(() => Dialogs.ShowModal<Escaped>(NoNext));
+        UiInput.Selected = Stage.Button;
+        Strike(Key.Enter);
+        Opened<Escaped>();
+        Strike(Key.Left);
+        Strike(Key.Enter);
+        Assert.True(Dialogs.HasDialog<Escaped>());
+        UiInput.Selected = Stage.Button;
+        Strike(Key.Enter);
+        AllClosed();
+        Assert.Equal(1, Stage.Clicks);
+    }
+
+    [Fact]
     public void Escape_closes_one_thing_at_a_time()
     {
         Dialogs.ShowModal<Escaped>(NoNext);
