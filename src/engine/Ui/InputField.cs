@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Numerics;
+using System.Text;
 
 namespace Engine;
 
@@ -81,14 +83,15 @@ public class InputField : Selectable, IPointerClick
             End();
             return;
         }
-        foreach (var c in Keys.Typed)
+        foreach (var rune in Keys.Typed.EnumerateRunes())
         {
-            if (!char.IsControl(c) && (Limit <= 0 || _text.Length < Limit)) Write(_text.Insert(_at, c.ToString()), _at + 1);
+            if (!Rune.IsControl(rune) && (Limit <= 0 || _text.Length + rune.Utf16SequenceLength <= Limit))
+                Write(_text.Insert(_at, rune.ToString()), _at + rune.Utf16SequenceLength);
         }
-        if (Keys.Struck(Key.Backspace) && _at > 0) Write(_text.Remove(_at - 1, 1), _at - 1);
-        if (Keys.Struck(Key.Delete) && _at < _text.Length) Write(_text.Remove(_at, 1), _at);
-        if (Keys.Struck(Key.Left)) MoveCaret(_at - 1);
-        if (Keys.Struck(Key.Right)) MoveCaret(_at + 1);
+        if (Keys.Struck(Key.Backspace) && _at > 0) Write(_text.Remove(Before(_at), _at - Before(_at)), Before(_at));
+        if (Keys.Struck(Key.Delete) && _at < _text.Length) Write(_text.Remove(_at, After(_at) - _at), _at);
+        if (Keys.Struck(Key.Left)) MoveCaret(Before(_at));
+        if (Keys.Struck(Key.Right)) MoveCaret(After(_at));
         if (Keys.Struck(Key.Home)) MoveCaret(0);
         if (Keys.Struck(Key.End)) MoveCaret(_text.Length);
         if (Keys.Struck(Key.Enter) || Keys.Struck(Key.Escape) || Keys.Struck(Key.Tab)) End();
@@ -134,6 +137,16 @@ public class InputField : Selectable, IPointerClick
         OnChanged.Raise(text);
     }
 
+    /// <summary>Where the character before a place begins. One may be several code units long, as many signs with accents are.</summary>
+    private int Before(int at)
+    {
+        var start = 0;
+        while (After(start) < at) start = After(start);
+        return start;
+    }
+
+    private int After(int at) => at + StringInfo.GetNextTextElementLength(_text.AsSpan(at));
+
     private void MoveCaret(int at) => (_at, _typedTime) = (Math.Clamp(at, 0, _text.Length), Clock.RealTime);
 
     private void Show()
@@ -152,7 +165,7 @@ public class InputField : Selectable, IPointerClick
         if (Label?.Rectangle is not { } rect) return _text.Length;
         var x = rect.ToLocal(new Vector3(pixel, 0)).X - rect.Rect.Left;
         var at = 0;
-        while (at < _text.Length && (CaretX(at) + CaretX(at + 1)) / 2 < x) at++;
+        while (at < _text.Length && (CaretX(at) + CaretX(After(at))) / 2 < x) at = After(at);
         return at;
     }
 

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What an object wants from the layout that places it.</summary>
 public sealed class LayoutElement : SceneComponent
 {
-    private float _preferredWidth = -1, _preferredHeight = -1, _grow;
+    private float _preferredWidth = -1, _preferredHeight = -1, _mostHeight = float.MaxValue, _grow;
     private bool _ignore;
 
     /// <summary>Below zero: as its contents want.</summary>
@@ -17,6 +17,13 @@ public sealed class LayoutElement : SceneComponent
     {
         get => _preferredHeight;
         set => Change(ref _preferredHeight, value);
+    }
+
+    /// <summary>Contents that want more are cut off, or scroll.</summary>
+    public float MostHeight
+    {
+        get => _mostHeight;
+        set => Change(ref _mostHeight, value);
     }
 
     /// <summary>Share of the room that is left over in its row or column; such a one also gives way when room is short.</summary>

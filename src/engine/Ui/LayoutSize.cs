@@ -6,9 +6,11 @@ internal static class LayoutSize
     public static float Wanted(RectTransform rect, int axis)
     {
         float? wanted = null;
+        var most = float.MaxValue;
         foreach (var component in rect.Object.Components)
         {
             if (!component.Running) continue;
+            if (axis == 1 && component is LayoutElement { MostHeight: var limit }) most = limit;
             var size = component switch
             {
                 LayoutElement element when element.Preferred(axis) >= 0 => element.Preferred(axis),
@@ -19,6 +21,6 @@ internal static class LayoutSize
             if (component is LayoutElement && size != null) return size.Value;
             if (size > (wanted ?? -1)) wanted = size;
         }
-        return wanted ?? rect.Size[axis];
+        return Math.Min(most, wanted ?? rect.Size[axis]);
     }
 }

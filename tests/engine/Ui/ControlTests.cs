@@ -89,6 +89,25 @@ public class ControlTests : UiFixture
     }
 
     [Fact]
+    public void Keys_take_and_pass_whole_characters()
+    {
+        var field = New<Image>("field", Root, 0, 0, 200, 40).Object.Add<InputField>();
+        field.Select();
+        // A sign outside the first plane, an accent of its own, and a family of three.
+        Hands.Type("a😀e\u0301👩‍👩‍👧b");
+        Frames(1);
+        foreach (var key in new[] { Key.Left, Key.Backspace, Key.Left, Key.Left, Key.Delete }) Strike(key);
+        Assert.Equal("ae\u0301b", field.Text);
+        Strike(Key.Right);
+        Strike(Key.Backspace);
+        Assert.Equal("ab", field.Text);
+        field.Limit = 3;
+        Hands.Type("😀");
+        Frames(1);
+        Assert.Equal("ab", field.Text);
+    }
+
+    [Fact]
     public void The_caret_of_a_long_text_stays_in_view()
     {
         var field = New<Image>("field", Root, 100, 100, 200, 40).Object.Add<InputField>();

@@ -31,6 +31,16 @@ public class TemplateTests : KitFixture
         Frames(2);
         Assert.True(question.Window.Size.Y > height + 100);
 
+        // A very long one scrolls, and the buttons stay on the screen.
+        message.StyledText = string.Join(' ', Enumerable.Repeat("Something moves behind the door.", 200));
+        Frames(2);
+        Assert.InRange(question.Window.Size.Y, height + 200, 1000);
+        var top = message.Transform.Position.Y;
+        Hands.MoveTo(new Vector2(640, 360));
+        Hands.Turn(-3);
+        Frames(1);
+        Assert.True(message.Transform.Position.Y > top + 50);
+
         Clock.TimeScale = 0;
         dialogs.Hide(question);
         Assert.True(Host.RunUntil(() => !dialogs.HasAnyDialog(), 2));
