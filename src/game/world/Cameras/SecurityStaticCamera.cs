@@ -13,7 +13,8 @@ namespace Noxel.Location;
 public sealed class SecurityStaticCamera : SceneComponent
 {
     private readonly Listening _listening = new();
-    private readonly Dictionary<Renderer, bool> _renderers = [];
+    private readonly HashSet<Renderer> _renderers = [];
+    private readonly List<Renderer> _hidden = [];
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private ToolService _toolService = null!;
     private Camera _camera = null!;
@@ -46,7 +47,7 @@ public sealed class SecurityStaticCamera : SceneComponent
 
     private void Register(Renderer renderer)
     {
-        if ((1 << renderer.Object.Layer & _camera.LayerMask) != 0 && IsInView(renderer.Bounds)) _renderers.TryAdd(renderer, true);
+        if ((1 << renderer.Object.Layer & _camera.LayerMask) != 0 && IsInView(renderer.Bounds)) _renderers.Add(renderer);
     }
 
     /// <summary>Its corner that lies farthest inside decides for each side.</summary>
@@ -58,23 +59,19 @@ public sealed class SecurityStaticCamera : SceneComponent
     private void ShowAll(Camera camera)
     {
         if (camera != _camera) return;
-        foreach (var renderer in _renderers.Keys.ToList())
+        _renderers.RemoveWhere(static renderer => !renderer.Alive);
+        foreach (var renderer in _renderers)
         {
-            if (!renderer.Alive)
-            {
-                _renderers.Remove(renderer);
-                continue;
-            }
-            _renderers[renderer] = renderer.Enabled;
+            if (renderer.Enabled) continue;
             renderer.Enabled = true;
+            _hidden.Add(renderer);
         }
     }
 
     private void Restore(Camera camera)
     {
         if (camera != _camera) return;
-        foreach (var (renderer, enabled) in _renderers)
-            if (renderer.Alive)
-                renderer.Enabled = enabled;
+        foreach (var renderer in _hidden) renderer.Enabled = false;
+        _hidden.Clear();
     }
 }

@@ -74,13 +74,19 @@ public sealed class RamshackleFloorController : StateObjectController
         _busy = true;
         _playerService.AnimationPlaying = true;
         TargetLocked = true;
-        (_floorBroken ? _playerService.JumpOff(_model.DropTarget) : Break()).Done(() =>
+        (_floorBroken ? _playerService.JumpOff(_model.DropTarget) : Break()).Done(Land, error =>
         {
-            if (!Alive) return;
-            TargetLocked = false;
-            _playerService.AnimationPlaying = false;
-            _busy = false;
+            _logger.Error($"The fall through {Name} broke off", error);
+            Land();
         });
+    }
+
+    private void Land()
+    {
+        if (!Alive) return;
+        TargetLocked = false;
+        _playerService.AnimationPlaying = false;
+        _busy = false;
     }
 
     private IPromise Break() => _playerService.PlayLookDownOnObjectAnimation(_model.DropTarget, locked: false)

@@ -7,12 +7,15 @@ using Noxel.Core.Model;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
 using Noxel.Player;
+using Vantor.Logger;
 
 namespace Noxel.Location;
 
 /// <summary>A ladder or a hatch. It carries the player up or down.</summary>
 public sealed class StairsController : SelectableStateObjectController
 {
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<StairsController>();
+
     [Inject] private PlayerService _playerService = null!;
     private StairsModel _model = null!;
     private bool _targetLocked;
@@ -49,13 +52,19 @@ public sealed class StairsController : SelectableStateObjectController
         _playerService.AnimationPlaying = true;
         var look = _model.TopInteractPoint.Object;
         var way = up ? _playerService.ClimbUp(look, _model.TopExitPoint.Object) : _playerService.ComeDown(look, _model.BottomEntryPoint.Object);
-        way.Done(() =>
+        way.Done(Arrive, error =>
         {
-            if (!Alive) return;
-            TargetLocked = false;
-            _playerService.AnimationPlaying = false;
-            Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
+            _logger.Error($"The way on {Name} broke off", error);
+            Arrive();
         });
+    }
+
+    private void Arrive()
+    {
+        if (!Alive) return;
+        TargetLocked = false;
+        _playerService.AnimationPlaying = false;
+        Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
     }
 
     private bool CanInteract() => ObjectState == _model.InteractionState && !_playerService.MovementLocked;

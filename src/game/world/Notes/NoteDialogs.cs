@@ -1,45 +1,19 @@
 using Engine;
 using IoC.Attribute;
-using IoC.Util;
-using Noxel.Location.Event;
 using Noxel.Location.Model;
-using ZelkCommons.Event;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Binding.Field;
 using ZelkUI.Dialog.Attributes;
-using ZelkUI.Dialog.Service;
 
 namespace Noxel.Location;
 
-/// <summary>A page before the player's eyes. It goes when the monster strikes.</summary>
-public abstract class NoteDialog : SceneComponent
+/// <summary>Something to read, before the player's eyes.</summary>
+public abstract class NoteDialog : HouseDialog
 {
-    protected const string FOG = "UI/Dialog/Fog/pfShadowFog@embeded";
-
-    private readonly Listening _listening = new();
-    [Inject] private IoCProvider<NoxelWorld> _world = null!;
-    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private NoteService _noteService = null!;
 
-    protected void Init()
-    {
-        _listening.To<HitEvent>(_world.Require(), HitEvent.BEFORE_HIT, _ => HideDialog());
-        if (!_noteService.DialogOpened) HideDialog();
-    }
-
-    protected void HideDialog()
-    {
-        if (!Alive) return;
-        _noteService.DialogOpened = false;
-        _dialogManager.Require().Hide(this);
-    }
-
-    protected override void OnDestroyed()
-    {
-        _listening.End();
-        _noteService.DialogOpened = false;
-    }
+    protected override HouseDialogService Service => _noteService;
 }
 
 [UIController("UI/Dialog/pfDiaryQuirtanDialog@embeded")]
@@ -49,11 +23,7 @@ public sealed class DiaryDialog : NoteDialog
     [UITextBinding("DescriptionText")] private TextBinding _description = null!;
 
     [UICreated]
-    private void Init(NoteModel model)
-    {
-        Init();
-        _description.Text = model.NoteMessage;
-    }
+    private void Init(NoteModel model) => _description.Text = model.NoteMessage;
 
     [UIOnClick("Tap")]
     private void OnTap() => HideDialog();
@@ -66,11 +36,7 @@ public sealed class SheetDialog : NoteDialog
     [UITextBinding("DescriptionText")] private TextBinding _description = null!;
 
     [UICreated]
-    private void Init(NoteModel model)
-    {
-        Init();
-        _description.Text = model.NoteMessage;
-    }
+    private void Init(NoteModel model) => _description.Text = model.NoteMessage;
 
     [UIOnClick("Tap")]
     private void OnTap() => HideDialog();
@@ -84,11 +50,8 @@ public sealed class NewspaperDialog : NoteDialog
     [UITextBinding("HeaderText")] private TextBinding _header = null!;
 
     [UICreated]
-    private void Init(NoteModel model)
-    {
-        Init();
+    private void Init(NoteModel model) =>
         (_header.Text, _description.Text) = (((NewspaperModel)model).Title, model.NoteMessage);
-    }
 
     [UIOnClick("Tap")]
     private void OnTap() => HideDialog();
@@ -102,11 +65,8 @@ public sealed class NewspaperScrapDialog : NoteDialog
     [UITextBinding("HeaderText")] private TextBinding _header = null!;
 
     [UICreated]
-    private void Init(NoteModel model)
-    {
-        Init();
+    private void Init(NoteModel model) =>
         (_header.Text, _description.Text) = (((NewspaperModel)model).Title, model.NoteMessage);
-    }
 
     [UIOnClick("Tap")]
     private void OnTap() => HideDialog();
@@ -134,7 +94,6 @@ public sealed class MultiPageDiaryDialog : NoteDialog
     [UICreated]
     private void Init(NoteModel model)
     {
-        Init();
         _pages = ((MultiPageDiaryModel)model).PageData;
         DrawPage();
     }

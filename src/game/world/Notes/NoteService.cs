@@ -1,11 +1,6 @@
 using IoC.Attribute;
-using IoC.Util;
-using Noxel.Location.Event;
 using Noxel.Location.Model;
-using Noxel.Player;
-using ZelkCommons.Event;
 using ZelkCommons.L10n.Service;
-using ZelkUI.Dialog.Service;
 using ZelkUI.Element.Text;
 
 namespace Noxel.Location;
@@ -26,7 +21,7 @@ public sealed class NoteController : SelectableStateObjectController
 }
 
 /// <summary>Lets the player read.</summary>
-public sealed class NoteService
+public sealed class NoteService : HouseDialogService
 {
     private static readonly Dictionary<NoteDialogType, Type> DIALOGS = new()
     {
@@ -37,32 +32,5 @@ public sealed class NoteService
         [NoteDialogType.MULTI_PAGE_DIARY] = typeof(MultiPageDiaryDialog),
     };
 
-    [Inject] private PlayerService _playerService = null!;
-    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
-    [Inject] private IoCProvider<NoxelWorld> _world = null!;
-    private Listening? _strike;
-    private bool _dialogOpened;
-
-    /// <summary>Holds the player as long as he reads.</summary>
-    public bool DialogOpened
-    {
-        get => _dialogOpened;
-        set
-        {
-            if (value == _dialogOpened) return;
-            _dialogOpened = value;
-            _playerService.SetMovementAndRotationLocked(value);
-        }
-    }
-
-    public void OpenDialog(NoteModel model)
-    {
-        if (_dialogManager.Require() is not { } dialogs || dialogs.HasAnyDialog()) return;
-        DialogOpened = true;
-        // The monster may strike before the page is there.
-        _strike?.End();
-        _strike = new Listening();
-        _strike.To<HitEvent>(_world.Require(), HitEvent.BEFORE_HIT, _ => DialogOpened = false);
-        dialogs.Show(DIALOGS[model.NoteDialogType], model);
-    }
+    public void OpenDialog(NoteModel model) => Open(DIALOGS[model.NoteDialogType], model);
 }

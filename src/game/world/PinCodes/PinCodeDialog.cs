@@ -1,12 +1,8 @@
 using Engine;
 using IoC.Attribute;
-using IoC.Util;
-using Noxel.Location.Event;
-using ZelkCommons.Event;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Dialog.Attributes;
-using ZelkUI.Dialog.Service;
 using ZelkUI.Element.Text;
 
 namespace Noxel.Location;
@@ -20,8 +16,8 @@ public enum PinCodeLockerStatus
 
 /// <summary>The keypad of a locker.</summary>
 [UIController("UI/Dialog/pfPinCodeDialog@embeded")]
-[UIDialogFog("UI/Dialog/Fog/pfShadowFog@embeded")]
-public sealed class PinCodeDialog : SceneComponent
+[UIDialogFog(FOG)]
+public sealed class PinCodeDialog : HouseDialog
 {
     private const string CORRECT_STRING = "#dlgPinCode_btnCorrect";
     private const string ACCESS_DENIED_STRING = "#dlgPinCode_btnAccessDenied";
@@ -29,14 +25,13 @@ public sealed class PinCodeDialog : SceneComponent
     private const int CodeLength = 4;
 
     private readonly PromiseTimer _timer = new();
-    private readonly Listening _listening = new();
-    [Inject] private IoCProvider<NoxelWorld> _world = null!;
-    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private PinService _pinService = null!;
     [UIComponentBinding("CodeLabel")] private UILabel _codeLabel = null!;
     private string _pinLockerId = "";
     private string _code = "";
     private PinCodeLockerStatus _status;
+
+    protected override HouseDialogService Service => _pinService;
 
     private PinCodeLockerStatus Status
     {
@@ -61,22 +56,13 @@ public sealed class PinCodeDialog : SceneComponent
         if (_status == PinCodeLockerStatus.ACCESS_GRANTED) _timer.Tick(Clock.Delta);
     }
 
-    protected override void OnDestroyed()
-    {
-        _listening.End();
-        _pinService.DialogOpened = false;
-    }
-
     [UICreated]
     private void Init(string pinLockerId)
     {
         _pinLockerId = pinLockerId;
-        _listening.To<HitEvent>(_world.Require(), HitEvent.BEFORE_HIT, _ => HideDialog());
         foreach (var key in Object.AllInChildren<PinCodeButtonData>(inactive: true))
             key.Object.InChildren<Button>(inactive: true)!.OnClick.Add(() => OnNumberClick(key));
         if (_pinService.IsOpened(pinLockerId)) Status = PinCodeLockerStatus.ACCESS_GRANTED;
-        // The monster was faster than the dialog.
-        if (!_pinService.DialogOpened) HideDialog();
     }
 
     private void OnNumberClick(PinCodeButtonData key)
@@ -106,13 +92,6 @@ public sealed class PinCodeDialog : SceneComponent
 
     [UIOnClick("pfBack")]
     private void OnBackClick() => HideDialog();
-
-    private void HideDialog()
-    {
-        if (!Alive) return;
-        _pinService.DialogOpened = false;
-        _dialogManager.Require().Hide(this);
-    }
 
     private void Write(string text, Rgba color) => (_codeLabel.Text, _codeLabel.Color) = (text, color);
 }

@@ -26,7 +26,7 @@ public sealed class SoundTriggerController : WorldObjectController<SoundTriggerM
 
     public void PlaySound()
     {
-        if (!_playSoundEnabled || Model.SoundPath.Length == 0 || Random.Shared.NextSingle() > Model.ProbabilityPlaySound) return;
+        if (!_playSoundEnabled || Model.SoundPath.Length == 0 || Rng.Between(0f, 1f) > Model.ProbabilityPlaySound) return;
         _soundExtensionComponent.PlaySound(Model.SoundPath);
         if (Model.PlayOnce) _playSoundEnabled = false;
     }

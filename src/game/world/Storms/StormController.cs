@@ -14,6 +14,11 @@ public sealed class StormController : StateObjectController
 
     public string StormId => _model.StormId;
 
+    /// <summary>Whole seconds to the next try: the least, and the first that is too many.</summary>
+    public int LowerBoundTimeout => _model.LowerBoundTimeout;
+    public int UpperBoundTimeout => _model.UpperBoundTimeout;
+    public float ProbabilityTurnOnStorm => _model.ProbabilityTurnOnStorm;
+
     public override void Init(StateModel model)
     {
         _model = (StormModel)model;
@@ -26,20 +31,15 @@ public sealed class StormController : StateObjectController
     {
         if (IsRightState()) MoveToNextState();
     }
-
-    /// <summary>Seconds to the next try.</summary>
-    public int DrawTimeout() => Random.Shared.Next(_model.LowerBoundTimeout, _model.UpperBoundTimeout);
-
-    public bool DrawStrike() => Random.Shared.Next(100) <= _model.ProbabilityTurnOnStorm * 100;
 }
 
 /// <summary>Lets lightning strike from time to time in the areas where the player is.</summary>
 public sealed class StormService : SceneComponent, IWorldServiceInitiable
 {
-    private sealed record StormData(List<StormController> Storms, float StartTimeBeforeStorm, int StormTimeout);
+    private sealed record StormData(string StormId, List<StormController> StormControllers, float StartTimeBeforeStorm, float StormTimeout);
 
     private readonly Listening _listening = new();
-    private readonly Dictionary<string, StormData> _storms = [];
+    private readonly List<StormData> _storms = [];
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
 
     public void Init()
@@ -54,24 +54,35 @@ public sealed class StormService : SceneComponent, IWorldServiceInitiable
         });
     }
 
+    /// <summary>One that is on its way already keeps its time.</summary>
     public void CreateStorm(string stormId)
     {
-        var storms = _world.Require().GetControllers<StormController>().FindAll(storm => storm.StormId == stormId);
-        if (storms.Count > 0 && !_storms.ContainsKey(stormId)) _storms.Add(stormId, new StormData(storms, Clock.Time, storms[0].DrawTimeout()));
+        if (_storms.Exists(storm => storm.StormId == stormId)) return;
+        var group = _world.Require().GetControllers<StormController>().FindAll(storm => storm.StormId == stormId);
+        if (group.Count == 0) return;
+        var timeout = group[0].LowerBoundTimeout + Rng.Below(group[0].UpperBoundTimeout - group[0].LowerBoundTimeout);
+        _storms.Add(new StormData(stormId, group, Clock.Time, timeout));
     }
 
-    public void RemoveStorm(string stormId) => _storms.Remove(stormId);
+    public void RemoveStorm(string stormId) => _storms.RemoveAll(storm => storm.StormId == stormId);
 
     protected override void OnUpdate()
     {
-        if (_storms.Count == 0) return;
-        foreach (var (id, data) in _storms.ToList())
+        // One that is created anew goes to the end of the list and waits there for another frame.
+        var waiting = 0;
+        for (var left = _storms.Count; left > 0; left--)
         {
-            if (Clock.Time < data.StartTimeBeforeStorm + data.StormTimeout) continue;
-            var strikes = data.Storms[0].DrawStrike();
-            if (strikes) data.Storms.ForEach(storm => storm.TurnOnStorm());
-            RemoveStorm(id);
-            CreateStorm(id);
+            var storm = _storms[waiting];
+            if (Clock.Time < storm.StartTimeBeforeStorm + storm.StormTimeout)
+            {
+                waiting++;
+                continue;
+            }
+            var strikes = Rng.Below(100) <= storm.StormControllers[0].ProbabilityTurnOnStorm * 100;
+            if (strikes) storm.StormControllers.ForEach(controller => controller.TurnOnStorm());
+            RemoveStorm(storm.StormId);
+            CreateStorm(storm.StormId);
+            // Others that are due wait for the next frame.
             if (!strikes) return;
         }
     }
