@@ -38,7 +38,7 @@ public abstract class LevelFixture : UiFixture
 
     protected static NoxelWorld House => Get<NoxelWorld>();
 
-    /// <summary>Further templates of the folder "Test", by name.</summary>
+    /// <summary>Further templates of the folder "Test", by name; other files by their name with its endings.</summary>
     protected virtual IReadOnlyDictionary<string, string> Templates => new Dictionary<string, string>();
 
     /// <summary>The shipped files, with a folder of the test's own beside them.</summary>
@@ -79,7 +79,7 @@ public abstract class LevelFixture : UiFixture
         Link(Path.Combine(source, "Embeded"), Path.Combine(copy, "Embeded"), except: "");
         Directory.CreateDirectory(Path.Combine(copy, "Embeded", "Test"));
         File.WriteAllText(Path.Combine(copy, "Embeded", "Test", "pfHouse.template.xml"), """<object name="pfHouse"/>""");
-        foreach (var (name, text) in Templates) File.WriteAllText(Path.Combine(copy, "Embeded", "Test", name + ".template.xml"), text);
+        foreach (var (name, text) in Templates) File.WriteAllText(Path.Combine(copy, "Embeded", "Test", name.Contains('.') ? name : name + ".template.xml"), text);
         return copy;
     }
 

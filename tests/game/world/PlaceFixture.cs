@@ -1,17 +1,22 @@
+using Engine;
+using Noxel.Core.Model;
 using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Player;
 
 namespace Noxel.Tests.World;
 
-/// <summary>A bare room with the player in its middle.</summary>
-/// <param name="house">What else stands there.</param>
-public abstract class PlaceFixture(string house) : LevelFixture($"""
-    <object name="Floor" layer="12" tag="Ground"><BoxCollider center="0 -0.1 0" size="40 0.2 40"/></object>
-    <use template="World/Player/Prefab/pfPlayer"/>
-    {house}
-    """)
+/// <summary>A bare room that the player enters when it stands.</summary>
+public abstract class PlaceFixture : LevelFixture
 {
+    /// <param name="house">What else is in the room.</param>
+    protected PlaceFixture(string house)
+        : base($"""<object name="Floor" layer="12" tag="Ground"><BoxCollider center="0 -0.1 0" size="40 0.2 40"/></object>{house}""")
+    {
+        var player = LocationObject.LocationObjectBuilder.Create().SetPosition(new Position(0, 0, 0)).Build();
+        Get<LocationObjectCreateService>().InitObject(Assets.Get<Template>("Embeded/World/Player/Prefab/pfPlayer")!, player);
+    }
+
     protected static PlayerController Player => House.Player!;
 
     protected static bool IsHeld => Player.IsMovementLocked || Player.IsRotationLocked;

@@ -54,7 +54,7 @@ public sealed class ButtonService : GameEventDispatcher
     public void AddButtons(int count)
     {
         Dispatch(new ButtonEvent(ButtonEvent.BUTTON_TAKEN, count));
-        _buttonEndpoint.AddButtons(count).Done(
+        Promise.Resolved().Then(() => _buttonEndpoint.AddButtons(count)).Done(
             () => _moneyService.Add(count),
             error => _logger.Info("Can't add buttons in server ", error));
     }
