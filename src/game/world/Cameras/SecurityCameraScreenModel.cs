@@ -1,8 +1,10 @@
 using Engine;
+using Noxel.Resource.Sound;
 
 namespace Noxel.Location.Model;
 
 /// <summary>A monitor that shows one of several cameras.</summary>
+[Needs(typeof(SoundExtensionComponent))]
 public sealed class SecurityCameraScreenModel : StateModel
 {
     /// <summary>What the monitor shows for each camera, in the order of the cameras.</summary>

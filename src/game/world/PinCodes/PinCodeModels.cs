@@ -1,6 +1,10 @@
+using Engine;
+using Noxel.Resource.Sound;
+
 namespace Noxel.Location.Model;
 
 /// <summary>Opens with a code.</summary>
+[Needs(typeof(SoundExtensionComponent))]
 public sealed class PinCodeLockerModel : StateInteractObjectModel
 {
     public string ErrorSound { get; private set; } = "";
