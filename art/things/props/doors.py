@@ -68,15 +68,15 @@ def planked(high):
             s.tube([(side * (half + .02 * (side > 0)), -WIDE + .10, .98), (side * .075, -WIDE + .10, 1.0), (side * .075, -WIDE + .10, 1.12),
                     (side * (half + .02 * (side > 0)), -WIDE + .10, 1.14)], .008, 'rust', 8)
         hinges(s, high)
-    movement()
+    movement(90)                                             # one stands close to a wall
 
 
-def movement():
+def movement(wide=96):
     """Names of the game: right is where Blender's x is negative, and "inward" swings away from there."""
     spot('LockRight', at=(-.045, -WIDE / 2 + .10, 1.16), turn=-90)
     spot('LockLeft', at=(.045, -WIDE / 2 + .10, 1.16), turn=90)
     clip('close', 1, Leaf=[(0, REST), (1, REST)])
-    for name, angle in (('openInward', 96), ('openOut', -96)):
+    for name, angle in (('openInward', wide), ('openOut', -wide)):
         clip(name, 1, Leaf=[(0, REST), (.10, turn(z=angle * .03)), (.86, turn(z=angle * 1.02)), (1, turn(z=angle))])
     shake = [(i / 10, turn(z=(.9 if i % 2 else -.5) * (1 - i / 10))) for i in range(10)]
     clip('blocked', .5, Leaf=[*shake, (1, REST)])
