@@ -65,6 +65,13 @@ public sealed class NoxelWorld : GameWorld
 
     public void RemoveController(string controllerName) => _registry?.Remove(controllerName);
 
+    /// <summary>Takes a thing out of the house for good.</summary>
+    public void DestroyThing(SceneObject thing)
+    {
+        if (thing.Get<PrefabModel>() is { } model) _registry?.Remove(model);
+        Destroy(thing);
+    }
+
     /// <summary>None when the thing has no such component. A name that nothing bears is an error.</summary>
     public T? GetComponentByName<T>(string objectId) where T : class
     {

@@ -34,8 +34,15 @@ internal sealed class WorldRegistry
 
     public void Remove(string name)
     {
-        if (!_byName.Remove(name, out var thing)) return;
+        if (_byName.TryGetValue(name, out var thing)) Remove(thing);
+    }
+
+    public void Remove(PrefabModel thing)
+    {
         _things.Remove(thing);
+        var name = thing.Name;
+        if (_byName.GetValueOrDefault(name) != thing) return;
+        _byName.Remove(name);
         if (_things.Find(other => IsThere(other) && other.Name == name) is { } heir) _byName.Add(name, heir);
         else _logger.Trace($"{name} has left the house");
     }
