@@ -41,7 +41,9 @@ public sealed class ToolService : GameEventDispatcher
         if (Tool is { } before) MoveToStorage(before);
         if (_inventoryManager.Full)
         {
-            if (_inventoryManager.Swap(tool) is { } old) MoveToGround(old);
+            // The hand may be empty although the pockets are full.
+            if (_inventoryManager.Selected == null) _inventoryManager.SelectById(0);
+            if (_inventoryManager.Swap(tool) is { } old) LetFall(old);
         }
         else
         {
@@ -67,6 +69,7 @@ public sealed class ToolService : GameEventDispatcher
         _logger.Debug($"Player drop tool  near position {Transform.Position}");
         MoveToGround(tool);
         TakeUpNext();
+        Dispatch(new ToolEvent(ToolEvent.DROPPED, tool));
     }
 
     public void DropAll()
@@ -75,14 +78,14 @@ public sealed class ToolService : GameEventDispatcher
         {
             if (slot.Tool is not { } tool) continue;
             slot.Tool = null;
-            MoveToGround(tool);
+            LetFall(tool);
         }
     }
 
     public void Use(IToolUsable usable)
     {
         // What the thing refuses must not be used up.
-        if (Tool is not { } tool || !usable.CanUseTool(tool)) return;
+        if (Tool is not { ToolUsed: false } tool || !usable.CanUseTool(tool)) return;
         _logger.Debug($"Player use tool near position {Transform.Position}");
         tool.Use(usable).Done(() =>
         {
@@ -94,15 +97,13 @@ public sealed class ToolService : GameEventDispatcher
     /// <summary>It leaves the pockets. One that stays with its target is kept there.</summary>
     public void DestroyTool(IToolController tool)
     {
+        var inHand = Tool?.Target == tool.Target;
         if (_inventoryManager.Remove(tool) == null) return;
         tool.ToolUsed = false;
-        if (tool.DestroyAfterUse)
-        {
-            _noxelWorld.Require().RemoveController(tool.Target.Name);
-            Dispatch(new ToolEvent(ToolEvent.DESTROYED, tool));
-            Destroy(tool.Target);
-        }
-        TakeUpNext();
+        if (inHand) TakeUpNext();
+        if (!tool.DestroyAfterUse) return;
+        Dispatch(new ToolEvent(ToolEvent.DESTROYED, tool));
+        _noxelWorld.Require().DestroyThing(tool.Target);
     }
 
     /// <summary>From a saved game.</summary>
@@ -148,6 +149,12 @@ public sealed class ToolService : GameEventDispatcher
         Show(tool, false);
     }
 
+    private void LetFall(IToolController tool)
+    {
+        MoveToGround(tool);
+        Dispatch(new ToolEvent(ToolEvent.DROPPED, tool));
+    }
+
     private void MoveToGround(IToolController tool)
     {
         tool.ToolUsed = false;
@@ -157,7 +164,6 @@ public sealed class ToolService : GameEventDispatcher
         place.SetParent(_groundContainer.Transform, true);
         tool.SetGroundMode();
         tool.Drop();
-        Dispatch(new ToolEvent(ToolEvent.DROPPED, tool));
     }
 
     private void OnToolApplication(bool started)
