@@ -46,7 +46,6 @@ public sealed class CraftController : SelectableStateObjectController, IToolUsab
     public void Use(IToolController tool)
     {
         if (FreeSpot(tool) is not { } spot) return;
-        tool.SelectEnabled = false;
         spot.AddIngredientObject(tool);
         if (_item.Ingredients.Find(ingredient => ingredient.Id == tool.ToolId)?.Sound is { } sound) _sound.PlaySound(sound);
         if (Ingredients.TrueForAll(ingredient => !ingredient.IsEmpty())) Craft();
@@ -99,14 +98,14 @@ public sealed class CraftIngredientController : SceneComponent
     {
         IngredientObject = tool;
         tool.SetToolMode(_attachPoint);
+        tool.SelectEnabled = false;
     }
 
     public void DestroyIngredientObject()
     {
         if (IngredientObject is not { } tool) return;
         tool.Target.Active = false;
-        _world.Require().RemoveController(tool.Target.Name);
-        Destroy(tool.Target);
+        _world.Require().DestroyThing(tool.Target);
         IngredientObject = null;
     }
 }

@@ -40,6 +40,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
     [InjectComponent(LookupContext.CHILDREN)] private NavLink _navMeshLink = null!;
     [InjectComponent(LookupContext.CHILDREN)] private NavObstacle _navMeshObstacle = null!;
     private DoorModel _model = null!;
+    private int _swings;
     private bool _needDispatchNoizeLevel;
     private bool _blocked;
     private bool _opened;
@@ -85,11 +86,8 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         this.InjectComponents();
         _model = (DoorModel)model;
         base.Init(model);
-        if (IsOpened(_model))
-        {
-            Opened = true;
-            CullingBoxActive = false;
-        }
+        Opened = IsOpened(_model);
+        if (Opened) CullingBoxActive = false;
         if (model.DefaultState is ObjectState.UN_ACTIVE or ObjectState.OFF) Blocked = true;
     }
 
@@ -154,14 +152,16 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         Opened = open;
         if (open) CullingBoxActive = false;
         SetCarving(false);
-        _timerService.Wait(SwingTime).Done(OnSwung);
+        var swing = ++_swings;
+        _timerService.Wait(SwingTime).Done(() => OnSwung(swing));
         _needDispatchNoizeLevel = sounds;
         StateService.ChangeState(Object.Name, state);
     }
 
-    private void OnSwung()
+    /// <summary>The monster may have pulled the door back meanwhile.</summary>
+    private void OnSwung(int swing)
     {
-        if (!Alive) return;
+        if (!Alive || swing != _swings) return;
         DoorMoving = false;
         Opened = _opened;
         SetCarving(true);

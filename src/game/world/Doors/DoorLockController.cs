@@ -20,6 +20,7 @@ public sealed class DoorLockController : WorldObjectController<DoorLockModel>
 
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private DoorLockWorldService _doorLockWorldService = null!;
+    private bool _lettingGo;
 
     /// <summary>Seconds.</summary>
     public float RestoreTimeLock { get; set; }
@@ -30,6 +31,8 @@ public sealed class DoorLockController : WorldObjectController<DoorLockModel>
     /// <summary>In game time.</summary>
     public float StartLockTime { get; set; }
     public string ObjectDoorId { get; set; } = "";
+
+    /// <summary>Not before the door is free: a game saved while the lock falls must let it fall again.</summary>
     public bool Unlocked { get; set; } = true;
 
     public void Lock(float restoreTimeLock, bool breakingAfterUse, string objectDoorId)
@@ -41,14 +44,14 @@ public sealed class DoorLockController : WorldObjectController<DoorLockModel>
 
     protected override void OnUpdate()
     {
-        if (Unlocked || Clock.Time < StartLockTime + RestoreTimeLock) return;
-        Unlocked = true;
+        if (Unlocked || _lettingGo || Clock.Time < StartLockTime + RestoreTimeLock) return;
+        _lettingGo = true;
         AnimatorTween.Create(Object).Trigger(UNLOCK_TRIGGER, UNLOCK_STATE_NAME).Done(() =>
         {
             if (!Alive) return;
+            Unlocked = true;
             _doorLockWorldService.UnlockDoor(ObjectDoorId, BreakingAfterUse, DestroyPosition());
-            _world.Require().RemoveController(Object.Name);
-            Destroy(Object);
+            _world.Require().DestroyThing(Object);
         });
     }
 
@@ -90,15 +93,25 @@ public sealed class DoorLockWorldService : SceneComponent, IWorldServiceInitiabl
         door.Lock();
         doorLock.RequireComponent<DoorLockController>()
             .Lock(toolDoorLockController.RestoreTimeLock, toolDoorLockController.BreakingAfterUse, objectDoorId);
-        world.RemoveController(toolDoorLockController.Object.Name);
-        Destroy(toolDoorLockController.Object);
+        world.DestroyThing(toolDoorLockController.Object);
     }
 
     public void UnlockDoor(string objectDoorId, bool breakingAfterUse, Position lockDestroyPosition)
     {
         RequireDoor(objectDoorId).Unlock();
         if (breakingAfterUse) return;
-        _createService.CreateObjectByWorldType(WorldObjectType.TOOL_DOOR_LOCK, lockDestroyPosition, _world.Require().InteractGameObjectsContainer).Done();
+        _createService.CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
+            .SetPrefabId(WorldObjectType.TOOL_DOOR_LOCK.GetPrefab())
+            .SetContainer(_world.Require().InteractGameObjectsContainer)
+            .SetPosition(lockDestroyPosition)
+            .SetWorldPosition(true)
+            .Build())
+            .Done(fallen =>
+            {
+                var tool = fallen.RequireComponent<ToolDoorLockController>();
+                tool.SetGroundMode();
+                tool.Drop();
+            });
     }
 
     private DoorController RequireDoor(string objectDoorId) =>

@@ -22,9 +22,10 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
     [Inject] private SessionRepository _sessionRepo = null!;
     [Inject] private SpawnService _spawnService = null!;
     private EscapeDoorModel _model = null!;
+    private bool _prepared;
     private bool _opened;
 
-    /// <summary>What bars the door, and whether it is gone. Known once the house is furnished.</summary>
+    /// <summary>What bars the door, and whether it is gone. Known once the house is furnished; until then the door is shut.</summary>
     public Dictionary<SceneObject, bool> ActivationStatuses { get; set; } = [];
 
     /// <summary>It still lacks its handle.</summary>
@@ -62,7 +63,7 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
 
     public bool IsActivated(SceneObject obj) => ActivationStatuses[obj];
 
-    public bool IsAllBlockingObjectsActivated() => ActivationStatuses.Values.All(gone => gone);
+    public bool IsAllBlockingObjectsActivated() => _prepared && ActivationStatuses.Values.All(gone => gone);
 
     public bool CanUseTool(IToolController? tool) => tool != null && tool.ToolType == _model.ToolTypeUse && tool.ToolId == _model.ToolId;
 
@@ -86,6 +87,7 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
     {
         var additional = _sessionRepo.Require().HasOption(LevelOption.ADDITIONAL_DOOR_LOCK);
         ActivationStatuses = [];
+        _prepared = true;
         foreach (var blocking in _model.BlockingObjects)
         {
             if (_world.Require().GetStateObjectControllerById(blocking.ObjectId) is not { } thing) continue;

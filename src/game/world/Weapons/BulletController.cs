@@ -45,8 +45,9 @@ public sealed class BulletController : WorldObjectController<BulletModel>
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Object.Get<IBulletHitTarget>() is { } target) target.HitByBullet(BulletType, StunTime);
-        // Volumes that only watch don't stop it, nor does the one who shot it.
-        if (!other.IsTrigger && other.Object.Layer != (int)WorldLayers.PLAYER) Destroy();
+        // It flies through volumes that only watch, and past the one who shot it.
+        if (other.IsTrigger || other.Object.Layer == (int)WorldLayers.PLAYER) return;
+        other.Object.Get<IBulletHitTarget>()?.HitByBullet(BulletType, StunTime);
+        Destroy();
     }
 }

@@ -7,7 +7,6 @@ using Noxel.Core.Model;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
 using Noxel.Session.Service;
-using Noxel.Util;
 using Vantor.Logger;
 using ZelkCommons.Extension;
 using ZelkCommons.Resources;
@@ -47,9 +46,11 @@ public sealed class WeaponController : DefaultToolObjectController
         set
         {
             _currentAmmoCount = value;
-            if (value > 0) AnimatorTween.Create(Object).SetBool(CHARGE, true, CHARGE);
+            if (value > 0) Animator.SetBool(CHARGE, true);
         }
     }
+
+    private Animator Animator => Object.RequireComponent<Animator>();
 
     public override void Init(ToolModel model)
     {
@@ -63,13 +64,12 @@ public sealed class WeaponController : DefaultToolObjectController
     public void Reload() => CurrentAmmoCount++;
 
     /// <summary>Not again before the last shot has ended.</summary>
-    public bool CanShoot() => _currentAmmoCount > 0 && _shot == null;
+    public bool CanShoot() => _currentAmmoCount > 0 && _shot == null && _bullet != null;
 
     public IPromise Shoot()
     {
-        var animator = Object.RequireComponent<Animator>();
-        animator.SetBool(CHARGE, false);
-        animator.SetTrigger(SHOOT);
+        Animator.SetBool(CHARGE, false);
+        Animator.SetTrigger(SHOOT);
         return _shot = new Promise();
     }
 
@@ -116,11 +116,8 @@ public sealed class WeaponService : SceneComponent
     public void Shoot()
     {
         if (GetWeapon() is not { } weapon) return;
-        if (!weapon.CanShoot())
-        {
-            _logger.Warn("Unable to fire a weapon, the number of ammo in a weapon is 0");
-            return;
-        }
+        if (weapon.CurrentAmmoCount <= 0) _logger.Warn("Unable to fire a weapon, the number of ammo in a weapon is 0");
+        if (!weapon.CanShoot()) return;
         weapon.Shoot().Done(() =>
         {
             if (weapon is { Alive: true, DestroyAfterUse: true }) _toolService.DestroyTool(weapon);
