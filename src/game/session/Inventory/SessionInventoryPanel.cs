@@ -1,5 +1,6 @@
 using Engine;
 using IoC.Attribute;
+using IoC.Util;
 using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Session.Service;
@@ -28,7 +29,7 @@ public sealed class SessionInventoryPanel : SceneComponent
     }
 }
 
-/// <summary>One pocket. A click takes its tool into the hand.</summary>
+/// <summary>One pocket. A click, or the key with its number, takes its tool into the hand.</summary>
 [UIController("UI/Panel/Location/pfInventorySlot@embeded")]
 public sealed class SessionInventoryItem : SceneComponent
 {
@@ -36,10 +37,14 @@ public sealed class SessionInventoryItem : SceneComponent
 
     private readonly Listening _listening = new();
     [Inject] private ToolService _toolService = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [UIObjectBinding("BorderSlotActive")] private SceneObject _borderSlotActive = null!;
     [UIObjectBinding("BorderSlotDefault")] private SceneObject _borderSlotDefault = null!;
     [UIComponentBinding("ItemSlot")] private IconElement _icon = null!;
     private SessionInventorySlot _slot = null!;
+
+    /// <summary>The row of the boosts may have taken its place.</summary>
+    private bool Shows => Object.ActiveInScene && ((RectTransform)Transform).Center.Y > 0;
 
     protected override void OnDestroyed() => _listening.End();
 
@@ -48,6 +53,10 @@ public sealed class SessionInventoryItem : SceneComponent
     {
         _slot = slot;
         foreach (var change in Changes) _listening.To<ToolEvent>(_toolService, change, _ => Redraw());
+        _listening.To<KeyboardWorldEvent>(_world.Require(), KeyboardWorldEvent.KEY_PRESSED, evt =>
+        {
+            if (evt.KeyCode == Key.Digit1 + _slot.Id && Shows) Object.Get<Button>()?.OnClick.Raise();
+        });
         Redraw();
     }
 

@@ -34,7 +34,7 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
     public void Init()
     {
         _enabled = true;
-        _availableKeyCodes = [.. _menuItemFactory.CollectAvailableKeyboardKeyCodes(), Key.LeftShift];
+        _availableKeyCodes = [.. _menuItemFactory.CollectAvailableKeyboardKeyCodes(), Key.LeftShift, Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4];
     }
 
     protected override void OnPhysicsStep()

@@ -1,0 +1,62 @@
+using Engine;
+using Noxel.Session.UI;
+using Noxel.Tests.World;
+using ZelkCommons.Extension;
+using ZelkUI.Core.Model;
+using ZelkUI.Core.Service;
+using ZelkUI.Screens.Service;
+
+namespace Noxel.Tests.Session;
+
+public class InventoryPanelTests() : RoomFixture("")
+{
+    [Fact]
+    public void A_click_on_a_pocket_or_its_number_takes_its_tool_into_the_hand()
+    {
+        var (panel, error) = Wait(Get<UIService>().Create<SessionInventoryPanel>(UiModel.Create<SessionInventoryPanel>()));
+        Assert.Null(error);
+        Get<ScreenStructureManager>().AttachToSafeArea(panel!.Object, ScreenStructureManager.DEFAULT_DEPTH);
+        Frames(5);
+        var pockets = panel.Object.AllInChildren<SessionInventoryItem>();
+        Assert.Equal([null, null, null], pockets.Select(Icon));
+
+        var (hammer, pliers) = (Taken("hammer"), Taken("pliers"));
+        Frames(5);
+        Assert.Equal(["txHammerIcon", "txPliersIcon", null], pockets.Select(Icon));
+        Assert.Equal([false, true, false], pockets.Select(InHand));
+        Hands.Press(Key.Tab);
+        Frames(2);
+        Hands.Click(pockets[0].Object);
+        Frames(2);
+        Assert.Same(hammer, Tools.Tool);
+        Assert.Equal([true, false, false], pockets.Select(InHand));
+        Hands.Click(pockets[2].Object);
+        Frames(2);
+        Assert.Same(hammer, Tools.Tool);
+
+        Hands.Release(Key.Tab);
+        Strike(Key.Digit2);
+        Assert.Same(pliers, Tools.Tool);
+        Strike(Key.Digit1);
+        Assert.Same(hammer, Tools.Tool);
+        panel.Transform.LocalPosition -= new System.Numerics.Vector3(0, 1000, 0);
+        Strike(Key.Digit2);
+        Assert.Same(hammer, Tools.Tool);
+
+        Tools.Drop();
+        Assert.Equal([null, "txPliersIcon", null], pockets.Select(Icon));
+        Assert.Equal((pliers, true), (Tools.Tool, InHand(pockets[1])));
+    }
+
+    private void Strike(Key key)
+    {
+        Hands.Press(key);
+        Frames(2);
+        Hands.Release(key);
+        Frames(2);
+    }
+
+    private static string? Icon(SessionInventoryItem pocket) => pocket.Object.RequireChildRecursive("ItemSlot", true).Get<Image>()!.OverrideSprite?.Name;
+
+    private static bool InHand(SessionInventoryItem pocket) => pocket.Object.RequireChildRecursive("BorderSlotActive", true).Active;
+}
