@@ -4,6 +4,7 @@ using Noxel.Core.Model;
 using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
+using Noxel.Session.Service;
 using ZelkCommons.Extension;
 
 namespace Noxel.Tests.World;
@@ -11,6 +12,7 @@ namespace Noxel.Tests.World;
 public class DoorTests() : RoomFixture("""
     <use template="World/Door/pfDoor" name="pfDoor"><Transform position="0 0 2"/><DoorModel objectId="pfDoor"/></use>
     <use template="World/Door/pfDoor" name="pfWaiting"><Transform position="3 0 2"/><DoorModel objectId="pfWaiting" defaultState="off" blockingObjectName="pfLatch"/></use>
+    <use template="World/Door/pfDoor" name="pfBedroomDoor"><Transform position="-3 0 2"/><DoorModel objectId="pfTutorialDoor" defaultState="openOut"/></use>
     <object name="pfLatch"><LampModel ObjectId="pfLatch"/></object>
     <object name="pfLamp"><LampModel ObjectId="pfLamp"/></object>
     """)
@@ -111,6 +113,16 @@ public class DoorTests() : RoomFixture("""
         var fallen = Assert.Single(House.GetControllers<ToolDoorLockController>());
         Assert.InRange(fallen.Transform.Position.Y, 0, 0.2f);
         Assert.True(Door.CanLock(fallen));
+    }
+
+    [Fact]
+    public void A_new_day_begins_behind_a_shut_door_and_a_saved_one_as_it_was()
+    {
+        var door = Thing<DoorController>("pfBedroomDoor");
+        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.STARTED, resumed: true));
+        Assert.Equal((true, true), (door.Opened, door.Object.InChildren<NavLink>()!.Passable));
+        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.STARTED, resumed: false));
+        Assert.Equal((false, ObjectState.CLOSE), (door.Opened, door.ObjectState));
     }
 
     [Fact]
