@@ -40,8 +40,6 @@ def draw(name, height):
         middle = (stairs.x0 + stairs.x1) / 2
         pen.line([spot(middle, stairs.foot), spot(middle, stairs.head)], fill='#455a64', width=2)
         pen.ellipse([spot(middle, stairs.head)[0] - 4, spot(middle, stairs.head)[1] - 4, spot(middle, stairs.head)[0] + 4, spot(middle, stairs.head)[1] + 4], fill='#455a64')
-    for x0, y0, x1, y1 in solids.furniture(height):
-        pen.rectangle(box((x0, y0, x1, y1)), fill='#d7ccc8', outline='#a1887f')
     for thing in plan.THINGS:
         if plan.ROOMS[thing.room].floor != height:
             continue
@@ -56,10 +54,6 @@ def draw(name, height):
                 x, y = spot(*point)
                 pen.ellipse([x - 6, y - 6, x + 6, y + 6], fill=color)
             pen.text((spot(*hide.inside)[0] - 20, spot(*hide.inside)[1] + 7), hide.name, fill='#00695c', font=small)
-    for room, x, y, note in plan.WAYPOINTS:
-        if plan.ROOMS[room].floor == height:
-            px, py = spot(x, y)
-            pen.rectangle([px - 3, py - 3, px + 3, py + 3], fill='#ef6c00' if note == 'trap' else '#1565c0')
     for room in rooms:
         x0, y0, x1, y1 = room.area
         pen.text(((spot(x0, 0)[0] + spot(x1, 0)[0]) / 2 - len(room.title) * 3, (spot(0, y0)[1] + spot(0, y1)[1]) / 2), room.title.upper(), fill='black', font=big)

@@ -304,16 +304,6 @@ HIDES = [
     Hide('HideLocker', 'CUPBOARD', 'Workshop', (18.3, 8.2), (17.4, 8.2), (15.5, 9.3)),
 ]
 
-WAYPOINTS = [                                            # the monster walks between these; with a place that it looks into, or a trap
-    ('Hall', 10.6, 3.6, 'trap'), ('Hall', 10.6, 8.6, ''), ('Parlour', 3.2, 6.1, 'HideArmoire'), ('Parlour', 6.6, 2.8, ''),
-    ('Dining', 6.3, 9.4, 'HideTable'), ('Passage', 9.6, 11.6, 'trap'), ('Kitchen', 13.8, 9.5, 'HideLarder'), ('Library', 13.2, 3.0, ''),
-    ('Study', 17.2, 4.6, 'HideDesk'), ('Gallery', 8.4, 4.7, ''), ('Gallery', 10.6, 11.6, 'trap'), ('Bedroom', 6.0, 3.5, 'HideWardrobe'),
-    ('Nursery', 4.4, 8.0, ''), ('Bathroom', 4.6, 11.0, ''), ('Master', 16.9, 4.1, 'HideBed'), ('Corridor', 16.0, 7.0, 'trap'),
-    ('Sewing', 17.2, 8.9, 'HideCloset'), ('Loft', 6.6, 8.6, 'HideTrunk'), ('Loft', 10.4, 4.4, 'trap'), ('Ritual', 15.6, 7.4, ''),
-    ('Vault', 9.9, 4.0, 'trap'), ('Wine', 5.6, 3.2, 'HideBarrels'), ('Cistern', 4.4, 7.9, ''), ('Boiler', 13.3, 7.0, 'trap'),
-    ('Workshop', 17.2, 8.2, 'HideLocker'), ('Lair', 14.6, 3.8, ''),
-]
-
 STARTS = {                                               # where player, monster and single tools appear
     'playerBed': ('Bedroom', 4.5, 4.6, 0, 0), 'monsterLair': ('Lair', 18.2, 3.8, 0, -90),
     'flashlightPlace': ('Bedroom', 4.75, 5.95, .62, 0), 'treePlace': ('Parlour', 6.4, 6.4, 0, 0), 'pfTutorialPointDoor': ('Bedroom', 6.9, 3.5, 0, 90),
@@ -323,21 +313,16 @@ LEDGE = ('Gallery', (10.7, 4.1), ('Hall', (10.7, 3.2)))   # broken railing: one 
 CREAKS = {'CreakGallery': ('Gallery', 10.7, 9.0), 'CreakLoft': ('Loft', 9.6, 6.0), 'CreakPassage': ('Passage', 9.8, 11.7)}       # boards that give one away
 DARK = {'DarkCorridor': ('Corridor', (12.4, 6.4, 20.0, 7.6)), 'DarkLumber': ('Lumber', (12.4, 8.6, 18.4, 11.8))}
 
-SPAWNS = {                                               # where tools, hidden tools and buttons may lie: room, x, y, height
+SPAWNS = {                                               # where tools and buttons may lie openly: room, x, y, height
     'SpawnOpen': [
         ('Hall', 11.95, 7.75, .8), ('Hall', 9.35, 10.0, .8), ('Parlour', 4.2, 4.9, .45), ('Parlour', 7.2, 6.35, 1.29), ('Parlour', 5.15, 5.3, .48),
-        ('Dining', 3.75, 10.55, .77), ('Dining', 5.65, 10.2, .77), ('Dining', 4.3, 12.75, .95), ('Passage', 11.3, 12.72, .8), ('Passage', 11.75, 10.85, .42),
-        ('Kitchen', 14.95, 10.5, .78), ('Kitchen', 16.2, 10.1, .78), ('Kitchen', 15.0, 12.7, .87), ('Kitchen', 14.15, 12.65, .92), ('Library', 13.92, 2.3, .65),
-        ('Library', 14.75, 2.62, .48), ('Study', 18.45, 5.2, .79), ('Study', 18.45, 4.35, .79), ('Gallery', 9.3, 12.78, .8), ('Gallery', 11.85, 9.2, .47),
-        ('Bedroom', 2.72, 2.3, .76), ('Bedroom', 2.75, 5.3, .47), ('Nursery', 4.28, 9.4, .55), ('Nursery', 5.1, 8.6, .02), ('Bathroom', 4.9, 12.0, .02),
-        ('Bathroom', 6.6, 12.8, 1.0), ('Master', 19.75, 5.35, .63), ('Master', 14.2, 3.55, .48), ('Master', 14.4, 6.0, .9), ('Sewing', 14.75, 9.75, .79),
-        ('Sewing', 15.75, 12.35, .76), ('Sewing', 12.6, 8.6, .9), ('Loft', 9.65, 3.72, .84), ('Loft', 6.3, 11.5, .5), ('Ritual', 18.1, 7.6, .42),
-        ('Lumber', 15.2, 9.1, .84), ('Vault', 11.8, 2.45, .5), ('Vault', 11.0, 2.4, .8), ('Wine', 4.6, 4.25, .75), ('Wine', 2.5, 2.5, .06),
-        ('Cistern', 6.42, 7.2, .5), ('Boiler', 9.5, 13.0, .42), ('Workshop', 18.4, 11.35, .9), ('Workshop', 16.6, 12.9, .9), ('Lair', 13.65, 5.15, .42),
-    ],
-    'SpawnHidden': [
-        ('Bathroom', 5.2, 12.93, 1.55), ('Bathroom', 4.4, 9.88, .38), ('Bedroom', 5.0, 2.25, .5), ('Master', 13.4, 2.25, .5),
-        ('Study', 19.75, 2.6, .7), ('Wine', 2.45, 5.8, .3), ('Library', 16.05, 6.7, 2.05), ('Loft', 10.8, 3.25, .5),
+        ('Dining', 3.75, 10.55, .77), ('Dining', 5.65, 10.2, .77), ('Passage', 11.3, 12.72, .8), ('Kitchen', 14.95, 10.5, .78), ('Kitchen', 16.2, 10.1, .78),
+        ('Kitchen', 14.15, 12.65, .92), ('Library', 13.92, 2.3, .65), ('Library', 14.75, 2.62, .48), ('Study', 18.45, 5.2, .79), ('Study', 18.45, 4.35, .79),
+        ('Gallery', 9.3, 12.78, .8), ('Gallery', 11.85, 9.2, .47), ('Bedroom', 2.72, 2.3, .76), ('Bedroom', 2.75, 5.3, .47), ('Nursery', 4.28, 9.4, .55),
+        ('Nursery', 5.1, 8.6, .02), ('Bathroom', 4.9, 12.0, .02), ('Master', 19.75, 5.35, .63), ('Master', 14.2, 3.55, .48), ('Sewing', 14.75, 9.75, .79),
+        ('Sewing', 15.75, 12.35, .76), ('Loft', 9.65, 3.72, .84), ('Ritual', 18.1, 7.6, .42), ('Lumber', 15.2, 9.1, .84), ('Vault', 11.8, 2.45, .5),
+        ('Vault', 11.0, 2.4, .8), ('Wine', 4.6, 4.25, .75), ('Wine', 2.5, 2.5, .06), ('Cistern', 6.42, 7.2, .5), ('Boiler', 9.5, 13.0, .42),
+        ('Workshop', 16.6, 12.9, .9), ('Lair', 13.65, 5.15, .42),
     ],
     'SpawnButtons': [
         ('Parlour', 3.2, 2.9, .5), ('Dining', 6.9, 12.6, .02), ('Kitchen', 13.1, 12.5, .7), ('Library', 13.5, 7.02, .11),

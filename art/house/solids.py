@@ -7,13 +7,6 @@ CELL, LOW, SIZE = .1, (0.0, 0.0), (230, 220)
 WALL = 3                                                 # cells
 ALSO_OPEN = {plan.UPPER: [(7.6, 5.4, 8.8, 10.2), (18.8, 7.6, 20.0, 13.0)]}     # stairwells that reach into a floor
 
-_furniture = []
-
-
-def furniture(height):
-    """Boxes (x0, y0, x1, y1) of furniture on a floor, as far as rooms have been furnished."""
-    return [box for floor, box in _furniture if floor == height]
-
 
 def cells(rects):
     """A grid that is true inside the rectangles."""

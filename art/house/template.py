@@ -224,12 +224,10 @@ def openings(out):
 
 
 def places(out):
-    """Starts, waypoints, the ledge and dark places."""
+    """Starts, where things may lie, the ledge and dark places."""
     out.open('Places')
     for name, (room, x, y, z, turn) in plan.STARTS.items():
         out.place(name, (x, y, plan.ROOMS[room].floor + z), turn)
-    for i, (room, x, y, note) in enumerate(plan.WAYPOINTS):
-        out.place(f'Waypoint{i + 1:02}', (x, y, plan.ROOMS[room].floor), attributes=f' layer="9" tag="{note}"')
     for name, (room, x, y) in plan.CREAKS.items():
         out.place(name, (x, y, plan.ROOMS[room].floor))
     for tag, spots in plan.SPAWNS.items():

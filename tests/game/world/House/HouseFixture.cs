@@ -28,6 +28,11 @@ public sealed class HouseFixture : IDisposable
 
     public Vector3 Place(string name) => Objects.Single(o => o.Name == name).Transform.Position;
 
+    public void Run(float seconds)
+    {
+        for (var frames = seconds / 0.02f; frames > 0; frames--) _host.Frame();
+    }
+
     public void Dispose()
     {
         _host.Dispose();

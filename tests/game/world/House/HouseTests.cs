@@ -7,7 +7,6 @@ namespace Noxel.Tests.House;
 public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
 {
     private static readonly NavFilter Monster = new() { Agent = "Monster", Areas = -1 }, Player = new() { Agent = "Humanoid", Areas = -1 };
-    private static readonly float[] Floors = [-6, -3, 0, 3.3f, 6.4f];
 
     private readonly NavPath _path = new();
 
@@ -27,19 +26,17 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         Assert.Empty(goals.Where(goal => !Leads(Player, start, goal.Transform.Position)).Select(Describe));
     }
 
-    [Theory]
-    [InlineData("SpawnOpen", 45)]
-    [InlineData("SpawnHidden", 8)]
-    [InlineData("SpawnButtons", 8)]
-    public void Things_lie_where_the_player_can_take_them(string tag, int count)
+    [Fact]
+    public void One_can_hide_from_where_one_steps_out_and_the_monster_waits_two_steps_away()
     {
-        var spots = house.Objects.Where(o => o.Tag == tag).ToList();
-        Assert.Equal(count, spots.Count);
-        var start = house.Place("playerBed");
-        Assert.Empty(spots.Where(spot => !Within(spot.Transform.Position)).Select(Describe));
-
-        // An arm reaches three metres from the eyes; furniture may stand between it and the floor.
-        bool Within(Vector3 spot) => Nav.Nearest(spot with { Y = Floors.Last(floor => floor < spot.Y + 0.1f) }, 1.6f, Player, out var near) && Leads(Player, start, near);
+        var hits = new RayHit[1];
+        Assert.All(Hides(), hide =>
+        {
+            var (exit, place) = (Part(hide, "Exit")!.Transform.Position, hide.Transform.ToWorld(hide.Get<BoxCollider>()!.Center));
+            var eyes = exit + new Vector3(0, 1.6f, 0);
+            Assert.True(Physics.Ray(eyes, Vector3.Normalize(place - eyes), 3, hits) > 0 && hits[0].Object == hide, hide.Name);
+            Assert.InRange(Vector3.Distance(exit, Part(hide, "Monster")!.Transform.Position), 1.9f, 2.6f);
+        });
     }
 
     /// <summary>So every game can be won, wherever things lie.</summary>
@@ -108,7 +105,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
 
     private static string Describe(SceneObject o) => $"{o.Parent?.Name}/{o.Name} at {o.Transform.Position}";
 
-    private bool Leads(NavFilter walker, Vector3 from, Vector3 to) => Nav.Path(from, to, walker, _path) && _path.Status == PathStatus.Complete;
+    private bool Leads(NavFilter walker, Vector3 from, Vector3 to) => Nav.Path(from, to, walker, _path) && _path.Status == PathStatus.Complete && Vector3.Distance(_path.Corners[^1], to) < 0.3f;
 
     private float Length(NavFilter walker, Vector3 from, Vector3 to)
     {
