@@ -2,12 +2,20 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>One weight of the game's font family. All measures are shares of the font size.</summary>
+/// <summary>One weight of a font family. All measures are shares of the font size.</summary>
 public sealed class Font
 {
     private static readonly Lazy<Font> RegularFont = new(() => new Font("OpenSans-Regular"));
     private static readonly Lazy<Font> SemiBoldFont = new(() => new Font("OpenSans-SemiBold"));
     private static readonly Lazy<Font> BoldFont = new(() => new Font("OpenSans-Bold"));
+
+    /// <summary>Faces besides the text's own, by the names that templates use.</summary>
+    private static readonly Dictionary<string, Lazy<Font>> Others = new()
+    {
+        ["hand"] = new(() => new Font("Caveat-Medium")),
+        ["news"] = new(() => new Font("OldStandard-Regular")),
+        ["news-bold"] = new(() => new Font("OldStandard-Bold")),
+    };
 
     private readonly TrueTypeFile _file;
     private readonly float _unit;
@@ -35,9 +43,10 @@ public sealed class Font
 
     internal TrueTypeFile Data => _file;
 
-    /// <summary>Any name leads to the one family; only the weight is taken from it.</summary>
+    /// <summary>"hand", "news" and "news-bold" are faces of their own. Any other name leads to the text's family; only the weight is taken from it.</summary>
     public static Font Named(string name)
     {
+        if (Others.TryGetValue(name, out var other)) return other.Value;
         if (!name.Contains("bold", StringComparison.OrdinalIgnoreCase)) return Regular;
         return name.Contains("semi", StringComparison.OrdinalIgnoreCase) ? SemiBold : Bold;
     }
