@@ -1,4 +1,5 @@
 using Engine;
+using Noxel.Resource.Sound;
 using Noxel.Location.Model;
 
 namespace Noxel.Monster;
@@ -26,6 +27,7 @@ public enum OffMeshType
 }
 
 /// <summary>An edge over which one falls or jumps.</summary>
+[Needs(typeof(SoundExtensionComponent))]
 public sealed class OffMeshModel : PrefabModel
 {
     public SceneObject Target { get; private set; } = null!;
