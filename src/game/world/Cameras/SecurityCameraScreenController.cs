@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using IoC.Attribute;
 using IoC.Extension;
@@ -10,6 +11,10 @@ namespace Noxel.Location;
 /// <summary>Shows one camera after the other. Only the one that is shown films.</summary>
 public sealed class SecurityCameraScreenController : SelectableStateObjectController
 {
+    /// <summary>Metres from which one still sees something on the glass.</summary>
+    private const float ReadableDistance = 6;
+
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [InjectComponent] private SoundExtensionComponent _sound = null!;
     [InjectComponent] private Renderer _renderer = null!;
     private SecurityCameraScreenModel _model = null!;
@@ -35,8 +40,17 @@ public sealed class SecurityCameraScreenController : SelectableStateObjectContro
     protected override void OnUpdate()
     {
         if (_model.SecurityCameras.Count == 0) return;
-        var camera = _model.SecurityCameras[_currentCameraNumber];
-        if (camera.Active != _renderer.Enabled) camera.Active = _renderer.Enabled;
+        var (camera, watched) = (_model.SecurityCameras[_currentCameraNumber], _renderer.Enabled && IsWatched());
+        if (camera.Active != watched) camera.Active = watched;
+    }
+
+    /// <summary>A second room drawn for nobody would halve the pictures a second in the whole house.</summary>
+    private bool IsWatched()
+    {
+        if (_world.Get()?.Player is not { } player) return false;
+        var eyes = player.MainCameraContainer.Transform;
+        var way = _renderer.Bounds.Center - eyes.Position;
+        return way.Length() < ReadableDistance && Vector3.Dot(way, eyes.Forward) > 0;
     }
 
     private void Show(int number)

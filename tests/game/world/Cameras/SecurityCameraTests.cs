@@ -8,7 +8,7 @@ public class SecurityCameraTests() : PlaceFixture("""
     <object name="Film1"><Transform position="0 1 -5"/><Camera/><SecurityStaticCamera/></object>
     <object name="Film2"><Camera/><SecurityStaticCamera/></object>
     <object name="Film3"><Camera/><SecurityStaticCamera/></object>
-    <object name="pfScreen" model="World/Vase/mdVase#Vase">
+    <object name="pfScreen" model="World/Vase/mdVase#Vase"><Transform position="0 1.5 3"/>
       <SecurityCameraScreenModel SecurityCameras="Film1 Film2 Film3">
         <SecurityCameraMaterials><item value="World/Materials/monitor"/><item value="World/Materials/wax"/><item value="World/Materials/bone"/></SecurityCameraMaterials>
       </SecurityCameraScreenModel>
@@ -28,7 +28,10 @@ public class SecurityCameraTests() : PlaceFixture("""
             Assert.Equal(next, State());
         }
         picture.Enabled = false;
-        Frames(1);
+        Assert.Equal("000 monitor", State());
+        picture.Enabled = true;
+        Assert.Equal("100 monitor", State());
+        Player.SetRotation(0, 180, 0);
         Assert.Equal("000 monitor", State());
 
         string State()
