@@ -72,6 +72,9 @@ public static class SerializationContext
         }
     }
 
+    /// <summary>The classes known so far that travel by their members.</summary>
+    internal static Type[] GetDescribedTypes() => [.. ALIAS_BY_TYPE.Keys.Where(type => !EXTERNALS.ContainsKey(type))];
+
     public static void Clear()
     {
         TYPE_BY_ALIAS.Clear();

@@ -6,6 +6,20 @@ namespace DereDud.Serialization;
 /// <summary>A saved game as bytes: the encoded record, then zeros up to the buffer's capacity.</summary>
 public static class TransferObjectSerializer
 {
+    /// <summary>
+    /// Makes ready on another thread what the first saved game needs. Without it the picture stands still while that game is saved.
+    /// </summary>
+    public static Task Prepare()
+    {
+        var types = SerializationContext.GetDescribedTypes();
+        return Task.Run(() =>
+        {
+            foreach (var type in types) SerializationContext.GetDescriptor(type);
+            // The writer itself is compiled at its first use, too.
+            SerializeObject(new Dictionary<string, object> { ["values"] = new List<object> { 1, 1f, "" } });
+        });
+    }
+
     public static byte[] SerializeObject(object? obj)
     {
         var buffer = new ByteBuffer();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using DereDud.Serialization;
+using Vantor.Qor.Client.Attributes;
 using Vantor.Qor.Client.Io;
 using Vantor.Qor.Client.Util;
 
@@ -182,4 +183,21 @@ public class TransferFormatTests
     }
 
     private static object? Read(string hex) => new MessageInput(new ByteBuffer(hex.HexToByteArray())).ReadObject();
+
+    [Fact]
+    public async Task What_was_prepared_costs_its_first_user_nothing()
+    {
+        await TransferObjectSerializer.Prepare();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        SerializationContext.GetDescriptor(typeof(Prepared));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 999);
+    }
+
+    /// <summary>No other test uses it.</summary>
+    [TransferClass("t.prepared")]
+    private sealed class Prepared
+    {
+        [TransferField]
+        public int Number { get; set; }
+    }
 }

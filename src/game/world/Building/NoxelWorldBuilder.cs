@@ -1,3 +1,4 @@
+using DereDud.Serialization;
 using Engine;
 using IoC.Attribute;
 using Noxel.Location.Event;
@@ -62,6 +63,7 @@ public sealed class NoxelWorldBuilder
     public async Task Build()
     {
         _watchdogService.CompleteStage(WatchdogStage.WORLD_LOADING);
+        _ = TransferObjectSerializer.Prepare();
         var template = await _resourceService.LoadPrefab(_prefab).AsTask();
         _watchdogService.CompleteStage(WatchdogStage.WORLD_PREFAB_LOADED);
         _logger.Debug("Will start instantiate world");
