@@ -15,7 +15,7 @@ public sealed record ServerOptions
 
     /// <summary>The folder of everything the server keeps. Made when missing, readable by its owner only.</summary>
     public string DataFolder { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "noxel", "server");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "noxel", "server");
 
     public string GameDataFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "GameData");
 
