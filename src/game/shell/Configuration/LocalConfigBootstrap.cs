@@ -30,6 +30,8 @@ public sealed class LocalConfigBootstrap
         Config.DeviceSecret = config.GetString("deviceSecret") ?? "";
         Config.SignKey = config.GetString("apiSignKey") ?? "";
         Config.Version = config.GetString("version") ?? "";
+        LoggerConfigurator.AddParam("version", Config.Version);
+        LoggerConfigurator.AddParam("buildName", Config.BuildName);
         Config.Production = config.GetBoolean("production");
         Config.WebConfig = config.GetBoolean("webXmlConfig");
         Config.AndroidWebClientId = config.GetString("androidWebClientId") ?? "";

@@ -30,6 +30,24 @@ public class ConfigTests : HostFixture
     }
 
     [Fact]
+    public void Log_records_for_the_collector_say_which_build_wrote_them()
+    {
+        using var collector = new UdpListener();
+        LocalConfigBootstrap.Complete = _ => """<config configUrl="http://localhost/config" version="16.0" buildName="dev-17"/>""";
+        new LocalConfigBootstrap().StartLoading(() => { }, () => Assert.Fail("It could not be read"));
+        LoggerSettings.Apply(XmlUtils.Parse($"""
+            <config activeLogger="framework"><nlog>
+              <targets><target name="collector" type="LogCollector" port="{collector.Port}"/></targets>
+              <rules><logger name="*" minlevel="Info" writeTo="collector"/></rules>
+            </nlog></config>
+            """));
+        Engine.Log.Error("broken");
+        Assert.Contains("""
+            "version":"16.0","buildName":"dev-17"
+            """, collector.Receive());
+    }
+
+    [Fact]
     public void The_remote_configuration_may_leave_out_most()
     {
         Init("<config/>");
