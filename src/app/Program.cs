@@ -17,6 +17,7 @@ internal static class Program
             Console.Error.WriteLine($"{error.Message}\n{GameOptions.Usage}");
             return 2;
         }
+        LoggerSettings.ApplyBuiltIn();
         using var window = RaylibWindow.Open("Noxel");
         using var server = new ServerStart(options);
         using var host = new EngineHost(new HostOptions

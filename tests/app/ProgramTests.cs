@@ -30,6 +30,17 @@ public class ProgramTests
         Assert.Equal(0, program.ExitCode);
     }
 
+    [Fact]
+    public async Task What_goes_wrong_before_the_first_scene_is_written()
+    {
+        using var screen = new VirtualScreen();
+        using var program = Start(screen.Display, "XDG_DATA_HOME", "/dev/null/games");
+        var said = program.StandardError.ReadToEndAsync();
+        screen.AskToClose(nint.Parse(screen.Do("search --sync --name Noxel")));
+        Assert.True(program.WaitForExit(60_000));
+        Assert.Contains("Nothing can be kept", await said);
+    }
+
     private static Process Start(string? display, string variable, string? value)
     {
         var start = new ProcessStartInfo("dotnet", typeof(Program).Assembly.Location)

@@ -7,9 +7,9 @@ using ZelkCommons.Util;
 namespace Noxel;
 
 /// <summary>The part of a configuration that says where the log goes.</summary>
-internal static class LoggerSettings
+public static class LoggerSettings
 {
-    /// <summary>Until a remote configuration says something else. The first step of the start may have something to tell already.</summary>
+    /// <summary>Until a remote configuration says something else. Comes before everything that may have something to tell.</summary>
     public static void ApplyBuiltIn()
     {
         Apply(XmlUtils.Parse(LogConfig.XML));
