@@ -14,6 +14,9 @@ public sealed class AppFilterChain : SceneComponent
     /// <summary>Longer than the longest patience of a single call.</summary>
     private const float LongestStepSeconds = 90;
 
+    /// <summary>For so long a step may send the same calls again and again. Some are resent without end.</summary>
+    private const float LongestResendSeconds = 8;
+
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AppFilterChain>();
 
     private readonly Queue<IAppFilter> _filters = [];
@@ -21,9 +24,11 @@ public sealed class AppFilterChain : SceneComponent
     private IAppFilter? _running;
     private TimeSpan _runningSince;
     private float _waitingSince;
+    private float _resendingSince;
     private bool _paused;
     private StartError? _error;
 
+    private static bool Resending => AppContext.Container != null && AppContext.Resolve<ApiClient>().Retrying;
     private bool Ended => _error != null || !Alive;
 
     public void AddFilter(IAppFilter filter) => _filters.Enqueue(filter);
@@ -65,8 +70,10 @@ public sealed class AppFilterChain : SceneComponent
     protected override void OnUpdate()
     {
         _error?.KeepVisible();
-        if (_running == null || _error != null || _paused || Clock.RealTime - _waitingSince < LongestStepSeconds) return;
-        _logger.Error($"{_running.GetType().Name} has not ended in {LongestStepSeconds} s");
+        if (_running == null || _error != null || _paused) return;
+        if (!Resending) _resendingSince = Clock.RealTime;
+        if (Clock.RealTime - _resendingSince < LongestResendSeconds && Clock.RealTime - _waitingSince < LongestStepSeconds) return;
+        _logger.Error($"{_running.GetType().Name} has had no answer for {Clock.RealTime - _waitingSince:F0} s");
         Fail(new ApiException("No answer", fromNetwork: true));
     }
 
@@ -74,7 +81,7 @@ public sealed class AppFilterChain : SceneComponent
     protected override void OnAppPause(bool paused)
     {
         _paused = paused;
-        _waitingSince = Clock.RealTime;
+        (_waitingSince, _resendingSince) = (Clock.RealTime, Clock.RealTime);
     }
 
     private void LogTime()
@@ -82,6 +89,6 @@ public sealed class AppFilterChain : SceneComponent
         var now = _clock.Elapsed;
         if (_running != null) _logger.Info($"{_running.GetType().Name} took {(now - _runningSince).TotalMilliseconds:F0} ms");
         _runningSince = now;
-        _waitingSince = Clock.RealTime;
+        (_waitingSince, _resendingSince) = (Clock.RealTime, Clock.RealTime);
     }
 }

@@ -49,7 +49,7 @@ public class SignInTests : ServerFixture
         Assert.Equal(id, User.Id);
 
         Get<AuthUserService>().ClearAuthUser();
-        Assert.Equal(AuthResultCode.AUTH_ERROR, Assert.IsType<AuthException>(Outcome(Auth.Login())).ResultCode);
+        Assert.IsType<ApiException>(Outcome(Auth.Login()));
         Assert.False(Get<IAuthFacade>().LoggedIn);
     }
 

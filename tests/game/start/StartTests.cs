@@ -63,16 +63,17 @@ public sealed class StartTests
     }
 
     [Theory]
-    [InlineData("/config", "'ConfigLoadFilter' 'OnError'")]
+    [InlineData("/config", "'ConfigLoadFilter' 'OnError'", "The game could not get its settings from the server")]
     [InlineData("/time/time", "'AppSettingsFilter' 'Run'")]
     [InlineData("/auth", "'AuthAppFilter' 'Run'")]
     [InlineData("/descriptor/load", "'DescriptorFilter' 'Run'")]
     [InlineData("/user/me", "'AppFilterChain' 'OnUpdate'")]
-    public void When_the_server_is_gone_the_player_can_try_again(string at, string caller)
+    public void When_the_server_is_gone_the_player_can_try_again(string at, string caller, string message = "The game server does not answer")
     {
         using var run = new GameRun();
         run.Outage.At = at;
-        run.WaitForMessage();
+        Assert.Contains(message, run.WaitForMessage());
+        Assert.InRange(Clock.RealTime, 0, 12);
         Assert.Contains(run.Outage.Calls, call => call.Contains(at));
         Assert.Null(Scenes.FindFirst<PreloaderOverlay>());
         run.Answer();

@@ -7,6 +7,7 @@ using Kessor.Auth.Exception;
 using Kessor.Auth.Model;
 using Kessor.Auth.Repository;
 using Vantor.Logger;
+using WebApi;
 using ZelkCommons.Configurations;
 
 namespace Kessor.Auth.Service;
@@ -232,16 +233,21 @@ public sealed class AuthFacadeImpl : IAuthFacade
         return Promise.Rejected(new AuthException(AuthResultCode.ACCOUNT_NOT_FOUND));
     }
 
-    private static AuthException HandleSignInException(System.Exception error) => error switch
+    private static System.Exception HandleSignInException(System.Exception error) => error switch
     {
+        // Nobody has refused anything.
+        ApiException { FromNetwork: true } => error,
         SignInException { Code: SignInException.CANCELLED } => new AuthException(AuthResultCode.CANCELLED),
         { InnerException: { } inner } => new AuthException(AuthResultCode.AUTH_ERROR, error.Message, inner),
         _ => new AuthException(AuthResultCode.AUTH_ERROR),
     };
 
-    private static AuthException HandleLinkException(System.Exception error) => error is SignInException { Code: SignInException.CANCELLED }
-        ? new AuthException(AuthResultCode.CANCELLED)
-        : new AuthException(AuthResultCode.AUTH_ERROR, "Sign in fault", error);
+    private static System.Exception HandleLinkException(System.Exception error) => error switch
+    {
+        ApiException { FromNetwork: true } => error,
+        SignInException { Code: SignInException.CANCELLED } => new AuthException(AuthResultCode.CANCELLED),
+        _ => new AuthException(AuthResultCode.AUTH_ERROR, "Sign in fault", error),
+    };
 
     private void Become(AuthUser user, List<AccountType> linked)
     {

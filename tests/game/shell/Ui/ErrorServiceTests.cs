@@ -16,7 +16,7 @@ public class ErrorServiceTests : UiFixture
 
     public static TheoryData<Exception, string> Failures => new()
     {
-        { new ApiException("no answer", true), "The game server could not do that. Please try again." },
+        { new ApiException("no answer", true), "The game server does not answer. Please try again." },
         { ServerError(3), "Your sign-in has run out. Code 3 Please try again." },
         { ServerError(77), "The game server could not do that. Please try again." },
         { new AuthException(AuthResultCode.ACCOUNT_NOT_FOUND), "There is no such account. Please try again." },

@@ -74,7 +74,8 @@ public sealed class ErrorService
             _dialogService.ShowSystemError(INVALID_VERSION, null, _linkService.NavigateToStore);
             return;
         }
-        ShowDefaultError(API_MESSAGES.TryGetValue(code, out var message) ? $"{message} {code}" : "#apiError_default", callback);
+        if (API_MESSAGES.TryGetValue(code, out var message)) ShowDefaultError($"{message} {code}", callback);
+        else ShowDefaultError(error.FromNetwork ? "#apiError_noAnswer" : "#apiError_default", callback);
         _logger.Info($"api error code: {error.StatusCode}", error);
     }
 
