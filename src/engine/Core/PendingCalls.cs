@@ -11,7 +11,12 @@ internal static class PendingCalls
     /// <summary>The task must end only after it has posted its answer to the main queue.</summary>
     public static void Add(Task task)
     {
-        lock (Running) Running.Add(task);
+        lock (Running)
+        {
+            // In a running game nobody waits for them.
+            Running.RemoveAll(static other => other.IsCompleted);
+            Running.Add(task);
+        }
     }
 
     public static void Wait()
