@@ -2,6 +2,7 @@ using System.Numerics;
 using DereDud.World;
 using DereDud.World.Event;
 using Engine;
+using Engine.Tests;
 using Framework.Tests;
 
 namespace Noxel.Tests.Shell;
@@ -33,14 +34,7 @@ public class GameWorldTests : HostFixture
     {
         for (var i = 0; i < 100; i++) Place($"Chair{i}", Place("Room", _world.Object));
         var last = Place("Table", _world.Object);
-        // The runtime itself allocates now and then.
-        var least = Enumerable.Range(0, 5).Min(_ =>
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Assert.True(ReferenceEquals(last, _world.GetGameObjectByName("Table")));
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        });
-        Assert.Equal(0, least);
+        Assert.Equal(0, Garbage.Of(() => Assert.True(ReferenceEquals(last, _world.GetGameObjectByName("Table")))));
     }
 
     [Fact]
