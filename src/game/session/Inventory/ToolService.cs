@@ -137,6 +137,7 @@ public sealed class ToolService : GameEventDispatcher
         var place = tool.Target.Transform;
         place.SetParent(_handContainer.Transform, true);
         (place.Position, place.Rotation) = (_handContainer.Transform.Position, _handContainer.Transform.Rotation);
+        if (tool.Target.Get<HandPose>() is { } pose) place.LocalEuler = pose.Rotation;
         Show(tool, true);
         tool.SetPlayerToolMode();
     }

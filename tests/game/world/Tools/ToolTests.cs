@@ -176,6 +176,15 @@ public class ToolTests() : RoomFixture("""
     }
 
     [Fact]
+    public void A_flat_tool_turns_its_face_to_the_player_and_lies_as_he_faces_when_it_is_dropped()
+    {
+        var hammer = Taken("hammer");
+        Assert.InRange(Vector3.Dot(hammer.Target.Transform.Up, Player.MainCameraContainer.Transform.Forward), -1, -0.4f);
+        Tools.Drop();
+        Assert.InRange(Vector3.Dot(hammer.Target.Transform.Up, Vector3.UnitY), 0.99f, 1);
+    }
+
+    [Fact]
     public void The_picture_of_a_tool_is_named_like_the_tool() =>
         Assert.Equal("UI/Shop/Texture/ItemIcons/txExitKeyIcon@embeded", Spawn<DefaultToolObjectController>("exitKey").IconId);
 
