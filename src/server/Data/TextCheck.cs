@@ -8,7 +8,7 @@ internal static partial class TextCheck
 {
     private const string Main = "En";
 
-    private static readonly string[] Files = ["Ui", "ToolAdvices", "ObjectAdvices"];
+    private static readonly string[] Files = ["Ui", "Level", "ToolAdvices", "ObjectAdvices"];
 
     public static List<string> Run(string contentFolder, IEnumerable<string> keys)
     {
@@ -41,6 +41,9 @@ internal static partial class TextCheck
                 }
             }
         }
+
+        var loaded = languages.SelectMany(language => Files.Select(file => $"lang{file}{language}.xml"));
+        mistakes.AddRange(Directory.GetFiles(folder).Select(Path.GetFileName).Except(loaded).Select(file => $"{file} is never loaded"));
 
         var main = texts[Main];
         mistakes.AddRange(keys.Where(key => !main.ContainsKey(key)).Select(key => $"{Main}: {key} has no text"));
