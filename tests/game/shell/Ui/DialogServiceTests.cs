@@ -1,6 +1,9 @@
+using System.Reflection;
 using Engine;
 using Noxel.Core.UI.Dialog;
+using ZelkUI.Binding.Attributes;
 using ZelkUI.Dialog.Service;
+using ZelkUI.Dialog.Ui;
 using ZelkUI.Screens.Service;
 
 namespace Noxel.Tests.Shell.Ui;
@@ -54,5 +57,16 @@ public class DialogServiceTests : UiFixture
         Click(Opened<ConnectErrorDialog>(), "CancelButton");
         Assert.False(Dialogs.HasAnyDialog());
         Assert.DoesNotContain(LogLines.Texts, line => line.Contains("xception"));
+    }
+
+    public static TheoryData<Type> AllDialogs => [.. typeof(AlertDialog).Assembly.GetTypes()
+        .Where(type => type.Name.EndsWith("Dialog", StringComparison.Ordinal) && type.IsDefined(typeof(UIControllerAttribute), inherit: false))];
+
+    [Theory]
+    [MemberData(nameof(AllDialogs))]
+    public void Every_dialog_is_heard(Type dialog)
+    {
+        var name = dialog.GetCustomAttribute<UIControllerAttribute>()!.Prefab.Replace("@embeded", "", StringComparison.Ordinal);
+        Assert.NotNull(Assets.Get<Template>("Embeded/" + name)!.Create().InChildren<DialogSound>(inactive: true));
     }
 }
