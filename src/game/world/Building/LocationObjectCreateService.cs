@@ -36,12 +36,21 @@ public sealed class LocationObjectCreateService
         if (!WorldObjectControllers.ByType.TryGetValue(model.ObjectType, out var data))
             throw new ArgumentException($"Invalid objectType {model.ObjectType}");
         var controller = model.Object.Add(data.Controller);
-        AppContext.Inject(controller);
-        switch (data.Binding)
+        try
         {
-            case ControllerBinding.OWN: data.Initializer(controller, model); break;
-            case ControllerBinding.STATE: InitStateController(data, controller, model); break;
-            default: InitController(data, controller, model); break;
+            AppContext.Inject(controller);
+            switch (data.Binding)
+            {
+                case ControllerBinding.OWN: data.Initializer(controller, model); break;
+                case ControllerBinding.STATE: InitStateController(data, controller, model); break;
+                default: InitController(data, controller, model); break;
+            }
+        }
+        catch
+        {
+            // Half of one would trouble everybody who looks for things.
+            EngineObject.DestroyNow(controller);
+            throw;
         }
     }
 

@@ -79,9 +79,22 @@ public sealed class NoxelWorldBuilder
 
         var models = world.GetObjectComponents<PrefabModel>();
         PlacedIds.Fill(models);
-        foreach (var model in models) _createService.CreateController(model);
+        foreach (var model in models) CreateController(model);
         foreach (var service in AppContext.ResolveCollection<IWorldServiceInitiable>()) service.Init();
         _watchdogService.CompleteStage(WatchdogStage.WORLD_CONTROLLERS_LOADED);
         world.Dispatch(new WorldEvent(WorldEvent.CREATED));
+    }
+
+    /// <summary>A thing that can't be made is missing; the level goes on without it.</summary>
+    private void CreateController(PrefabModel model)
+    {
+        try
+        {
+            _createService.CreateController(model);
+        }
+        catch (Exception error)
+        {
+            _logger.Error($"{model.Name} can't come to life", error);
+        }
     }
 }
