@@ -1,4 +1,5 @@
 using IoC.Api;
+using IoC.Scope;
 using Noxel.Session.Repository;
 using Noxel.Session.Service;
 
@@ -16,7 +17,7 @@ public sealed class SessionModule : IIoCModule
         container.RegisterSingleton<IterationService>();
         container.RegisterSingleton<SessionTimeService>();
         container.RegisterSingleton<SessionEndpoint>();
-        // SessionCutscenePresentator (level)
+        container.RegisterSingleton<SessionCutscenePresentator>(scope: ScopeType.SCREEN);
         // SessionAdService (level)
     }
 }

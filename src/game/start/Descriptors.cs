@@ -46,6 +46,7 @@ public static class Descriptors
         [LEVEL_SETTINGS] = typeof(GameDescriptor),
         [CRAFT] = typeof(CraftDescriptor),
         [GAME_ADVICES] = typeof(GameAdviceDescriptor),
+        [RATING] = typeof(RatingDescriptor),
         [PLAYER] = typeof(PlayerDescriptor),
         [CHRISTMAS_CHALLENGE] = typeof(ChristmasChallengeDescriptor),
     };

@@ -1,6 +1,9 @@
 using Engine;
 using IoC.Attribute;
 using Noxel.Navigation;
+using Noxel.Session;
+using Noxel.Session.Service;
+using Noxel.Settings.Service;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 
@@ -11,6 +14,16 @@ namespace Noxel.Menu.UI;
 public sealed class MainMenuPanel : SceneComponent
 {
     [Inject] private NavigationService _navigationService = null!;
+    [Inject] private TechSettingsService _techSettingsService = null!;
+    [Inject] private SessionService _sessionService = null!;
+    [Inject] private SessionBuilder _sessionBuilder = null!;
+
+    [UIOnClick("StartButtonOptions")]
+    private void OnStartButtonClick()
+    {
+        if (_techSettingsService.CurrentTechSettings.IsFirstGame && Config.FirstGameAutoStart) _sessionService.CreateSession(_sessionBuilder.BuildFirstSession());
+        else _navigationService.ShowStartGameOptionsDialog();
+    }
 
     [UIOnClick("SettingButton")]
     private void OnSettingButtonClick() => _navigationService.ShowPlayerSettingsMenuDialog(false);

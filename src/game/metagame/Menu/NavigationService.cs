@@ -2,7 +2,10 @@ using Engine;
 using IoC.Attribute;
 using IoC.Util;
 using Noxel.Advert;
+using Noxel.Core.UI.Overlay.Service;
+using Noxel.Location;
 using Noxel.Menu.UI;
+using Noxel.Settings.Service;
 using Noxel.Settings.UI;
 using Noxel.User;
 using ZelkCommons.Event;
@@ -17,6 +20,8 @@ public sealed class NavigationService : GameEventDispatcher
     [Inject] private AdPageService _adPageService = null!;
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private ScreenManager _screenManager = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private TechSettingsService _techSettingsService = null!;
     [Inject] private SelfInfo _selfInfo = null!;
 
     /// <summary>Resolves when the menu's screen is there.</summary>
@@ -29,6 +34,16 @@ public sealed class NavigationService : GameEventDispatcher
             Dispatch(new NavigationEvent(NavigationEvent.MENU_SCREEN_LOADED, showAdvice));
         });
     }
+
+    /// <summary>Resolves when the screen of a level is there. Its house is built afterwards.</summary>
+    public IPromise LoadLocationScreen()
+    {
+        _overlayManager.ShowLocationPreloader();
+        var advert = !_techSettingsService.CurrentTechSettings.IsFirstGame && _adPageService.CanShowPageAd() ? _adPageService.ShowPageAd() : Promise.Resolved();
+        return advert.Then(() => { _screenManager.LoadScreen<LocationScreen>(); });
+    }
+
+    public void ShowStartGameOptionsDialog() => _dialogManager.Require().ShowModal<StartGameDialog>();
 
     /// <param name="onlyAccount">Only to link an account.</param>
     public void ShowPlayerSettingsMenuDialog(bool onlyAccount)

@@ -1,11 +1,23 @@
+using Engine;
 using IoC.Attribute;
 using IoC.Util;
+using Noxel.Core.Audio.Service;
+using Noxel.Core.UI.Dialog;
+using Noxel.Core.UI.Overlay.Service;
 using Noxel.Location;
+using Noxel.Monitoring;
+using Noxel.Navigation;
 using Noxel.Quest;
+using Noxel.Rating;
 using Noxel.Session.Model;
 using Noxel.Session.Repository;
+using Noxel.Session.UI;
+using Noxel.Settings.Service;
+using Noxel.Spawn;
 using Vantor.Logger;
 using ZelkCommons.Event;
+using ZelkCommons.Extension;
+using ZelkUI.Dialog.Service;
 
 namespace Noxel.Session.Service;
 
@@ -15,13 +27,61 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SessionService>();
 
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private IoCProvider<SpawnService> _spawnService = null!;
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private IoCProvider<SessionCutscenePresentator> _cutscenePresentator = null!;
+    [Inject] private IoCProvider<CalculateRatingService> _calculateRatingService = null!;
+    [Inject] private IoCProvider<PauseService> _pauseService = null!;
+    [Inject] private TechSettingsService _techSettingsService = null!;
+    [Inject] private IoCProvider<NavigationService> _navigationService = null!;
+    [Inject] private WatchdogService _watchdogService = null!;
+    [Inject] private IoCProvider<NoxelBuilderManager> _builderManager = null!;
     [Inject] private IterationService _iterationService = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private AudioService _audioService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private DialogService _dialogService = null!;
+    private bool _loading;
 
     public GameSession GameSession => _sessionRepo.Require();
 
     public void Configure() =>
         _iterationService.AddListener<IterationFinishedEvent>(IterationFinishedEvent.FINISHED, OnIterationFinished);
+
+    /// <summary>Opens the house for a new game. While one is loading, another is not begun.</summary>
+    public void CreateSession(GameSession session)
+    {
+        if (_loading) return;
+        _logger.Debug("Create Session");
+        Load(session, CreateNewWorld).Catch(_ => _dialogService.ShowDefaultError(null)).Done();
+    }
+
+    /// <summary>The same game from its first day.</summary>
+    public void ReplaySession()
+    {
+        _logger.Debug("Replay Session");
+        var session = GameSession;
+        session.Reset();
+        CreateSession(session);
+    }
+
+    /// <summary>The next day. It costs a life.</summary>
+    public IPromise StartIteration()
+    {
+        _logger.Debug("Start Iteration");
+        GameSession.WriteOffLife();
+        return _iterationService.StartIteration();
+    }
+
+    public void LoseGame()
+    {
+        _logger.Debug("Lose");
+        ShowCutscene(_cutscenePresentator.Require().ShowDieCutscene).Then(() =>
+        {
+            Finish(FinishReason.DIE, QuestType.MAIN_DOOR);
+            _dialogManager.Require().Show<LoseDialog>();
+        }).Done();
+    }
 
     /// <summary>The player leaves the house. The caller opens the menu.</summary>
     public void CloseSession()
@@ -29,11 +89,107 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         _logger.Debug("Close Session");
         _world.Require().WorldEnabled = false;
         _iterationService.CloseIteration();
+        DispatchFinished(FinishReason.EXIT, QuestType.MAIN_DOOR);
+    }
+
+    public void RemoveAllPlayerLives() => GameSession.ForceDie();
+
+    /// <summary>A level that can't be loaded leads back to the menu.</summary>
+    private IPromise Load(GameSession session, Func<Task> createWorld)
+    {
+        _loading = true;
+        _sessionRepo.Set(session);
+        return _navigationService.Require().LoadLocationScreen()
+            .Then(() =>
+            {
+                _techSettingsService.IncreasePlayCount();
+                _audioService.Mute();
+                // The last level may have ended in a pause.
+                _pauseService.Require().PrepareLevel();
+                return createWorld().AsPromise();
+            })
+            .Then(() => { _loading = false; })
+            .Catch(error =>
+            {
+                _loading = false;
+                _logger.Error("The level can't be loaded", error);
+                _overlayManager.HidePreloader();
+                _audioService.UnMute();
+                return _navigationService.Require().LoadMenuScreen(showAd: false, showAdvice: false).Then(() => Promise.Rejected(error));
+            });
+    }
+
+    /// <summary>Spread over frames, so that the loading picture moves.</summary>
+    private async Task CreateNewWorld()
+    {
+        await Frames.Next();
+        await BuildWorld();
+        SpawnStarts();
+        await _spawnService.Require().SpawnScenarioObjects();
+        await Frames.Next();
+        _world.Require().RebuildNavMesh();
+        await Frames.Next();
+        // In one frame: whoever hears that the player is free may ask how long the game has been played.
+        await StartIteration().Then(() => DispatchStarted(resumed: false)).AsTask();
+    }
+
+    private async Task BuildWorld()
+    {
+        await _builderManager.Require().CreateDefault().Prefab(GameSession.Prefab).Build();
+        await Frames.Next();
+    }
+
+    private void SpawnStarts()
+    {
+        _watchdogService.CompleteStage(WatchdogStage.SESSION_SPAWN_START);
+        _spawnService.Require().InitScenario(GameSession.SessionSpawnScenario);
+    }
+
+    private void DispatchStarted(bool resumed)
+    {
+        Dispatch(new SessionStartEvent(SessionStartEvent.STARTED, resumed));
+        _watchdogService.CompleteStage(WatchdogStage.LOCATION_LOAD_COMPLETED);
     }
 
     private void OnIterationFinished(IterationFinishedEvent evt)
     {
-        if (evt.FinishReason == FinishReason.EXIT)
-            Dispatch(new SessionFinishedEvent(SessionFinishedEvent.FINISHED, FinishReason.EXIT, QuestType.MAIN_DOOR));
+        if (evt.FinishReason == FinishReason.EXIT) return;
+        // The player is still in the middle of his death, and others have not heard yet that the day is over.
+        Frames.Next().AsPromise().Then(() =>
+        {
+            if (evt.FinishReason == FinishReason.WIN) Win(evt.WinQuest);
+            else LoseIteration();
+        }).Done();
     }
+
+    private void Win(QuestType winQuest) => ShowCutscene(() => _cutscenePresentator.Require().ShowWinCutscene(winQuest)).Then(() =>
+    {
+        Finish(FinishReason.WIN, winQuest);
+        // The end has stopped the time that counts.
+        _dialogManager.Require().Show<WinDialog>(_calculateRatingService.Require().CalculateRating(GameSession));
+    }).Done();
+
+    private void LoseIteration()
+    {
+        if (GameSession.IsPlayerAlive()) StartIteration().Done();
+        else LoseGame();
+    }
+
+    /// <summary>Resolves in any case: the result comes without its scene, too.</summary>
+    private IPromise ShowCutscene(Func<IPromise> show)
+    {
+        // What is still open would lie over the scene, and keep the result waiting.
+        _dialogManager.Require().HideAll();
+        if (!GameSession.ShowCutscene) return Promise.Resolved();
+        return Promise.Resolved().Then(show).Catch(error => _logger.Error("The last scene can't be shown", error));
+    }
+
+    private void Finish(FinishReason reason, QuestType winQuest)
+    {
+        _world.Require().WorldEnabled = false;
+        DispatchFinished(reason, winQuest);
+    }
+
+    private void DispatchFinished(FinishReason reason, QuestType winQuest) =>
+        Dispatch(new SessionFinishedEvent(SessionFinishedEvent.FINISHED, reason, winQuest));
 }

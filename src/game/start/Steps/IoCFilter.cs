@@ -9,6 +9,7 @@ using Noxel.CompletedLevel;
 using Noxel.Condition;
 using Noxel.Core.Audio.IoC;
 using Noxel.Core.BadWord.Service;
+using Noxel.Cutscene;
 using Noxel.Core.IoC;
 using Noxel.Core.UI.IoC;
 using Noxel.Descriptor.IoC;
@@ -21,6 +22,7 @@ using Noxel.Monster;
 using Noxel.Navigation;
 using Noxel.Quest;
 using Noxel.RateApp;
+using Noxel.Rating;
 using Noxel.ServerTime;
 using Noxel.Session;
 using Noxel.Session.Service;
@@ -96,10 +98,10 @@ public sealed class IoCFilter : IAppFilter
         // TutorialModule
         new ConditionModule(),
         new RateAppModule(),
-        // RatingModule
+        new RatingModule(),
         new SessionModule(),
         new SessionInventoryModule(),
-        // CutsceneModule
+        new CutsceneModule(),
         new MonitoringModule(),
         new BadWordFilterModule(),
         new NavigationModule(),

@@ -1,0 +1,140 @@
+using System.Diagnostics;
+using Engine;
+using Noxel.Cutscene.Overlay;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Menu.UI;
+using Noxel.Monster;
+using Noxel.Player;
+using Noxel.Quest;
+using Noxel.Session;
+using Noxel.Session.Model;
+using Noxel.Session.Service;
+using Noxel.Session.UI;
+using Noxel.Settings.Model;
+using Noxel.Settings.Service;
+using Noxel.Settings.UI;
+using Noxel.Tests.Shell;
+using ZelkCommons.Extension;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Tests.Session;
+
+/// <summary>Whole games in the real house, from the menu to the menu.</summary>
+public sealed class PlayThroughTests : IDisposable
+{
+    private readonly GameRun _run = new();
+    private readonly List<string> _heard = [];
+
+    public PlayThroughTests()
+    {
+        _run.WaitForStart();
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(100);
+        Get<SessionService>().AddAllEventListener(evt => _heard.Add(evt.Name));
+        Get<IterationService>().AddAllEventListener(evt => _heard.Add(evt.Name));
+    }
+
+    private static PlayerController Player => Get<NoxelWorld>().Player!;
+    private static GameSession Session => Get<SessionService>().GameSession;
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void Days_follow_each_other_until_the_last_and_the_game_can_be_played_again()
+    {
+        // The first game of all begins without questions.
+        Get<TechSettingsService>().IncreasePlayCount();
+        Click("StartButtonOptions");
+        Opened<StartGameDialog>();
+        Click("PRACTICE");
+        Click(Get<DialogManager>().GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
+        Morning(1);
+        Assert.Equal(LevelDifficulty.PRACTICE, Session.Level);
+        for (var day = 2; day <= 5; day++)
+        {
+            Get<PlayerService>().CriticalHit(lockPlayer: true);
+            Morning(day);
+        }
+        Session.PlayerBonusLivesCount = 0;
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        Opened<LoseDialog>();
+        Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
+
+        _heard.Clear();
+        Click("ReplayButton");
+        Morning(1);
+        Assert.Equal(["iterationStarted", "iterationStartCompleted", "sessionStarted"], _heard);
+        Get<PauseService>().PauseGame();
+        Opened<PlayerSettingsGameDialog>();
+        Click("pfExitButton");
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
+        NothingFailed();
+    }
+
+    [Theory]
+    [InlineData(QuestType.MAIN_DOOR)]
+    [InlineData(QuestType.PUMP)]
+    public void A_way_out_wins_and_its_scene_can_be_skipped(QuestType way)
+    {
+        Start(LevelDifficulty.NORMAL);
+        Morning(1);
+        var quest = Get<QuestManager>().FindQuestByType(way)!;
+        foreach (var step in quest.Steps)
+            Get<NoxelWorld>().GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
+        Until(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
+        _run.Frames(50);
+        Assert.Equal(0, _heard.Count(name => name == "sessionFinished"));
+        Click("SkipCutsceneButton");
+        Opened<WinDialog>();
+        Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
+        Click("ExitButton");
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        NothingFailed();
+    }
+
+    /// <summary>Things that the house misses are none of the session's business.</summary>
+    private void NothingFailed()
+    {
+        var failed = _run.Log.Split("\n[").Where(
+            entry => entry.StartsWith("ERROR]") && !entry.Contains("can't come to life") && !entry.Contains("Can't load prefab"));
+        Assert.True(!failed.Any(), string.Join("\n", failed));
+    }
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    /// <summary>Loading goes on beside the frames, so on a busy machine it takes more of them.</summary>
+    private void Until(Func<bool> done)
+    {
+        var time = Stopwatch.StartNew();
+        while (!_run.Until(done)) Assert.True(time.Elapsed.TotalMinutes < 2, string.Join('\n', _heard) + "\n" + _run.Log);
+    }
+
+    private void Opened<T>() where T : SceneComponent
+    {
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null);
+        // Its buttons may still be on their way.
+        _run.Frames(50);
+    }
+
+    private void Click(string name) => Click(Scenes.Find(name)!);
+
+    private void Click(SceneObject control)
+    {
+        _run.Hands.Click(control);
+        _run.Frames(3);
+    }
+
+    private void Start(LevelDifficulty level) =>
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
+
+    private void Morning(int day)
+    {
+        Until(() => _heard.Count(name => name == "iterationStartCompleted") == day);
+        Assert.Equal(day, Session.DayCount);
+        Assert.Equal((false, false, false), (Player.IsMovementLocked, Player.IsRotationLocked, Player.AnimationPlaying));
+        Assert.False(Get<MonsterService>().MonsterController.IsMovementLocked);
+        Assert.Equal(1, Clock.TimeScale);
+    }
+}
