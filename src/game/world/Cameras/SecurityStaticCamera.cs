@@ -12,6 +12,9 @@ namespace Noxel.Location;
 /// <summary>A camera that never moves. It sees what lies in its view, whatever is hidden from the player's eyes.</summary>
 public sealed class SecurityStaticCamera : SceneComponent
 {
+    /// <summary>Pictures stutter as on old tapes, and cost the player's own view little.</summary>
+    private const float PictureSeconds = 0.125f;
+
     private readonly Listening _listening = new();
     private readonly HashSet<Renderer> _renderers = [];
     private readonly List<Renderer> _hidden = [];
@@ -19,6 +22,7 @@ public sealed class SecurityStaticCamera : SceneComponent
     [Inject] private ToolService _toolService = null!;
     private Camera _camera = null!;
     private Plane[] _frustum = [];
+    private float _nextPicture;
 
     protected override void OnCreated()
     {
@@ -34,6 +38,12 @@ public sealed class SecurityStaticCamera : SceneComponent
         _listening.To<ToolEvent>(_toolService, ToolEvent.DROPPED, evt => Below(evt).ForEach(Register));
         Camera.BeforeDraw += ShowAll;
         Camera.AfterDraw += Restore;
+    }
+
+    protected override void OnUpdate()
+    {
+        _camera.Enabled = Clock.Time >= _nextPicture;
+        if (_camera.Enabled) _nextPicture = Clock.Time + PictureSeconds;
     }
 
     protected override void OnDestroyed()
