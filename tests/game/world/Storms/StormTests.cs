@@ -8,7 +8,7 @@ using Noxel.Location.Model;
 namespace Noxel.Tests.World;
 
 public class StormTests() : PlaceFixture("""
-    <object name="pfStorm"><StormModel stormId="west" onState="on" lowerBoundTimeout="2" upperBoundTimeout="4" probabilityTurnOnStorm="1"/></object>
+    <use template="World/Storm/pfStorm" name="pfStorm"><StormModel stormId="west" lowerBoundTimeout="2" upperBoundTimeout="4" probabilityTurnOnStorm="1"/></use>
     <object name="pfOtherStorm"><StormModel stormId="east" onState="on" lowerBoundTimeout="2" upperBoundTimeout="4" probabilityTurnOnStorm="1"/></object>
     <object name="pfWestRooms"><Transform position="5 1 0"/><TriggerModel triggeredObjectType="PLAYER" triggerType="STORM" triggerId="west"/><BoxCollider trigger="true" size="2 2 2"/></object>
     <object name="pfDark"><Transform position="-5 1 0"/><DarkPlaceModel triggeredObjectType="PLAYER"/><BoxCollider trigger="true" size="2 2 2"/></object>
@@ -23,8 +23,11 @@ public class StormTests() : PlaceFixture("""
         Assert.True(Host.RunUntil(() => storm.ObjectState == ObjectState.ON, 5));
         Assert.InRange(Clock.Time - start, 1.9f, 3.1f);
         Assert.Equal(ObjectState.OFF, other.ObjectState);
-        storm.MoveToNextState();
+        var flash = storm.Object.InChildren<Light>()!;
+        Assert.True(Host.RunUntil(() => flash.Intensity > 3, 1));
         Go(0);
+        Assert.True(Host.RunUntil(() => storm.ObjectState == ObjectState.OFF, 5), "The storm never ends");
+        Assert.Equal(0, flash.Intensity);
         Seconds(5);
         Assert.Equal(ObjectState.OFF, storm.ObjectState);
     }
