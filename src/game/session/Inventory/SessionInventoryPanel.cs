@@ -10,6 +10,7 @@ using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Core.Model;
 using ZelkUI.Core.Service;
 using ZelkUI.Element.Images;
+using ZelkUI.Element.Text;
 using ZelkUI.Element.Widgets;
 
 namespace Noxel.Session.UI;
@@ -41,6 +42,7 @@ public sealed class SessionInventoryItem : SceneComponent
     [UIObjectBinding("BorderSlotActive")] private SceneObject _borderSlotActive = null!;
     [UIObjectBinding("BorderSlotDefault")] private SceneObject _borderSlotDefault = null!;
     [UIComponentBinding("ItemSlot")] private IconElement _icon = null!;
+    [UIComponentBinding("Number")] private UILabel _number = null!;
     private SessionInventorySlot _slot = null!;
 
     /// <summary>The row of the boosts may have taken its place.</summary>
@@ -65,6 +67,7 @@ public sealed class SessionInventoryItem : SceneComponent
         _icon.Icon = _slot.Tool?.IconId;
         var active = _slot is { Selected: true, IsEmpty: false };
         (_borderSlotActive.Active, _borderSlotDefault.Active) = (active, !active);
+        _number.Text = _slot.IsEmpty || active ? "" : $"{_slot.Id + 1}";
     }
 
     [UIOnClick(null)]

@@ -24,6 +24,7 @@ public class InventoryPanelTests() : RoomFixture("")
         Frames(5);
         Assert.Equal(["txHammerIcon", "txPliersIcon", null], pockets.Select(Icon));
         Assert.Equal([false, true, false], pockets.Select(InHand));
+        Assert.Equal(["1", "", ""], pockets.Select(pocket => Text(pocket, "Number")));
         Hands.Press(Key.Tab);
         Frames(2);
         Hands.Click(pockets[0].Object);
