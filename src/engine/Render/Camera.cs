@@ -15,6 +15,12 @@ public class Camera : SceneComponent
     /// <summary>The running main camera that became active last; it draws the window. Ask anew at each use.</summary>
     public static Camera? Current => DrawSystem.Current?.MainCamera();
 
+    /// <summary>
+    /// False while pictures and programs for what has entered the scene are on their way to the graphics card. The halts
+    /// that they cause belong behind a loading picture.
+    /// </summary>
+    public static bool Ready => DrawSystem.Hidden || FrameView.Next is not { } view || view.Ready && view.Arrived.Count == 0;
+
     public bool Main { get; set; }
 
     /// <summary>Opening from bottom to top in degrees.</summary>

@@ -202,7 +202,8 @@ internal sealed class DrawSystem : HostSystem
         item.LampCount = count;
     }
 
-    private void Probe(DrawItem item, Vector3 point)
+    /// <summary>Finds the baked light that reaches a thing without a lightmap.</summary>
+    internal void Probe(DrawItem item, Vector3 point)
     {
         Array.Clear(item.Sides);
         var weight = 0f;

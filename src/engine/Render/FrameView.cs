@@ -18,6 +18,9 @@ public sealed class FrameView
     /// <summary>Renderers that have become active since the last picture, in sight or not: time to load what they need.</summary>
     internal List<Renderer> Arrived { get; } = [];
 
+    /// <summary>Whether the drawing backend has all that it needs for what has arrived so far.</summary>
+    internal bool Ready { get; set; } = true;
+
     /// <summary>Canvases as ready triangles, in drawing order.</summary>
     public List<UiBatch> Ui { get; } = [];
 }

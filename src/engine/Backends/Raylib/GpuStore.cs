@@ -7,7 +7,7 @@ namespace Engine;
 /// <param name="frugal">A processor stands in for the graphics card.</param>
 internal sealed class GpuStore(bool frugal) : IDisposable
 {
-    private const int CheckedEachFrame = 4, MillisecondsEachFrame = 4;
+    private const int CheckedEachFrame = 4;
 
     // A graphics card draws a triangle faster than the game finds out that nobody sees it; a processor doesn't.
     private readonly int _cluster = frugal ? 256 : int.MaxValue;
@@ -55,11 +55,14 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         }
     }
 
+    /// <summary>Whether all that was expected is loaded.</summary>
+    public bool Settled => _expected.Count == 0;
+
     /// <summary>Uploads expected pictures that are decoded, for a part of the frame.</summary>
-    public void LoadExpected()
+    public void LoadExpected(double milliseconds)
     {
         var start = Stopwatch.GetTimestamp();
-        while (_expected.TryPeek(out var texture) && texture.Ready && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MillisecondsEachFrame)
+        while (_expected.TryPeek(out var texture) && texture.Ready && Stopwatch.GetElapsedTime(start).TotalMilliseconds < milliseconds)
         {
             _expected.Dequeue();
             Bind(0, texture, repeat: true);

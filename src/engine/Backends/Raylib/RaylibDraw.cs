@@ -13,6 +13,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     private readonly SurfacePass _surfaces;
     private readonly UiPass _ui;
     private readonly FilmPass _film;
+    private readonly Rehearsal _rehearsal = new();
     private readonly List<FilmCanvas> _canvases = [];
     private readonly Fineness _fineness;
     private long _lastEnd = Stopwatch.GetTimestamp();
@@ -49,9 +50,14 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     {
         _frame++;
         _surfaces.Calls = _surfaces.Triangles = 0;
-        foreach (var renderer in view.Arrived) _store.Expect(renderer);
+        foreach (var renderer in view.Arrived)
+        {
+            _store.Expect(renderer);
+            _rehearsal.Expect(renderer);
+        }
         Raylib.BeginDrawing();
         Rlgl.ClearColor(0, 0, 0, 255);
+        if (_store.Settled && _rehearsal.Next() is { } unseen) Draw(view, unseen);
         var window = false;
         foreach (var camera in view.Cameras)
         {
@@ -73,9 +79,11 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
             receive(ReadWindow(view));
         }
         EndPicture();
-        _store.LoadExpected();
+        // While no camera shows the scene, a longer frame disturbs nobody.
+        _store.LoadExpected(window ? 4 : 30);
         _store.Sweep();
         DropUnusedCanvases();
+        view.Ready = _store.Settled && _rehearsal.Done;
     }
 
     public void Dispose()

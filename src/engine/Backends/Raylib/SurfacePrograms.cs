@@ -18,7 +18,7 @@ internal sealed class SurfacePrograms(bool frugal) : IDisposable
     public GpuProgram Of(DrawItem item, Material material, SurfaceLight light, bool torch)
     {
         var skinned = item.JointCount > 0;
-        if (!frugal || material.Kind != MaterialKind.Lit || light == SurfaceLight.Lamps) return skinned ? _skinned : _still;
+        if (!frugal || material.Kind != MaterialKind.Lit) return skinned ? _skinned : _still;
         var use = (skinned, light, torch);
         if (!_frugal.TryGetValue(use, out var program))
             _frugal[use] = program = Load(skinned, $"#define FRUGAL\n#define LIGHTING {(int)light}\n#define TORCH {(torch ? "true" : "false")}\n");
