@@ -66,7 +66,7 @@ public sealed class PreloaderOverlay : SceneComponent
 
     protected override void OnUpdate()
     {
-        if (!_progressBar.Completed) return;
+        if (!_progressBar.Completed || !Camera.Ready) return;
         if (!_destroyNextFrame)
         {
             // The full bar is seen for one frame.
