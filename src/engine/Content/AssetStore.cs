@@ -12,7 +12,7 @@ internal sealed class AssetStore
 
     private readonly Dictionary<string, string> _files = new(StringComparer.OrdinalIgnoreCase);
     private readonly Lazy<ILookup<string, string>> _filesByName;
-    private readonly ConcurrentDictionary<(Type, string), object?> _assets = [];
+    private readonly ConcurrentDictionary<(Type, string), Lazy<object?>> _assets = [];
     private readonly ConcurrentDictionary<string, Template> _templates = [];
     private readonly ConcurrentDictionary<string, Material?> _surfaces = [];
     private readonly ConcurrentDictionary<string, XElement?> _documents = [];
@@ -35,9 +35,6 @@ internal sealed class AssetStore
     }
 
     public string Folder { get; }
-
-    /// <summary>Held by the thread that reads. What is read already can be had without it.</summary>
-    public Lock Reading { get; } = new();
 
     public IReadOnlyList<Template> Templates => _allTemplates ??=
     [
@@ -89,16 +86,15 @@ internal sealed class AssetStore
     /// <summary>The look that a model file names: a material file, or else a lit surface of the pictures name_c (colour) and name_n (relief).</summary>
     public Material? Surface(string name) => _surfaces.GetOrAdd(name, FindSurface);
 
-    /// <summary>Reads the asset once; null when it can't be read, which is then reported.</summary>
+    /// <summary>
+    /// Reads the asset once; null when it can't be read, which is then reported. Threads wait for each other only over the
+    /// same asset, so that a sound can be had while a house is being read.
+    /// </summary>
     public object? Get(AssetKind kind, AssetFile file)
     {
         var key = (kind.Type, $"{file.Path}#{file.Part}");
-        if (_assets.TryGetValue(key, out var asset)) return asset;
-        lock (Reading)
-        {
-            if (_closed || _assets.TryGetValue(key, out asset)) return asset;
-            return _assets[key] = Read(kind, file);
-        }
+        if (_assets.TryGetValue(key, out var asset)) return asset.Value;
+        return _closed ? null : _assets.GetOrAdd(key, _ => new Lazy<object?>(() => Read(kind, file))).Value;
     }
 
     /// <summary>Reads an asset and all that it needs, if it is there.</summary>

@@ -104,4 +104,26 @@ public class AssetTests : ContentFixture
         Assert.False(loading.Done);
         Assert.DoesNotContain(Complaints, complaint => complaint.Contains("pfNone"));
     }
+
+    [Fact]
+    public void One_asset_can_be_had_while_another_is_being_read()
+    {
+        using var begun = new ManualResetEventSlim();
+        using var free = new ManualResetEventSlim();
+        var store = new AssetStore(ContentFolder, _ => { });
+        var house = Task.Run(() => store.Get(new AssetKind(typeof(Template), [""], _ => Wait()), new AssetFile(store, "house", "", "")));
+        begun.Wait();
+        var sound = Task.Run(() => store.Get(new AssetKind(typeof(AudioClip), [""], _ => "creak"), new AssetFile(store, "creak", "", "")));
+        var heard = SpinWait.SpinUntil(() => sound.IsCompleted, 5000);
+        free.Set();
+        Assert.True(heard);
+        Assert.True(SpinWait.SpinUntil(() => house.IsCompleted, 5000));
+
+        string Wait()
+        {
+            begun.Set();
+            free.Wait();
+            return "house";
+        }
+    }
 }

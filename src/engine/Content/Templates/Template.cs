@@ -8,11 +8,10 @@ public sealed class Template
     private static readonly Dictionary<SceneObject, Template> ByMaster = [];
 
     private readonly AssetFile _file;
-    private TreePlan? _plan;
+    private readonly Lazy<TreePlan?> _plan;
     private SceneObject? _master;
-    private volatile bool _read;
 
-    internal Template(AssetFile file) => _file = file;
+    internal Template(AssetFile file) => (_file, _plan) = (file, new(() => TreeReader.ReadTemplate(file)));
 
     /// <summary>The name of its root object.</summary>
     public string Name => Plan?.Roots[0].Name ?? _file.Name;
@@ -34,21 +33,8 @@ public sealed class Template
 
     internal string File => _file.Path;
 
-    /// <summary>Null when the file can't be read.</summary>
-    internal TreePlan? Plan
-    {
-        get
-        {
-            if (_read) return _plan;
-            // Another thread may be at it, as part of a load.
-            lock (_file.Store.Reading)
-            {
-                if (!_read) _plan = TreeReader.ReadTemplate(_file);
-                _read = true;
-                return _plan;
-            }
-        }
-    }
+    /// <summary>Null when the file can't be read. Another thread may be at it, as part of a load.</summary>
+    internal TreePlan? Plan => _plan.Value;
 
     /// <summary>The template that a master, or any object in its tree, belongs to.</summary>
     public static Template? Of(SceneObject master)
