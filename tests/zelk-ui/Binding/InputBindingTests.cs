@@ -110,8 +110,8 @@ public class InputBindingTests : KitFixture
     [Fact]
     public void A_marked_label_is_translated()
     {
-        _board.Label.Text = "plain";
-        Assert.Equal("PLAIN", _board.Label.Text);
+        _board.Label.Text = "house";
+        Assert.Equal("HOUSE", _board.Label.Text);
     }
 
     private SceneObject Child(string name) => _board.Object.Children.Single(child => child.Name == name);

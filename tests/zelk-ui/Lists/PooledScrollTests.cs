@@ -171,7 +171,7 @@ public class PooledScrollTests : KitFixture
     private List<string> Shown =>
     [
         .. Panels.OrderBy(panel => -((RectTransform)panel.Transform).AnchoredPosition.Y)
-            .Select(panel => $"{panel.ItemModel!.ItemId} {(int)((RectTransform)panel.Transform).AnchoredPosition.Y}"),
+            .Select(panel => FormattableString.Invariant($"{panel.ItemModel!.ItemId} {(int)((RectTransform)panel.Transform).AnchoredPosition.Y}")),
     ];
 
     private sealed record Row(string ItemId) : IPooledScrollItemViewModel;
