@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Engine;
 
@@ -8,6 +9,7 @@ public sealed class EngineHost : IDisposable
     private const int MostSteps = 5;
 
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    private readonly (CultureInfo Own, CultureInfo? OfThreads) _outerCulture = (CultureInfo.CurrentCulture, CultureInfo.DefaultThreadCurrentCulture);
     private readonly MainContext _context = new();
     private readonly HostSystem[] _systems;
     private long _owedMicros;
@@ -21,6 +23,7 @@ public sealed class EngineHost : IDisposable
         Options = options;
         MainQueue.TakeThread();
         SynchronizationContext.SetSynchronizationContext(_context);
+        WriteNumbersAlike();
         Clock.Reset(options.StartTime);
         EngineObject.SeedIds(options.Seed);
         if (options.Seed is { } seed) Rng.Seed(seed);
@@ -86,7 +89,16 @@ public sealed class EngineHost : IDisposable
         Display.Reset();
         MainQueue.Clear();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
+        (CultureInfo.CurrentCulture, CultureInfo.DefaultThreadCurrentCulture) = _outerCulture;
         Current = null;
+    }
+
+    /// <summary>Numbers and dates become parts of names, files and calls, which must not differ with the system's language.</summary>
+    private static void WriteNumbersAlike()
+    {
+        var culture = (CultureInfo)CultureInfo.CurrentCulture.Clone();
+        (culture.NumberFormat, culture.DateTimeFormat) = (NumberFormatInfo.InvariantInfo, DateTimeFormatInfo.InvariantInfo);
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = culture;
     }
 
     private void OneFrame(long micros)
