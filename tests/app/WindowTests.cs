@@ -89,4 +89,25 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
 
         protected override void OnAppPause(bool paused) => Paused = paused;
     }
+
+    [Fact]
+    public void Decoded_pictures_leave_the_memory_when_a_load_ends()
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllBytes(file, new Texture(4200, 4200).Png());
+        var pixels = ShowPicture(file);
+        Assert.False(Camera.Ready);
+        Assert.True(stage.Until(() => Camera.Ready));
+        Assert.False(pixels.IsAlive);
+        File.Delete(file);
+
+        // On its own, or this method would hold the pixels.
+        static WeakReference ShowPicture(string file)
+        {
+            var poster = new SceneObject("Poster").Add<MeshRenderer>();
+            (poster.Mesh, poster.Material) = (Mesh.Box(new Vector3(0, 0, -5), Vector3.One), new Material("poster") { Main = Texture.FromFile(file) });
+            poster.Material.Main!.Mipmaps = false;
+            return new WeakReference(poster.Material.Main.Pixels);
+        }
+    }
 }

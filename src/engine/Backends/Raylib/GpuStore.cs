@@ -58,6 +58,9 @@ internal sealed class GpuStore(bool frugal) : IDisposable
     /// <summary>Whether all that was expected is loaded.</summary>
     public bool Settled => _expected.Count == 0;
 
+    /// <summary>Bytes of decoded pictures that became garbage when the card had them.</summary>
+    public long Discarded { get; set; }
+
     /// <summary>Uploads expected pictures that are decoded, for a part of the frame.</summary>
     public void LoadExpected(double milliseconds)
     {
@@ -65,6 +68,7 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         while (_expected.TryPeek(out var texture) && texture.Ready && Stopwatch.GetElapsedTime(start).TotalMilliseconds < milliseconds)
         {
             _expected.Dequeue();
+            Discarded += texture.Width * texture.Height * 4L;
             Bind(0, texture, repeat: true);
         }
     }

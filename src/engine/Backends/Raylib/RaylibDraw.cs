@@ -7,6 +7,7 @@ namespace Engine;
 public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
 {
     private const double FrugalRefresh = 1 / 40.0;
+    private const long WorthCollecting = 64 << 20;
 
     private readonly GpuStore _store;
     private readonly bool _frugal;
@@ -84,6 +85,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         _store.Sweep();
         DropUnusedCanvases();
         view.Ready = _store.Settled && _rehearsal.Done;
+        if (view.Ready && _store.Discarded > WorthCollecting) CollectDiscarded();
     }
 
     public void Dispose()
@@ -94,6 +96,13 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         _ui.Dispose();
         _film.Dispose();
         _store.Dispose();
+    }
+
+    /// <summary>At the end of a load the runtime would keep hundreds of megabytes of decoded pictures, since nothing asks for memory any more.</summary>
+    private void CollectDiscarded()
+    {
+        _store.Discarded = 0;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     private void EndPicture()
