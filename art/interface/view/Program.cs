@@ -1,7 +1,5 @@
 using Engine;
 using IoC;
-using Noxel.Core.L10n;
-using ZelkCommons.L10n.Model;
 using ZelkCommons.L10n.Service;
 using ZelkCommons.Resources;
 using ZelkCommons.Resources.DataSource;
@@ -33,16 +31,9 @@ internal static class Program
         container.RegisterSingleton<TranslationRepository>();
         container.RegisterSingleton<L10nService>();
         container.RegisterModule(new ZelkUIModule());
-        container.RegisterSingleton<L10nLoader>();
-        var language = Environment.GetEnvironmentVariable("LANGUAGE") == "ru" ? Lang.RU : Lang.EN;
-        var loader = container.Resolve<L10nLoader>();
-        loader.Languages = [language];
-        loader.LoadEmbededLangs("Ui", "Level", "ToolAdvices", "ObjectAdvices").Done();
-        for (var i = 0; i < 100; i++) host.Frame();
-        container.Resolve<L10nService>().Lang = language;
         new SceneObject("Pointer").Add<PointerModule>();
 
-        var pages = arguments is ["papers"] ? Papers.Pages() : arguments.Length > 0
+        var pages = arguments.Length > 0
             ? arguments.Select(name => (Name: Path.GetFileName(name), Fill: (Action<RectTransform>)(page => Samples.Put(name, page))))
             : Samples.Pages();
         foreach (var (name, fill) in pages)
@@ -57,7 +48,7 @@ internal static class Program
             UiInput.Selected = chosen;
             // Animations of opening run to their end.
             for (var i = 0; i < 40; i++) host.Frame();
-            var file = Path.Combine("art", "build", $"{name}-{size[0]}{(language == Lang.RU ? "-ru" : "")}.png");
+            var file = Path.Combine("art", "build", $"{name}-{size[0]}.png");
             draw.NextPicture = picture => File.WriteAllBytes(file, picture.Png());
             host.Frame();
             Console.WriteLine($"{file}: {draw.Calls} draw calls");
