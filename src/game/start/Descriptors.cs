@@ -48,6 +48,7 @@ public static class Descriptors
         [GAME_ADVICES] = typeof(GameAdviceDescriptor),
         [RATING] = typeof(RatingDescriptor),
         [PLAYER] = typeof(PlayerDescriptor),
+        [BONUS_LIFE] = typeof(BonusLifeDescriptor),
         [CHRISTMAS_CHALLENGE] = typeof(ChristmasChallengeDescriptor),
     };
 

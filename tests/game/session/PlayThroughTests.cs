@@ -4,6 +4,7 @@ using Noxel.Cutscene.Overlay;
 using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Menu.UI;
+using Noxel.Money;
 using Noxel.Monster;
 using Noxel.Player;
 using Noxel.Quest;
@@ -15,6 +16,7 @@ using Noxel.Settings.Model;
 using Noxel.Settings.Service;
 using Noxel.Settings.UI;
 using Noxel.Tests.Shell;
+using WebApi;
 using ZelkCommons.Extension;
 using ZelkUI.Dialog.Service;
 
@@ -56,7 +58,14 @@ public sealed class PlayThroughTests : IDisposable
             Get<PlayerService>().CriticalHit(lockPlayer: true);
             Morning(day);
         }
-        Session.PlayerBonusLivesCount = 0;
+        // One more day can be bought, and that is the last.
+        EarnButtons(100);
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        Opened<BuyLifeDialog>();
+        Click("PriceButton");
+        Morning(6, dayCount: 5);
+        Assert.True(Session.IsUsedBonusLives());
+        Assert.Equal(50, Get<MoneyService>().Money);
         Get<PlayerService>().CriticalHit(lockPlayer: true);
         Opened<LoseDialog>();
         Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
@@ -129,10 +138,20 @@ public sealed class PlayThroughTests : IDisposable
     private void Start(LevelDifficulty level) =>
         Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
 
-    private void Morning(int day)
+    private void EarnButtons(int count)
+    {
+        var earned = false;
+        Get<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", count).Build()).Then(added => { earned = added; });
+        Until(() => earned);
+        Get<MoneyService>().Money = count;
+    }
+
+    private void Morning(int day) => Morning(day, day);
+
+    private void Morning(int day, int dayCount)
     {
         Until(() => _heard.Count(name => name == "iterationStartCompleted") == day);
-        Assert.Equal(day, Session.DayCount);
+        Assert.Equal(dayCount, Session.DayCount);
         Assert.Equal((false, false, false), (Player.IsMovementLocked, Player.IsRotationLocked, Player.AnimationPlaying));
         Assert.False(Get<MonsterService>().MonsterController.IsMovementLocked);
         Assert.Equal(1, Clock.TimeScale);

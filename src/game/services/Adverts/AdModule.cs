@@ -13,6 +13,7 @@ public sealed class AdModule : IIoCModule
         container.RegisterSingleton<AdPageService>();
         container.RegisterSingleton<AdRewardMoneyService>();
         container.RegisterSingleton<SuggestAdService>();
+        container.RegisterSingleton<NextIterationAdService>();
     }
 
     private static IAdService CreateIAdService() => Config.AdConfig.AdProviderType switch

@@ -1,6 +1,9 @@
+using Ad.Exception;
+using Ad.Model;
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
+using Noxel.Advert;
 using Noxel.Core.Audio.Service;
 using Noxel.Core.UI.Dialog;
 using Noxel.Core.UI.Overlay.Service;
@@ -31,6 +34,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private IoCProvider<SessionCutscenePresentator> _cutscenePresentator = null!;
     [Inject] private IoCProvider<CalculateRatingService> _calculateRatingService = null!;
+    [Inject] private IoCProvider<NextIterationAdService> _nextIterationAdService = null!;
     [Inject] private IoCProvider<PauseService> _pauseService = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;
     [Inject] private IoCProvider<NavigationService> _navigationService = null!;
@@ -171,9 +175,27 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
 
     private void LoseIteration()
     {
-        if (GameSession.IsPlayerAlive()) StartIteration().Done();
+        // What the player had open would keep the next dialog waiting.
+        _dialogManager.Require().HideAll();
+        if (GameSession.IsPlayerAlive()) StartNextDay();
+        else if (GameSession.HasBonusLives()) _dialogManager.Require().Show<BuyLifeDialog>();
         else LoseGame();
     }
+
+    /// <summary>Only a player who refuses his advert ends the game. A broken one stops nobody.</summary>
+    private void StartNextDay() => _nextIterationAdService.Require().ShowAd()
+        .Then(() => true)
+        .Catch(error =>
+        {
+            if (error is AdException { ErrorStatus: AdErrorStatus.INVALID }) return false;
+            _logger.Error("next iteration ad fault", error);
+            return true;
+        })
+        .Done(goesOn =>
+        {
+            if (goesOn) StartIteration().Done();
+            else LoseGame();
+        });
 
     /// <summary>Resolves in any case: the result comes without its scene, too.</summary>
     private IPromise ShowCutscene(Func<IPromise> show)

@@ -27,6 +27,7 @@ using Noxel.ServerTime;
 using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Settings.IoC;
+using Noxel.Shop;
 using Noxel.Skin;
 using Noxel.Spawn;
 using Noxel.SpawnScenario;
@@ -107,7 +108,7 @@ public sealed class IoCFilter : IAppFilter
         new NavigationModule(),
         // AdviceModule
         new MoneyModule(),
-        // ShopModule
+        new ShopModule(),
         // InventoryModule
         new ServerTimeModule(),
         // LootModule

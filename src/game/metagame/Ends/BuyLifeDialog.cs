@@ -1,0 +1,74 @@
+using System.Globalization;
+using IoC.Attribute;
+using Noxel.Core.UI.Dialog;
+using Noxel.Core.UI.Overlay.Service;
+using Noxel.Descriptor;
+using Noxel.Money;
+using Noxel.Notification.Model;
+using Noxel.Notification.Panel;
+using Noxel.Notification.Service;
+using Noxel.Session.Service;
+using Noxel.Shop;
+using Noxel.Shop.UI;
+using Vantor.Logger;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Attributes.Method;
+
+namespace Noxel.Session.UI;
+
+/// <summary>The days are over. Another one can be had for buttons.</summary>
+[UIController("UI/Dialog/pfBuyLifeDialog@embeded")]
+public sealed class BuyLifeDialog : StandardDialog
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BuyLifeDialog>();
+
+    [Inject] private BonusLifeDescriptor _bonusLifeDescriptor = null!;
+    [Inject] private ShopService _shopService = null!;
+    [Inject] private MoneyService _moneyService = null!;
+    [Inject] private SessionService _sessionService = null!;
+    [Inject] private NotificationService _notificationService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private DialogService _dialogService = null!;
+    [UIComponentBinding("PriceButton")] private PriceButton _priceButton = null!;
+    [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
+
+    [UICreated]
+    private void Init()
+    {
+        _priceButton.PriceText = _bonusLifeDescriptor.Price.ToString(CultureInfo.InvariantCulture);
+        _priceButton.SetCurrency(PriceButton.CurrencyType.BUTTONS);
+    }
+
+    [UIOnClick("PriceButton")]
+    private void OnPriceClick()
+    {
+        if (!_moneyService.HasMoney(_bonusLifeDescriptor.Price))
+        {
+            _notificationService.ShowAlertNotification(
+                AlertNotification.Create("#notification_notEnoughMoney").Controller(typeof(MoneyNotificationPanel)).Timeout(5).Get());
+            return;
+        }
+        _overlayManager.LockScreen("#pnlLock_lblWaiting");
+        _shopService.BuyLife().Then(OnBought, error =>
+        {
+            _overlayManager.UnlockScreen();
+            _logger.Error($"Buy life error '{error.Message}", error);
+            _dialogService.ShowDefaultError("#purchaseException_error");
+        });
+    }
+
+    private void OnBought()
+    {
+        _overlayManager.UnlockScreen();
+        Hide();
+        _sessionService.GameSession.WriteOffBonusLife();
+        _sessionService.StartIteration().Done();
+    }
+
+    [UIOnClick("ExitButton")]
+    private void OnExitButtonClick()
+    {
+        Hide();
+        _sessionService.LoseGame();
+    }
+}

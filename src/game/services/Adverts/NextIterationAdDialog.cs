@@ -1,0 +1,119 @@
+using System.Globalization;
+using Engine;
+using IoC.Attribute;
+using Noxel.Core.Service;
+using Noxel.Core.UI.Dialog;
+using Noxel.Progress.UI;
+using Noxel.Quest;
+using Noxel.Resource.UI.Element.Progress;
+using Noxel.Session.Service;
+using Vantor.Logger;
+using ZelkCommons.L10n.Service;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Attributes.Method;
+using ZelkUI.Binding.Field;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Advert;
+
+/// <summary>The next day for a video, or the first day for nothing.</summary>
+[UIController("UI/Dialog/pfRewardDialog@embeded")]
+public sealed class NextIterationAdDialog : StandardDialog
+{
+    private const int MAX_REWARD_TIME = 6;
+    private const float TIMEOUT = 1;
+    private const int PercentPerSecond = 16;
+    private const string CONFIRM_DIALOG_TITLE = "#dlgConfirm_restart_title";
+    private const string CONFIRM_DIALOG_DESCRIPTION = "#dlgConfirm_restart_description";
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<NextIterationAdDialog>();
+
+    [Inject] private L10nService _l10nService = null!;
+    [Inject] private DialogManager _dialogManager = null!;
+    [Inject] private DialogService _dialogService = null!;
+    [Inject] private SessionService _sessionService = null!;
+    [Inject] private NextIterationAdService _nextIterationAdService = null!;
+    [Inject] private SessionInventoryManager _inventoryManager = null!;
+    [Inject] private QuestManager _questManager = null!;
+    [Inject] private TimerService _timerService = null!;
+    [UIComponentBinding("AdRewardButton")] private Button _rewardButton = null!;
+    [UITextBinding("DescriptionText")] private TextBinding _description = null!;
+    [UIObjectBinding("AdRewardTimerButton")] private SceneObject _timerButton = null!;
+    [UITextBinding("RewardTimeText")] private TextBinding _rewardTimeText = null!;
+    [UIComponentBinding("RewardTimerProgressBar")] private FilledImageProgressBar _timerBar = null!;
+    private Action<bool> _doneCallback = null!;
+    private int _rewardTime;
+
+    private int RewardTime
+    {
+        get => _rewardTime;
+        set
+        {
+            _rewardTime = value;
+            _rewardTimeText.Text = value.ToString(CultureInfo.InvariantCulture);
+            _timerBar.Progress = value * PercentPerSecond;
+        }
+    }
+
+    private bool HasProgress => _questManager.Quests.Exists(quest => quest.GetCompletedStepsCount() > 0)
+        || _inventoryManager.Slots.Any(slot => slot is { IsEmpty: false, IsVirtual: false });
+
+    [UICreated]
+    private void Init(Action<bool> doneCallback)
+    {
+        _doneCallback = doneCallback;
+        var lives = _sessionService.GameSession.PlayerLivesCount;
+        _description.Text = _l10nService.Plural("#dlgLoseGame_lblPlayerLiveCount", lives,
+            new Dictionary<string, string> { ["playerLiveCount"] = lives.ToString(CultureInfo.InvariantCulture) });
+        SetWaiting(false);
+        if (_nextIterationAdService.HasRewardVideo) return;
+        SetWaiting(true);
+        RewardTime = MAX_REWARD_TIME;
+        CountDown();
+        _nextIterationAdService.RequestRewardedVideo().Then(_ => { }, error => _logger.Info("reques video fault", error)).Then(() =>
+        {
+            if (Alive) SetWaiting(false);
+        });
+    }
+
+    private void SetWaiting(bool waiting)
+    {
+        _timerButton.Active = waiting;
+        _rewardButton.Object.Active = _rewardButton.Interactable = !waiting;
+    }
+
+    private void CountDown() => _timerService.Wait(TIMEOUT).Then(() =>
+    {
+        if (!Alive || RewardTime <= 1) return;
+        RewardTime--;
+        CountDown();
+    });
+
+    [UIOnClick("AdRewardButton")]
+    private void OnAdRewardButtonClick()
+    {
+        _rewardButton.Interactable = false;
+        Hide();
+        _doneCallback(true);
+    }
+
+    [UIOnClick("RestartButton")]
+    private void OnRestartButtonClick()
+    {
+        if (HasProgress)
+        {
+            _dialogManager.ShowModal<ProgressLoseDialog>((Action)LoseProgress, null);
+            return;
+        }
+        _dialogService.Confirm(CONFIRM_DIALOG_TITLE, CONFIRM_DIALOG_DESCRIPTION, result =>
+        {
+            if (result == ConfirmDialog.ConfirmResult.YES) LoseProgress();
+        });
+    }
+
+    private void LoseProgress()
+    {
+        Hide();
+        _sessionService.ReplaySession();
+    }
+}
