@@ -306,7 +306,7 @@ HIDES = [
 
 STARTS = {                                               # where player, monster and single tools appear
     'playerBed': ('Bedroom', 4.5, 4.6, 0, 0), 'monsterLair': ('Lair', 18.2, 3.8, 0, -90),
-    'flashlightPlace': ('Bedroom', 4.75, 5.95, .62, 0), 'treePlace': ('Parlour', 6.4, 6.4, 0, 0), 'pfTutorialPointDoor': ('Bedroom', 6.9, 3.5, 0, 90),
+    'flashlightPlace': ('Bedroom', 4.75, 5.95, .62, 0), 'treePlace': ('Parlour', 2.7, 2.7, 0, 0), 'pfTutorialPointDoor': ('Bedroom', 6.9, 3.5, 0, 90),
 }
 
 LEDGE = ('Gallery', (10.7, 4.1), ('Hall', (10.7, 3.2)))   # broken railing: one jumps down into the hall

@@ -16,7 +16,7 @@ from things.make import chosen
 
 FOLDER = os.path.join(CONTENT, 'UI', 'Shop', 'Texture', 'ItemIcons')
 SIZE = 256
-CARRIED = 'Tool/', 'Weapon/', 'FlashLight/'
+CARRIED = 'Tool/', 'Weapon/', 'FlashLight/', 'Christmas/mdChristmasBall'
 VIEWS = {   # degrees: model turned about z, then seen from that far above; the rest looks from the left front
     'DarkBook': (-20, 62), 'Glove': (-10, 72), 'Belt': (0, 70), 'HandSaw': (0, 80), 'Pliers': (0, 75), 'Hammer': (0, 78), 'NailPuller': (0, 78),
     'Rubber': (0, 72), 'Fork': (0, 78), 'ExitKey': (0, 80), 'ExtraKey': (0, 80), 'LockerKey': (0, 80), 'CellKey': (0, 80), 'Handle': (0, 72), 'Pipe': (0, 74),
