@@ -49,7 +49,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
             ["pfMirror"] = ["hammer"], ["pfVent"] = ["screwdriver"], ["pfLockedDrawer"] = ["lockerKey"], ["pfLockedVanity"] = ["lockerKey"],
             ["pfCell"] = ["cellKey", "fireiron"], ["pfSafe"] = [], ["pfShelf"] = [], ["pfLoftBoard"] = [],
         };
-        var places = house.Objects.Where(o => o.Tag == "SpawnHidden").Select(spot => openers.Keys.MinBy(cover =>
+        var places = house.Objects.Where(o => o.Tag.StartsWith("SpawnHidden", StringComparison.Ordinal)).Select(spot => openers.Keys.MinBy(cover =>
             Vector3.Distance(house.Place(cover), spot.Transform.Position))!).ToList();
         Assert.Equal(openers.Keys.Order(), places.Order());
 
