@@ -110,4 +110,26 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
             return new WeakReference(poster.Material.Main.Pixels);
         }
     }
+
+    [Fact]
+    public void Writing_on_objects_is_lit_like_them()
+    {
+        var (lit, dark) = (Hang(-1.33f), Hang(2.1f));
+        var picture = stage.TakePicture();
+        var (left, right) = (picture.Brightness(330, 510, 40, 40), picture.Brightness(1080, 510, 40, 40));
+        EngineObject.DestroyNow(lit);
+        EngineObject.DestroyNow(dark);
+        Assert.True(left > 150 && right < 80, $"left {left:F0}, right {right:F0}");
+
+        // A white sheet just before the wall.
+        static SceneObject Hang(float x)
+        {
+            var sheet = new SceneObject("Sheet", ui: true);
+            sheet.Add<Canvas>().Mode = CanvasMode.World;
+            sheet.Add<Image>();
+            ((RectTransform)sheet.Transform).SizeDelta = new Vector2(400, 400);
+            sheet.Transform.Position = new Vector3(x, 0.78f, 2.85f);
+            return sheet;
+        }
+    }
 }

@@ -18,6 +18,9 @@ public sealed class CameraView
 
     /// <summary>Renderers that the light of the flashlight may meet.</summary>
     internal List<DrawItem> ShadowItems { get; } = [];
+
+    /// <summary>Letters on objects, each with the light that reaches it.</summary>
+    internal List<(UiBatch Text, DrawItem Item)> Writing { get; } = [];
     internal List<Lamp> Lamps { get; } = [];
 
     /// <summary>Place of the lamp that throws a shadow; -1 for none.</summary>
@@ -28,6 +31,7 @@ public sealed class CameraView
     {
         Items.Clear();
         ShadowItems.Clear();
+        Writing.Clear();
         Lamps.Clear();
         Flashlight = -1;
     }

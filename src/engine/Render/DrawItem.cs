@@ -28,6 +28,9 @@ public sealed class DrawItem
     internal Matrix4x4[] Joints { get; private set; } = [];
     internal int JointCount { get; private set; }
 
+    /// <summary>For what has no renderer.</summary>
+    internal void Fill(in Matrix4x4 world) => (Renderer, World, JointCount) = (null!, world, 0);
+
     internal void Fill(Renderer renderer, Vector3 shift)
     {
         Renderer = renderer;

@@ -118,7 +118,7 @@ internal sealed class DrawSystem : HostSystem
         (seen.Pose, seen.Target, seen.LayerMask) = (pose, camera.Target, camera.LayerMask);
         seen.Post = ProfileOf(camera);
         FindLamps(seen);
-        FindItems(seen);
+        FindItems(seen, view.Ui);
         Camera.RaiseAfterDraw(camera);
     }
 
@@ -143,7 +143,7 @@ internal sealed class DrawSystem : HostSystem
         }
     }
 
-    private void FindItems(CameraView view)
+    private void FindItems(CameraView view, List<UiBatch> texts)
     {
         Rooms.Look(view.Pose);
         view.Pose.Planes(_planes);
@@ -160,6 +160,15 @@ internal sealed class DrawSystem : HostSystem
             ChooseLamps(view, item, bounds, Rooms.RoomOf(renderer.Object) ?? Rooms.RoomAt(bounds.Center));
             if (renderer.LightmapIndex < 0) Probe(item, bounds.Center);
             view.Items.Add(item);
+        }
+        foreach (var text in texts)
+        {
+            if (text.World is not { } world || (view.LayerMask >> text.Layer & 1) == 0) continue;
+            var item = view.Take(used++);
+            item.Fill(world);
+            ChooseLamps(view, item, new Bounds(world.Translation, world.Translation), Rooms.RoomAt(world.Translation));
+            Probe(item, world.Translation);
+            view.Writing.Add((text, item));
         }
         view.Items.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         if (view.Flashlight < 0) return;

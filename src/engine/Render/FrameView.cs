@@ -9,6 +9,9 @@ public sealed class FrameView
     public int Width { get; internal set; }
     public int Height { get; internal set; }
 
+    /// <summary>Pixels of the scene for each of the window's, along one side.</summary>
+    internal float Fineness { get; set; } = 1;
+
     /// <summary>Real seconds, for grain and flicker.</summary>
     public float Time { get; internal set; }
 

@@ -6,13 +6,14 @@ namespace Engine;
 /// <summary>The graphics that are drawn together with one sorted canvas, as triangles that are kept until something changes.</summary>
 internal sealed class CanvasLayer(Canvas canvas)
 {
-    // Texts on objects are seen from near and far; they are drawn this finely.
-    private const float PixelsPerWorldUnit = 1;
+    // Pixels for each unit of a canvas in the scene; there are no finer letters, however near one stands.
+    private const float FinestInScene = 1;
 
     private readonly List<Entry> _entries = [];
     private readonly List<UiBatch> _batches = [];
     private int _used;
     private int _glyphGeneration;
+    private float _sceneFineness = FinestInScene;
     private bool _stale = true;
 
     public Canvas Canvas => canvas;
@@ -48,7 +49,8 @@ internal sealed class CanvasLayer(Canvas canvas)
 
     public void Draw(List<UiBatch> picture)
     {
-        if (Changed()) Bake();
+        var refined = InWorld && Refine();
+        if (refined || Changed()) Bake();
         for (var i = 0; i < _used; i++)
         {
             var batch = _batches[i];
@@ -59,6 +61,20 @@ internal sealed class CanvasLayer(Canvas canvas)
             }
             picture.Add(batch);
         }
+    }
+
+    /// <summary>Letters in the scene are made about as finely as the window shows them: finer ones break up, coarser ones are blurred.</summary>
+    private bool Refine()
+    {
+        if (Camera.Current is not { } eye || FrameView.Next is not { } view) return false;
+        var place = canvas.Transform.Matrix;
+        var distance = MathF.Max(0.1f, Vector3.Distance(eye.Transform.Position, place.Translation));
+        var unit = new Vector3(place.M11, place.M12, place.M13).Length();
+        var shown = MathF.Min(FinestInScene, Display.Height * view.Fineness * unit / (2 * eye.View().Slope.Y * distance));
+        // Steps that overlap, so that nothing flickers between two of them.
+        if (shown <= _sceneFineness && shown > _sceneFineness * 0.6f) return false;
+        _sceneFineness = MathF.Pow(2, MathF.Ceiling(MathF.Log2(shown) * 2) / 2);
+        return true;
     }
 
     private bool Changed()
@@ -120,7 +136,7 @@ internal sealed class CanvasLayer(Canvas canvas)
         var up = ToCanvas(rect, Vector3.UnitY) - origin;
         if (InWorld)
         {
-            pixelsPerUnit = PixelsPerWorldUnit;
+            pixelsPerUnit = _sceneFineness;
         }
         else
         {

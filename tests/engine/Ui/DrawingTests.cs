@@ -109,6 +109,24 @@ public class DrawingTests : UiFixture
     }
 
     [Fact]
+    public void Letters_on_an_object_are_as_fine_as_they_are_seen()
+    {
+        var note = New("note", null, 0, 0, 400, 200);
+        note.Object.Add<Canvas>().Mode = CanvasMode.World;
+        var letter = New<PlainText>("letter", note, 0, 0, 400, 200);
+        (letter.Text, letter.Size) = ("I", 165);
+        var eye = new SceneObject("eye").Add<Camera>();
+        eye.Main = true;
+        // The letter is about 0.12 m high; a metre at a metre's distance has 624 pixels.
+        foreach (var (distance, pixels) in new[] { (0.3f, 118f), (2, 37), (6, 12), (2, 37) })
+        {
+            eye.Transform.Position = new Vector3(0, 0, -distance);
+            Paint("letter");
+        Assert.InRange(Painter.LetterInScene, pixels * 0.95f, pixels * 1.7f);
+        }
+    }
+
+    [Fact]
     public void Quiet_frames_and_mouse_looks_make_no_garbage()
     {
         var rows = New("rows", Root, 0, 0, 600, 700);

@@ -16,6 +16,9 @@ public sealed class Painter : IDrawBackend
 
     /// <summary>Where the corners of texts on objects lie in the scene.</summary>
     public List<Vector3> InScene { get; } = [];
+
+    /// <summary>How many pixels high the picture of the last letter on an object is.</summary>
+    public float LetterInScene { get; private set; }
     public bool Off { get; set; }
 
     /// <summary>Takes the triangles, but draws none.</summary>
@@ -32,6 +35,8 @@ public sealed class Painter : IDrawBackend
         {
             if (batch.World is { } world)
             {
+                var heights = batch.Vertices[^6..].ConvertAll(vertex => vertex.Uv.Y);
+                LetterInScene = (heights.Max() - heights.Min()) * batch.Texture!.Height;
                 foreach (var vertex in batch.Vertices) InScene.Add(Vector3.Transform(new Vector3(vertex.Position, 0), world));
                 continue;
             }

@@ -51,6 +51,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     {
         _frame++;
         _surfaces.Calls = _surfaces.Triangles = 0;
+        view.Fineness = Scale ?? _fineness.Scale;
         foreach (var renderer in view.Arrived)
         {
             _store.Expect(renderer);
@@ -122,14 +123,14 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     private void Draw(FrameView frame, CameraView camera)
     {
         var (width, height) = camera.Target is { } target ? (target.Width, target.Height) : (frame.Width, frame.Height);
-        var canvas = CanvasOf(width, height, camera.Target != null ? 1 : Scale ?? _fineness.Scale);
+        var canvas = CanvasOf(width, height, camera.Target != null ? 1 : frame.Fineness);
         _surfaces.DrawShadow(camera);
         canvas.Light.Use();
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
         if (_frugal) _surfaces.DrawDepth(camera);
         _surfaces.Draw(camera, canvas.Height);
-        _ui.DrawScene(frame, camera);
+        _ui.DrawScene(camera, _surfaces);
         _surfaces.DrawTransparent(camera);
         _film.Draw(canvas, camera.Post, camera.Target is { } into ? _store.Target(into) : null, frame);
     }

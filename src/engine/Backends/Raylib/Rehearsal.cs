@@ -11,6 +11,8 @@ internal sealed class Rehearsal
     private static readonly CameraPose Nowhere = new(new Vector3(0, -10_000, 0), Quaternion.Identity, 60, 1, 0.05f, 1);
     private static readonly Lamp Torch = new(Nowhere.Position, Vector3.UnitZ, Vector3.One, 1, 60, false, null);
 
+    private static readonly UiBatch Letter = new() { Vertices = { default, default, default } };
+
     private readonly HashSet<Kind> _known = [];
     private readonly Queue<Renderer> _waiting = [];
 
@@ -35,6 +37,7 @@ internal sealed class Rehearsal
             item.Fill(renderer, Vector3.Zero);
             if (renderer.LightmapIndex < 0) DrawSystem.Current?.Probe(item, renderer.Bounds.Center);
             view.Items.Add(item);
+            view.Writing.Add((Letter, item));
             if (IsNew(item, torch: false)) return view;
             if (!IsNew(item, torch: true)) continue;
             view.ShadowItems.Add(item);

@@ -66,6 +66,15 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         }
     }
 
+    /// <summary>Makes everything ready to draw letters on an object, but for their picture.</summary>
+    public void BeginWriting(DrawItem item, Rgba color)
+    {
+        Choose(item, SurfaceForm.Writing, MaterialKind.Lit, item.Probed ? SurfaceLight.Probes : SurfaceLight.Lamps);
+        _current!.Set("kind", (int)MaterialKind.Lit);
+        _current.Set("color", color);
+        _current.Set("roughness", 0.9f);
+    }
+
     /// <summary>Glass and the like, the farthest first.</summary>
     public void DrawTransparent(CameraView view)
     {
@@ -198,15 +207,8 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
     {
         var mapped = item.Renderer.LightmapIndex >= 0 && item.Renderer.LightmapIndex < Lighting.Lightmaps.Count;
         var light = mapped ? SurfaceLight.Lightmap : item.Probed ? SurfaceLight.Probes : SurfaceLight.Lamps;
-        var program = _programs.Of(item, material, light, _view.Flashlight >= 0);
-        if (program.Look != _look)
-        {
-            BeginLit(program);
-            (program.Look, _current) = (_look, null);
-        }
-        if (!Place(item, program)) return false;
-        if (_lit != item) Light(program, item, light);
-        _lit = item;
+        if (!Choose(item, item.JointCount > 0 ? SurfaceForm.Skinned : SurfaceForm.Still, material.Kind, light)) return false;
+        var program = _current!;
         store.Bind(0, material.Main, repeat: true);
         store.Bind(1, material.Normal, repeat: true);
         var share = item.Renderer.Lamp?.Share ?? 1;
@@ -217,6 +219,21 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         program.Set("bumps", material.Normal == null ? 0 : material.Number("_Bumps", 1));
         program.Set("glow", shines ? material.Number("_Glow", 1) * share : 0);
         program.Set("mirror", material.Number("_Mirror"));
+        return true;
+    }
+
+    /// <summary>Takes the program for this case and tells it where the thing stands and what light reaches it.</summary>
+    private bool Choose(DrawItem item, SurfaceForm form, MaterialKind kind, SurfaceLight light)
+    {
+        var program = _programs.Of(form, kind, light, _view.Flashlight >= 0);
+        if (program.Look != _look)
+        {
+            BeginLit(program);
+            (program.Look, _current) = (_look, null);
+        }
+        if (!Place(item, program)) return false;
+        if (_lit != item) Light(program, item, light);
+        _lit = item;
         return true;
     }
 

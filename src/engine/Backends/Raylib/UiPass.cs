@@ -16,7 +16,9 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
     /// <summary>Canvases of the window, over everything else.</summary>
     public void DrawScreen(FrameView view)
     {
-        Begin(0);
+        _program.Use();
+        _program.Set("picture", 0);
+        BeginBlending();
         Rlgl.DisableDepthTest();
         var place = Matrix4x4.CreateScale(2f / view.Width, 2f / view.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
         _program.Set("place", place);
@@ -38,21 +40,19 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
         End();
     }
 
-    /// <summary>Texts on objects: hidden by what stands before them.</summary>
-    public void DrawScene(FrameView frame, CameraView view)
+    /// <summary>Texts on objects: lit like them, and hidden by what stands before them.</summary>
+    public void DrawScene(CameraView view, SurfacePass surfaces)
     {
-        var begun = false;
-        foreach (var batch in frame.Ui)
+        if (view.Writing.Count == 0) return;
+        Rlgl.EnableDepthTest();
+        Rlgl.DisableDepthMask();
+        BeginBlending();
+        foreach (var (batch, item) in view.Writing)
         {
-            if (batch.World is not { } world || (view.LayerMask >> batch.Layer & 1) == 0) continue;
-            if (!begun) Begin(0.3f);
-            begun = true;
-            Rlgl.EnableDepthTest();
-            Rlgl.DisableDepthMask();
-            _program.Set("place", world * view.Pose.ViewMatrix * view.Pose.Projection);
-            Draw(batch);
+            surfaces.BeginWriting(item, batch.Material?.Color ?? Rgba.White);
+            store.Bind(0, batch.Texture ?? batch.Material?.Main, repeat: false);
+            DrawTriangles(batch);
         }
-        if (!begun) return;
         Rlgl.EnableDepthMask();
         End();
     }
@@ -65,11 +65,8 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
         Rlgl.UnloadVertexBuffer(_buffer);
     }
 
-    private void Begin(float light)
+    private static void BeginBlending()
     {
-        _program.Use();
-        _program.Set("picture", 0);
-        _program.Set("light", light);
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
@@ -83,13 +80,18 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
 
     private void Draw(UiBatch batch)
     {
-        var vertices = CollectionsMarshal.AsSpan(batch.Vertices);
-        if (vertices.IsEmpty) return;
         var material = batch.Material;
         store.Bind(0, batch.Texture ?? material?.Main, repeat: false);
         _program.Set("color", material?.Color ?? Rgba.White);
         _program.Set("off", material?.ColorOf("_Off", Grey) ?? Rgba.White);
         _program.Set("progress", material?.Number("_Progress", 1) ?? 1);
+        DrawTriangles(batch);
+    }
+
+    private void DrawTriangles(UiBatch batch)
+    {
+        var vertices = CollectionsMarshal.AsSpan(batch.Vertices);
+        if (vertices.IsEmpty) return;
         if (_room < vertices.Length) Grow(vertices.Length);
         Rlgl.EnableVertexArray(_array);
         fixed (UiVertex* data = vertices) Rlgl.UpdateVertexBuffer(_buffer, data, vertices.Length * sizeof(UiVertex), 0);

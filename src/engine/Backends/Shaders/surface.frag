@@ -141,7 +141,12 @@ void main() {
         alpha = color.a;
     } else {
         float rough = roughness < 0 ? tex.a : roughness;
-        vec3 n0 = normalize(gl_FrontFacing ? face : -face), n = bumps > 0 ? bumped(n0, bumps) : n0;
+#ifdef WRITING
+        bool front = dot(face, v) > 0;
+#else
+        bool front = gl_FrontFacing;
+#endif
+        vec3 n0 = normalize(front ? face : -face), n = bumps > 0 ? bumped(n0, bumps) : n0;
         vec3 light = vec3(0), shine = vec3(0);
         float bakedGloss = 1;
         if (lighting == 1) {
@@ -185,6 +190,11 @@ void main() {
     float haze = 1 - exp(-dist * fogDensity);
     vec3 air = fog;
     if (torch) air += torchColor * beam(-v) * .0018 * log(1 + dist * 2);
+#ifdef WRITING
+    // Paper in a bright light would outshine the thin strokes of its letters.
+    result = vec4(mix(c, air, haze) + air * .4, tex.a * (2 - tex.a) * shade.a);
+#else
     if (alpha < 1) result = vec4(c * (1 - haze), alpha);
     else result = vec4(mix(c, air, haze) + air * .4, 1);
+#endif
 }

@@ -3,10 +3,8 @@ in vec4 tint;
 out vec4 result;
 uniform sampler2D picture;
 uniform vec4 color, off;      // what a toggle shows when it is on and when it is off
-uniform float progress, light;
+uniform float progress;
 
 void main() {
     result = texture(picture, uvMain) * tint * mix(off, color, progress);
-    // Texts in the scene are light, which the film turns into a picture later.
-    if (light > 0) result.rgb = pow(result.rgb, vec3(2.2)) * light;
 }
