@@ -25,17 +25,8 @@ namespace Noxel.Tests.Session;
 /// <summary>Whole games in the real house, from the menu to the menu.</summary>
 public sealed class PlayThroughTests : IDisposable
 {
-    private readonly GameRun _run = new();
     private readonly List<string> _heard = [];
-
-    public PlayThroughTests()
-    {
-        _run.WaitForStart();
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.Frames(100);
-        Get<SessionService>().AddAllEventListener(evt => _heard.Add(evt.Name));
-        Get<IterationService>().AddAllEventListener(evt => _heard.Add(evt.Name));
-    }
+    private GameRun _run = null!;
 
     private static PlayerController Player => Get<NoxelWorld>().Player!;
     private static GameSession Session => Get<SessionService>().GameSession;
@@ -45,6 +36,7 @@ public sealed class PlayThroughTests : IDisposable
     [Fact]
     public void Days_follow_each_other_until_the_last_and_the_game_can_be_played_again()
     {
+        Open();
         // The first game of all begins without questions.
         Get<TechSettingsService>().IncreasePlayCount();
         Click("StartButtonOptions");
@@ -87,11 +79,10 @@ public sealed class PlayThroughTests : IDisposable
     [InlineData(QuestType.PUMP)]
     public void A_way_out_wins_and_its_scene_can_be_skipped(QuestType way)
     {
+        Open();
         Start(LevelDifficulty.NORMAL);
         Morning(1);
-        var quest = Get<QuestManager>().FindQuestByType(way)!;
-        foreach (var step in quest.Steps)
-            Get<NoxelWorld>().GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
+        Win(way);
         Until(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
         _run.Frames(50);
         Assert.Equal(0, _heard.Count(name => name == "sessionFinished"));
@@ -101,6 +92,20 @@ public sealed class PlayThroughTests : IDisposable
         Click("ExitButton");
         Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
         NothingFailed();
+    }
+
+    [Theory]
+    [InlineData("Embeded/Cutscene/Prefab/pfMainDoorWitOutQuest.template.xml")]
+    [InlineData("Embeded/UI/ScreenEffect/pfBlackScreenEffect.template.xml")]
+    public void A_scene_that_cannot_be_shown_holds_nobody_up(string scene)
+    {
+        Open(without: scene);
+        Start(LevelDifficulty.EASY);
+        Morning(1);
+        Assert.Equal(1, Mixer.MasterVolume);
+        Win(QuestType.MAIN_DOOR);
+        if (scene.Contains("Cutscene")) Opened<WinDialog>();
+        else Until(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
     }
 
     /// <summary>Things that the house misses are none of the session's business.</summary>
@@ -135,8 +140,24 @@ public sealed class PlayThroughTests : IDisposable
         _run.Frames(3);
     }
 
+    private static void Win(QuestType way)
+    {
+        foreach (var step in Get<QuestManager>().FindQuestByType(way)!.Steps)
+            Get<NoxelWorld>().GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
+    }
+
     private void Start(LevelDifficulty level) =>
         Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
+
+    private void Open(string? without = null)
+    {
+        _run = new GameRun(broken: without == null ? null : (without, null));
+        _run.WaitForStart();
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(100);
+        Get<SessionService>().AddAllEventListener(evt => _heard.Add(evt.Name));
+        Get<IterationService>().AddAllEventListener(evt => _heard.Add(evt.Name));
+    }
 
     private void EarnButtons(int count)
     {

@@ -6,6 +6,7 @@ using Noxel.Navigation;
 using Noxel.RateApp;
 using Noxel.Session.Service;
 using Noxel.Util;
+using ZelkCommons.L10n.Service;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Binding.Field;
@@ -18,6 +19,7 @@ public sealed class LoseDialog : StandardDialog
 {
     private const string GAME_OVER_TEXT = "#dlgLose_lblDescriptionGameOver";
 
+    [Inject] private L10nService _l10nService = null!;
     [Inject] private SessionService _sessionService = null!;
     [Inject] private SessionTimeService _sessionTimeService = null!;
     [Inject] private RateAppService _rateAppService = null!;
@@ -33,7 +35,7 @@ public sealed class LoseDialog : StandardDialog
         var session = _sessionService.GameSession;
         _description.Text = GAME_OVER_TEXT;
         _time.Text = TimeUtils.ConvertToTimerFormat(_sessionTimeService.SessionDuration);
-        _difficulty.Text = L10nHelper.GetLevelTitle(session.Level);
+        _difficulty.Text = _l10nService.Message(L10nHelper.GetLevelTitle(session.Level));
         // Whoever gave up with days left has no result.
         _statistics.Active = !session.IsPlayerAlive();
     }

@@ -11,6 +11,7 @@ using Noxel.User;
 using Noxel.Util;
 using Vantor.Logger;
 using ZelkCommons.Extension;
+using ZelkCommons.L10n.Service;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Binding.Field;
@@ -26,6 +27,7 @@ public sealed class WinDialog : StandardDialog
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<WinDialog>();
 
+    [Inject] private L10nService _l10nService = null!;
     [Inject] private SessionService _sessionService = null!;
     [Inject] private RatingNetService _ratingNetService = null!;
     [Inject] private DialogService _dialogService = null!;
@@ -50,7 +52,7 @@ public sealed class WinDialog : StandardDialog
         _description.Text = ratingModel.AdditionalQuests.Contains(QuestType.DARK_BOOK) ? DARK_BOOK_VICTORY_TEXT : VICTORY_TEXT;
         _days.Text = Text(ratingModel.GameDays);
         _time.Text = TimeUtils.ConvertToTimerFormat(ratingModel.GameTime);
-        _difficulty.Text = L10nHelper.GetLevelTitle(ratingModel.Difficulty);
+        _difficulty.Text = _l10nService.Message(L10nHelper.GetLevelTitle(ratingModel.Difficulty));
         _questRating.Text = Text(ratingModel.QuestRating);
         _rating.Text = Text(ratingModel.Rating);
         _gameVersion.Text += Config.Version;

@@ -16,7 +16,7 @@ namespace Noxel.Tests.Shell.Ui;
 /// <summary>The game's services with its real content and English texts, on an empty screen, without a server.</summary>
 public abstract class UiFixture : HostFixture
 {
-    protected UiFixture()
+    protected UiFixture(DateTime? startTime = null) : base(startTime)
     {
         new SceneObject("Pointer").Add<PointerModule>();
         var overlay = new SceneObject("Overlay", true);
