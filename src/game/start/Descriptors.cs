@@ -1,5 +1,6 @@
 using Noxel.Advert;
 using Noxel.Christmas.Descriptor;
+using Noxel.DailyGift;
 using Noxel.Descriptor.Craft;
 using Noxel.Descriptor.GameAdvice;
 using Noxel.Descriptor.Prefab;
@@ -58,6 +59,7 @@ public static class Descriptors
         [TIPS] = typeof(TipsDescriptor),
         [STATE_OBJECT] = typeof(StateObjectDescriptor),
         [AD] = typeof(AdDescriptor),
+        [DAILY_GIFT] = typeof(DailyGiftDescriptor),
         [OBJECT_PREFAB] = typeof(ObjectPrefabDescriptor),
         [QUESTS] = typeof(QuestDescriptor),
         [STUN] = typeof(StunDescriptor),

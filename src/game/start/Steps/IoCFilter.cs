@@ -5,11 +5,13 @@ using IoC.Api;
 using Kessor.Auth;
 using Noxel.Advert;
 using Noxel.Auth;
+using Noxel.Award;
 using Noxel.CompletedLevel;
 using Noxel.Condition;
 using Noxel.Core.Audio.IoC;
 using Noxel.Core.BadWord.Service;
 using Noxel.Cutscene;
+using Noxel.DailyGift;
 using Noxel.Core.IoC;
 using Noxel.Core.UI.IoC;
 using Noxel.Descriptor.IoC;
@@ -113,8 +115,8 @@ public sealed class IoCFilter : IAppFilter
         new ServerTimeModule(),
         // LootModule
         // ChristmasModule
-        // AwardModule
-        // DailyGiftModule
+        new AwardModule(),
+        new DailyGiftModule(),
         new CompletedLevelModule(),
         // RoomModule
         new SpawnScenarioModule(),

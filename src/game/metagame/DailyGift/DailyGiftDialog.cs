@@ -1,0 +1,35 @@
+using Engine;
+using IoC.Attribute;
+using Noxel.Core.UI.Dialog;
+using Noxel.Descriptor;
+using Noxel.Shop.UI;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Attributes.Method;
+using ZelkUI.Core.Model;
+using ZelkUI.Core.Service;
+
+namespace Noxel.DailyGift;
+
+/// <summary>All gifts of the row. The last one stands apart.</summary>
+[UIController("UI/DailyGift/Dialog/pfDailyGiftDialog@embeded")]
+public sealed class DailyGiftDialog : StandardDialog
+{
+    [Inject] private UIService _uiService = null!;
+    [Inject] private DescriptorCollection<DailyGiftDescriptor> _gifts = null!;
+    [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
+    [UIObjectBinding("DaysContainer")] private SceneObject _days = null!;
+
+    /// <summary>The template's name has a Cyrillic letter.</summary>
+    [UIObjectBinding("LastDailyGift\u0421ontainer")] private SceneObject _lastDay = null!;
+
+    [UICreated]
+    private void Init()
+    {
+        var gifts = _gifts.Values;
+        _uiService.Create(UiCollectionModel.Create<StandardDailyGiftPanel>(gifts[..^1]).Container(_days)).Done();
+        _uiService.Create<LastDailyGiftPanel>(UiModel.Create<LastDailyGiftPanel>(gifts[^1]).Container(_lastDay)).Done();
+    }
+
+    [UIOnClick("CloseButton")]
+    private void OnCloseButtonClick() => Hide();
+}

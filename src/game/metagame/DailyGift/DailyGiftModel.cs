@@ -1,0 +1,18 @@
+namespace Noxel.DailyGift;
+
+public enum DailyGiftStatus
+{
+    /// <summary>The last gift of the row has been taken.</summary>
+    TAKE_AWARD = 0,
+    IN_PROGRESS = 1,
+}
+
+/// <summary>Where the player stands, as the server knows it.</summary>
+public sealed class DailyGiftModel
+{
+    public int Day { get; set; }
+    public DailyGiftStatus DailyGiftStatus { get; set; }
+
+    /// <summary>When the last gift was taken, in seconds since 1970.</summary>
+    public int TakeTime { get; set; }
+}

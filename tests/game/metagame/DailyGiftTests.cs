@@ -1,0 +1,120 @@
+using Engine;
+using Noxel.DailyGift;
+using Noxel.Menu.UI;
+using Noxel.Money;
+using Noxel.ServerTime;
+using Noxel.Settings.Service;
+using Noxel.Tests.Shell;
+using Noxel.User;
+using WebApi;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Tests.Metagame;
+
+/// <summary>A player's week of gifts, with the real server on a clock of its own.</summary>
+public sealed class DailyGiftTests : IDisposable
+{
+    private readonly PassingTime _time = new(DateTimeOffset.UtcNow);
+    private readonly GameRun _run;
+
+    public DailyGiftTests()
+    {
+        _run = new GameRun(options => options with { Clock = _time });
+        _run.WaitForStart();
+        Get<TechSettingsService>().IncreasePlayCount();
+        Open();
+    }
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void A_week_pays_what_the_server_books_and_begins_again()
+    {
+        var paid = new List<int>();
+        for (var day = 0; day < 8; day++)
+        {
+            paid.Add(TakeToday());
+            Assert.False(Marked);
+            Pass(hours: 24.5);
+        }
+        Assert.Equal([10, 15, 20, 25, 30, 40, 100, 10], paid);
+    }
+
+    [Fact]
+    public void A_missed_day_starts_over_and_nothing_can_be_had_too_early()
+    {
+        TakeToday();
+        Pass(hours: 23.5);
+        Assert.False(Marked);
+        Assert.Empty(Offered());
+        Pass(hours: 1);
+        Assert.Equal(15, TakeToday());
+        Pass(hours: 49);
+        Assert.True(Marked);
+        Assert.Equal(10, TakeToday());
+    }
+
+    /// <summary>Such a game only knows what it heard two days ago.</summary>
+    [Fact]
+    public void Whoever_leaves_the_game_open_can_take_the_first_gift()
+    {
+        TakeToday();
+        Pass(hours: 25);
+        TakeToday();
+        _run.Hands.Click(Scenes.FindAll<Button>().Single(button => button.Name == "CloseButton").Object);
+        Until(() => !Get<DialogManager>().HasAnyDialog());
+        _time.Now += TimeSpan.FromHours(49);
+        Wait(Get<ApiClient>().FetchToken());
+        Wait(Get<ServerTimeService>().Initialize());
+        Assert.Equal(10, TakeToday());
+    }
+
+    private static bool Marked => Scenes.Find("GiftAvailableContainer") is { ActiveInScene: true };
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    /// <summary>What the only open gift paid. The server must say the same.</summary>
+    private int TakeToday()
+    {
+        var money = Get<MoneyService>();
+        var before = money.Money;
+        _run.Hands.Click(Assert.Single(Offered()));
+        Until(() => money.Money != before);
+        var after = money.Money;
+        Wait(Get<SelfInfoService>().Update());
+        Assert.Equal(after, money.Money);
+        return after - before;
+    }
+
+    private List<SceneObject> Offered()
+    {
+        var dialogs = Get<DialogManager>();
+        _run.Hands.Click(Scenes.Find("DailyReward")!);
+        Until(() => dialogs.IsDialogReady(typeof(DailyGiftDialog)) && Scenes.Find("InputLockFog") is null);
+        _run.Frames(50);
+        return [.. Scenes.FindAll<Button>().Where(button => button is { Name: "GiftButton", Interactable: true }).Select(button => button.Object)];
+    }
+
+    private void Pass(double hours)
+    {
+        _time.Now += TimeSpan.FromHours(hours);
+        Open();
+    }
+
+    private void Open()
+    {
+        _run.OpenAgain();
+        _run.WaitForStart();
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(50);
+    }
+
+    private void Wait(IPromise promise)
+    {
+        var done = false;
+        promise.Done(() => done = true);
+        Until(() => done);
+    }
+
+    private void Until(Func<bool> done) => Assert.True(_run.Until(done), _run.Log);
+}
