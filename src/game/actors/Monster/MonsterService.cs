@@ -5,6 +5,8 @@ using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Session.Model;
 using Noxel.Session.Repository;
+using Noxel.Snapshot.Event;
+using Noxel.Snapshot.Service;
 using Noxel.Spawn;
 using ZelkCommons.Event;
 using ZelkCommons.Extension;
@@ -18,6 +20,7 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
     [Inject] private SpawnService _spawnService = null!;
+    [Inject] private SnapshotSpawnService _snapshotSpawnService = null!;
     private IMonsterBrain? _currentMonsterBrain;
     private MonsterController? _monsterController;
     private MonsterSessionModel _monster = null!;
@@ -34,6 +37,7 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
     {
         _listening.To<SpawnEvent>(_spawnService, SpawnEvent.ITERATION_SPAWN_FINISHED, _ => _currentMonsterBrain!.Restart());
         _listening.To<SpawnEvent>(_spawnService, SpawnEvent.FINISHED, _ => InitMonster());
+        _listening.To<SnapshotEvent>(_snapshotSpawnService, SnapshotEvent.OBJECTS_CREATED, _ => InitMonster());
         _monster = _sessionRepo.Require().Monster;
     }
 

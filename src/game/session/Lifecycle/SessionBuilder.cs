@@ -5,6 +5,7 @@ using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Session.Model;
 using Noxel.Settings.Model;
+using Noxel.Snapshot.Model.GameSession;
 using Noxel.SpawnScenario;
 using Noxel.User;
 
@@ -28,6 +29,33 @@ public sealed class SessionBuilder
 
     public GameSession BuildTestSession() =>
         DoBuild(new GameSettings { LevelDifficulty = LevelDifficulty.PRACTICE }, SpawnScenarios.TEST);
+
+    /// <summary>As it was saved. Only what the player has paid for is as it is now.</summary>
+    public GameSession BuildSnapshotSession(GameSessionSnapshot snapshot)
+    {
+        var (scenario, player, monster) = (snapshot.SessionSpawnScenarioSnapshot, snapshot.PlayerSessionSnapshot, snapshot.MonsterSessionSnapshot);
+        return new GameSession
+        {
+            Prefab = snapshot.Prefab,
+            SessionSpawnScenario = new SessionSpawnScenario { SeedNumber = scenario.SeedNumber, SpawnScenarioId = scenario.SpawnScenarioId },
+            Level = snapshot.Level,
+            Options = [.. snapshot.Options],
+            LightHouse = snapshot.LightHouse,
+            SaveRating = snapshot.SaveRating,
+            ShowCutscene = snapshot.ShowCutscene,
+            PlayerLivesCount = snapshot.PlayerLivesCount,
+            MaxPlayerLivesCount = snapshot.MaxPlayerLivesCount,
+            PlayerBonusLivesCount = snapshot.PlayerBonusLivesCount,
+            MaxPlayerBonusLivesCount = snapshot.MaxPlayerBonusLivesCount,
+            AllFree = _selfInfo.VipActive,
+            Player = new PlayerSessionModel(
+                player.Speed, player.CrouchFactor, player.Height, player.CrouchHeight, player.Noize, player.CrouchNoize, player.Vision),
+            Monster = new MonsterSessionModel(
+                monster.Speed, monster.RotateSpeed, monster.AttackDistance, monster.ViewAngle, monster.ViewDistance, monster.TrapCount,
+                monster.HearingPlayer, monster.HearingObject, monster.StunDuration, monster.HeartbeatDistance,
+                monster.Enabled, monster.CanBeLocked, monster.VisionEnabled),
+        };
+    }
 
     private GameSession DoBuild(GameSettings settings, IReadOnlyList<string> scenarios)
     {

@@ -16,6 +16,7 @@ using Noxel.Session.Model;
 using Noxel.Session.Repository;
 using Noxel.Session.UI;
 using Noxel.Settings.Service;
+using Noxel.Snapshot.Service;
 using Noxel.Spawn;
 using Vantor.Logger;
 using ZelkCommons.Event;
@@ -45,6 +46,8 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     [Inject] private AudioService _audioService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private DialogService _dialogService = null!;
+    [Inject] private SnapshotSpawnService _snapshotSpawnService = null!;
+    [Inject] private SnapshotNetService _snapshotNetService = null!;
     private bool _loading;
 
     public GameSession GameSession => _sessionRepo.Require();
@@ -58,6 +61,14 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         if (_loading) return;
         _logger.Debug("Create Session");
         Load(session, CreateNewWorld).Catch(_ => _dialogService.ShowDefaultError(null)).Done();
+    }
+
+    /// <summary>Opens the house for a saved game. Its things are there when this resolves, but not yet as they were.</summary>
+    public IPromise CreateSnapshotSession(GameSession session)
+    {
+        if (_loading) return Promise.Rejected(new InvalidOperationException("Another level is loading"));
+        _logger.Debug("Create Snapshot Session");
+        return Load(session, CreateSnapshotWorld);
     }
 
     /// <summary>The same game from its first day.</summary>
@@ -84,6 +95,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         {
             Finish(FinishReason.DIE, QuestType.MAIN_DOOR);
             _dialogManager.Require().Show<LoseDialog>();
+            _snapshotNetService.Delete();
         }).Done();
     }
 
@@ -137,6 +149,18 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         await StartIteration().Then(() => DispatchStarted(resumed: false)).AsTask();
     }
 
+    private async Task CreateSnapshotWorld()
+    {
+        await Frames.Next();
+        await BuildWorld();
+        SpawnStarts();
+        await _snapshotSpawnService.SpawnObjectsBySnapshots().AsTask();
+        // No frame from here on: the monster has its mind, but doesn't yet know where it was.
+        _world.Require().RebuildNavMesh();
+        _pauseService.Require().ResumeGame();
+        DispatchStarted(resumed: true);
+    }
+
     private async Task BuildWorld()
     {
         await _builderManager.Require().CreateDefault().Prefab(GameSession.Prefab).Build();
@@ -171,6 +195,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         Finish(FinishReason.WIN, winQuest);
         // The end has stopped the time that counts.
         _dialogManager.Require().Show<WinDialog>(_calculateRatingService.Require().CalculateRating(GameSession));
+        _snapshotNetService.Delete();
     }).Done();
 
     private void LoseIteration()

@@ -31,6 +31,7 @@ using Noxel.Session.Service;
 using Noxel.Settings.IoC;
 using Noxel.Shop;
 using Noxel.Skin;
+using Noxel.Snapshot;
 using Noxel.Spawn;
 using Noxel.SpawnScenario;
 using Noxel.Stats;
@@ -122,7 +123,7 @@ public sealed class IoCFilter : IAppFilter
         new SpawnScenarioModule(),
         new SkinModule(),
         // BoostModule
-        // SnapshotModule
+        new SnapshotModule(),
         new FeatureModule(),
         // AdTrackingModule
         // SuggestModule

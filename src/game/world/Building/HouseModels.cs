@@ -18,4 +18,7 @@ public sealed class PrefabHouseModel : SceneComponent
         get => _version ??= HouseVersion.Of(Object);
         set => _version = value;
     }
+
+    /// <summary>Before the game puts more things into the house.</summary>
+    public void Fix() => _version = Version;
 }

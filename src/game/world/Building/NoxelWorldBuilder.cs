@@ -79,6 +79,7 @@ public sealed class NoxelWorldBuilder
 
         var models = world.GetObjectComponents<PrefabModel>();
         PlacedIds.Fill(models);
+        house.Get<PrefabHouseModel>()?.Fix();
         foreach (var model in models) CreateController(model);
         foreach (var service in AppContext.ResolveCollection<IWorldServiceInitiable>()) service.Init();
         _watchdogService.CompleteStage(WatchdogStage.WORLD_CONTROLLERS_LOADED);

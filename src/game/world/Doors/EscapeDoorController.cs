@@ -7,6 +7,8 @@ using Noxel.Descriptor;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
 using Noxel.Session.Repository;
+using Noxel.Snapshot.Event;
+using Noxel.Snapshot.Service;
 using Noxel.Spawn;
 using Noxel.Util;
 
@@ -21,6 +23,7 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
     [Inject] private SpawnService _spawnService = null!;
+    [Inject] private SnapshotSpawnService _snapshotSpawnService = null!;
     private EscapeDoorModel _model = null!;
     private bool _prepared;
     private bool _opened;
@@ -80,6 +83,7 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
     {
         Listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, OnWorldObjectChanged);
         Listening.To<SpawnEvent>(_spawnService, SpawnEvent.FINISHED, _ => PrepareBlockingObjects());
+        Listening.To<SnapshotEvent>(_snapshotSpawnService, SnapshotEvent.OBJECTS_CREATED, _ => PrepareBlockingObjects());
     }
 
     /// <summary>Additional locks hang there only on levels that ask for them.</summary>

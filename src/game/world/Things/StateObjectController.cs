@@ -93,9 +93,10 @@ public class StateObjectController : WorldObjectController<StateModel>
         if (_animator is not null)
         {
             _animator.Rebind();
-            var isDefault = state == DefaultState;
-            if (!isDefault) _animationSpeed?.ForceAnimation(AnimationSpeedComponent.MAX_ANIMATION_SPEED);
-            ChangeAnimation(state, isDefault);
+            if (state == DefaultState) _animationSpeed?.SetDefaultAnimationSpeed();
+            else _animationSpeed?.ForceAnimation(AnimationSpeedComponent.MAX_ANIMATION_SPEED);
+            // A thing that is not there now shows it as soon as it is.
+            SetFlag(state, true);
         }
         _objectState = state;
     }

@@ -1,0 +1,4 @@
+namespace Noxel.Snapshot.Dto;
+
+/// <summary>A saved game as the server keeps it.</summary>
+public sealed record GameSnapshotDto(byte[] Object);

@@ -1,0 +1,11 @@
+using Noxel.Snapshot.Model.Location.World;
+using Vantor.Qor.Client.Attributes;
+
+namespace Noxel.Snapshot.Model.Location;
+
+[TransferClass("sn.mdl.hsSnp")]
+public sealed class HouseSnapshot
+{
+    /// <summary>Parents before what lies in them.</summary>
+    [TransferField("obSnps")] public List<ObjectSnapshot> ObjectSnapshots { get; init => field = SavedList.Of(value); } = [];
+}

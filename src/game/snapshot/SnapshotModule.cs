@@ -1,0 +1,23 @@
+using IoC.Api;
+using IoC.Scope;
+using Noxel.Snapshot.Api;
+using Noxel.Snapshot.Repository;
+using Noxel.Snapshot.Service;
+
+namespace Noxel.Snapshot;
+
+public sealed class SnapshotModule : IIoCModule
+{
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<NoxelSnapshotService>();
+        container.RegisterSingleton<SnapshotApplyService>();
+        container.RegisterSingleton<SnapshotCreateService>();
+        container.RegisterSingleton<SnapshotSpawnService>();
+        container.RegisterSingleton<SnapshotRepository>();
+        container.RegisterSingleton<ObjectSnapshotMapper>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<SnapshotNetService>();
+        container.RegisterSingleton<SnapshotEndpoint>();
+        container.RegisterSingleton<SnapshotAutosaveRepository>();
+    }
+}
