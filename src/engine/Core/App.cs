@@ -7,7 +7,10 @@ public enum NetworkKind { None, Carrier, Local }
 /// <summary>The running program and the system it runs on.</summary>
 public static class App
 {
+    private static readonly TimeSpan QuitPatience = TimeSpan.FromSeconds(5);
     private static readonly HashSet<string> AllowedSchemes = new(StringComparer.OrdinalIgnoreCase) { "http", "https" };
+
+    private static bool _quitting;
 
     public static event Action? Quitting;
 
@@ -22,7 +25,23 @@ public static class App
     /// <summary>Opens links; replaced by tests, so that none starts a browser.</summary>
     public static Func<string, bool> LinkOpener { get; set; } = OpenInSystem;
 
-    public static void Quit() => EngineHost.Current?.Quit();
+    /// <summary>What is still to be done before the program ends. It goes on meanwhile, but no longer than <see cref="QuitPatience"/>.</summary>
+    public static Func<Task>? BeforeQuit { get; set; }
+
+    public static async void Quit()
+    {
+        if (_quitting) return;
+        _quitting = true;
+        try
+        {
+            if (BeforeQuit is { } last) await Task.WhenAny(last(), Task.Delay(QuitPatience));
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, nameof(BeforeQuit));
+        }
+        EngineHost.Current?.Quit();
+    }
 
     /// <summary>Shows one message and one button above everything. It needs neither a scene nor anything of the game.</summary>
     public static void ShowFatal(string title, string text, string button, Action then) => FatalScreen.Show(title, text, button, then);
@@ -69,6 +88,8 @@ public static class App
         KeyStore.Close();
         SecretStore.Close();
         Quitting = null;
+        BeforeQuit = null;
+        _quitting = false;
     }
 
     private static bool OpenInSystem(string url)
