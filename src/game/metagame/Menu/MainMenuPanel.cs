@@ -1,14 +1,25 @@
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
+using Noxel.Core.L10n;
+using Noxel.Core.Service;
+using Noxel.Core.UI.Dialog;
+using Noxel.Core.UI.Overlay.Service;
+using Noxel.Core.UI.Service;
 using Noxel.DailyGift;
+using Noxel.Location;
 using Noxel.Navigation;
 using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Settings.Service;
 using Noxel.Shop.UI;
+using Noxel.Snapshot.Repository;
+using Noxel.Snapshot.Service;
+using Vantor.Logger;
+using ZelkCommons.L10n.Service;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
+using ZelkUI.Binding.Field;
 using ZelkUI.Dialog.Service;
 
 namespace Noxel.Menu.UI;
@@ -17,22 +28,81 @@ namespace Noxel.Menu.UI;
 [UIController("UI/Panel/pfMainScreenPanel@embeded")]
 public sealed class MainMenuPanel : SceneComponent
 {
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<MainMenuPanel>();
+
     [Inject] private NavigationService _navigationService = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;
     [Inject] private SessionService _sessionService = null!;
     [Inject] private SessionBuilder _sessionBuilder = null!;
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private SnapshotRepository _snapshotRepository = null!;
+    [Inject] private SnapshotNetService _snapshotNetService = null!;
+    [Inject] private NoxelSnapshotService _snapshotService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private DialogService _dialogService = null!;
+    [Inject] private ErrorService _errorService = null!;
+    [Inject] private L10nService _l10nService = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel _resourcePanel = null!;
     [UIComponentBinding(DailyGiftAvailablePanel.PANEL_NAME, true)] private DailyGiftAvailablePanel _dailyReward = null!;
+    [UIComponentBinding("StartButtonContinue")] private Button _continueButton = null!;
+    [UIObjectBinding("StartButtonNewGame")] private SceneObject _newGameButton = null!;
+    [UIObjectBinding("StartButtonOptions")] private SceneObject _startButton = null!;
+    [UITextBinding("SavedGame")] private TextBinding _savedGame = null!;
 
-    /// <summary>Nothing stands between a new player and the first game.</summary>
     [UICreated]
     private void Init()
     {
+        ShowSavedGame();
+        // Nothing stands between a new player and the first game.
         var firstGame = _techSettingsService.CurrentTechSettings.IsFirstGame;
         _resourcePanel.Object.Active = !firstGame;
         _dailyReward.Enabled = !firstGame;
     }
+
+    private void ShowSavedGame()
+    {
+        var saved = _snapshotRepository.Get();
+        _continueButton.Object.Active = _newGameButton.Active = saved != null;
+        _startButton.Active = saved == null;
+        if (saved == null) return;
+        var session = _sessionBuilder.BuildSnapshotSession(saved.GameSessionSnapshot);
+        _savedGame.Text = $"{IterationPanel.DayText(_l10nService, session)} · {_l10nService.Message(L10nHelper.GetLevelTitle(session.Level))}";
+    }
+
+    [UIOnClick("StartButtonContinue")]
+    private void OnStartButtonContinueClick()
+    {
+        _continueButton.Interactable = false;
+        _overlayManager.LockScreen("#pnlLock_lblWaiting");
+        _snapshotNetService.Load().Then(
+            saved =>
+            {
+                _overlayManager.UnlockScreen();
+                // The menu is gone by the time this fails, and another one stands there.
+                _snapshotService.ApplySnapshot(saved).Catch(ShowLoadError);
+            },
+            error =>
+            {
+                _overlayManager.UnlockScreen();
+                _continueButton.Interactable = true;
+                if (error is NetworkAccessException) _errorService.HandleError(error);
+                else ShowLoadError(error);
+            });
+    }
+
+    private void ShowLoadError(Exception error)
+    {
+        _logger.Error("Load gameSnapshot error", error);
+        _dialogService.ShowDefaultError("#gameSnapshotException_loadError");
+    }
+
+    /// <summary>The saved game stays until the new one is saved.</summary>
+    [UIOnClick("StartButtonNewGame")]
+    private void OnStartButtonNewGameClick() =>
+        _dialogService.Confirm("#dlgConfirm_lblConfirmNewGameTitle", "#dlgConfirm_lblConfirmNewGameMessage", answer =>
+        {
+            if (answer != ConfirmDialog.ConfirmResult.NO) _navigationService.ShowStartGameOptionsDialog();
+        });
 
     [UIOnClick("StartButtonOptions")]
     private void OnStartButtonClick()

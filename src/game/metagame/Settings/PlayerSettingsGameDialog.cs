@@ -1,9 +1,13 @@
+using Engine;
 using IoC.Attribute;
 using Noxel.Core.Audio.Service;
 using Noxel.Core.UI.Dialog;
+using Noxel.Core.UI.Overlay.Service;
 using Noxel.Location;
 using Noxel.Navigation;
 using Noxel.Session.Service;
+using Noxel.Snapshot.Service;
+using Vantor.Logger;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Binding.Field;
@@ -14,6 +18,8 @@ namespace Noxel.Settings.UI;
 [UIController("UI/Dialog/pfPlayerSettingsGameDialog@embeded")]
 public sealed class PlayerSettingsGameDialog : StandardDialog
 {
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<PlayerSettingsGameDialog>();
+
     [UIComponentBinding("pfSettingPanel", true)] private PlayerSettingsPanel SettingPanel { get; set; } = null!;
     [UITextBinding("gameVersion")] private TextBinding _gameVersion = null!;
     [UITextBinding("ExitButtonText")] private TextBinding _exitButtonText = null!;
@@ -21,11 +27,16 @@ public sealed class PlayerSettingsGameDialog : StandardDialog
     [Inject] private SoundService _soundService = null!;
     [Inject] private SessionService _sessionService = null!;
     [Inject] private NavigationService _navigationService = null!;
+    [Inject] private DialogService _dialogService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private SnapshotAutosaveProducer _autosaveProducer = null!;
+    [Inject] private NoxelSnapshotService _snapshotService = null!;
+    [Inject] private SnapshotNetService _snapshotNetService = null!;
 
     [UICreated]
     private void Init()
     {
-        _exitButtonText.Text = "#btnBackMenu";
+        _exitButtonText.Text = _autosaveProducer.CanSaveGame ? "#btnSaveAndExit" : "#btnBackMenu";
         _gameVersion.Text += Config.Version;
     }
 
@@ -40,6 +51,35 @@ public sealed class PlayerSettingsGameDialog : StandardDialog
     private void OnExitButtonClick()
     {
         _soundService.StopAllSounds();
+        if (!_autosaveProducer.CanSaveGame)
+        {
+            ExitAtGame();
+            return;
+        }
+        _dialogService.Confirm("#dlgConfirm_lblConfirmExite", "#dlgConfirm_lblConfirmExeteGame", answer =>
+        {
+            if (answer != ConfirmDialog.ConfirmResult.NO && Alive) SaveAndExitAtGame();
+        });
+    }
+
+    /// <summary>A game that can't be saved holds nobody back.</summary>
+    private void SaveAndExitAtGame()
+    {
+        _overlayManager.LockScreen("#pnlLock_lblWaiting");
+        Promise.Resolved().Then(() => _snapshotNetService.Save(_snapshotService.CreateSnapshot())).Then(
+            saved =>
+            {
+                if (!saved) _logger.Error("Save gameSnapshot error");
+            },
+            error => _logger.Error("Save gameSnapshot error", error)).Done(() =>
+        {
+            _overlayManager.UnlockScreen();
+            ExitAtGame();
+        });
+    }
+
+    private void ExitAtGame()
+    {
         _sessionService.CloseSession();
         Hide();
         _navigationService.LoadMenuScreen(showAd: true, showAdvice: true).Done();

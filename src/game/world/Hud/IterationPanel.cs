@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using IoC.Attribute;
+using Noxel.Session.Model;
 using Noxel.Session.Repository;
 using ZelkCommons.L10n.Service;
 using ZelkUI.Binding.Attributes;
@@ -25,18 +26,17 @@ public sealed class IterationPanel : SceneComponent
     /// <summary>Resolves when the text begins to go.</summary>
     public IPromise ShowPanel()
     {
-        _iterationText.Text = DayText();
+        _iterationText.Text = DayText(_l10nService, _sessionRepo.Require());
         _animator.SetTrigger(SHOW);
         return _timer.WaitFor(SHOW_TIME).Then(() => _animator.SetTrigger(HIDE));
     }
 
-    protected override void OnUpdate() => _timer.Tick(Clock.Delta);
-
-    private string DayText()
+    public static string DayText(L10nService l10nService, GameSession session)
     {
-        var session = _sessionRepo.Require();
-        if (session.IsUsedBonusLives()) return _l10nService.Message("#pnlIteration_lblNumberDay_LastDay");
+        if (session.IsUsedBonusLives()) return l10nService.Message("#pnlIteration_lblNumberDay_LastDay");
         var day = session.DayCount;
-        return _l10nService.Plural("#pnlIteration_lblCountDay", day, new Dictionary<string, string> { ["dayNumber"] = day.ToString(CultureInfo.InvariantCulture) });
+        return l10nService.Plural("#pnlIteration_lblCountDay", day, new Dictionary<string, string> { ["dayNumber"] = day.ToString(CultureInfo.InvariantCulture) });
     }
+
+    protected override void OnUpdate() => _timer.Tick(Clock.Delta);
 }
