@@ -19,5 +19,8 @@ public sealed class SnapshotModule : IIoCModule
         container.RegisterSingleton<SnapshotNetService>();
         container.RegisterSingleton<SnapshotEndpoint>();
         container.RegisterSingleton<SnapshotAutosaveRepository>();
+        container.RegisterSingleton<SnapshotAutosaveProducer>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<SnapshotAutosaveConsumer>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<SnapshotQuitService>();
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using Noxel.Core.UI.Dialog;
 using Noxel.Cutscene.Overlay;
 using Noxel.Location;
 using Noxel.Location.Model;
@@ -69,6 +70,8 @@ public sealed class PlayThroughTests : IDisposable
         Get<PauseService>().PauseGame();
         Opened<PlayerSettingsGameDialog>();
         Click("pfExitButton");
+        Opened<ConfirmDialog>();
+        Click("YesButton");
         Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
         Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
         NothingFailed();
