@@ -27,11 +27,13 @@ public sealed class SnapshotApplyService
     [Inject] private IoCProvider<ObjectSnapshotMapper> _mapper = null!;
     [Inject] private IoCProvider<QuestManager> _questManager = null!;
     [Inject] private IoCProvider<ToolService> _toolService = null!;
-    [Inject] private SessionBuilder _sessionBuilder = null!;
+
+    // This service is made before the game's data are there. Made with it, these two would stay without them.
+    [Inject] private IoCProvider<SessionBuilder> _sessionBuilder = null!;
+    [Inject] private IoCProvider<NavigationService> _navigationService = null!;
     [Inject] private SessionService _sessionService = null!;
     [Inject] private IterationService _iterationService = null!;
     [Inject] private SessionTimeService _sessionTimeService = null!;
-    [Inject] private NavigationService _navigationService = null!;
 
     /// <summary>Resolves when the player is free. A game that can't be restored leads back to the menu, and rejects.</summary>
     public IPromise ApplySnapshot(GameSnapshot snapshot)
@@ -39,7 +41,7 @@ public sealed class SnapshotApplyService
         // Until all is as it was, nothing may fall, spring or be touched.
         Physics.Held = true;
         return Promise.Resolved()
-            .Then(() => _sessionService.CreateSnapshotSession(_sessionBuilder.BuildSnapshotSession(snapshot.GameSessionSnapshot)))
+            .Then(() => _sessionService.CreateSnapshotSession(_sessionBuilder.Require().BuildSnapshotSession(snapshot.GameSessionSnapshot)))
             .Then(() => Restore(snapshot).Catch(BackToMenu))
             .Catch(error =>
             {
@@ -52,7 +54,7 @@ public sealed class SnapshotApplyService
     {
         _logger.Error("The saved game can't be restored", error);
         _sessionService.CloseSession();
-        return _navigationService.LoadMenuScreen(showAd: false, showAdvice: false).Then(() => Promise.Rejected(error));
+        return _navigationService.Require().LoadMenuScreen(showAd: false, showAdvice: false).Then(() => Promise.Rejected(error));
     }
 
     private IPromise Restore(GameSnapshot snapshot) => Promise.Resolved()

@@ -58,7 +58,6 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
 
     public void Init()
     {
-        _period = Config.AutosaveTimeout;
         AutosaveEnabled = _techSettingsService.CurrentTechSettings.AutosaveEnabled;
         var world = _world.Require();
         _listening.To<SettingsEvent>(
@@ -71,7 +70,6 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         _listening.To<WorldEvent>(world, WorldEvent.UNPAUSED, _ => _paused = false);
         _listening.To<QuestEvent>(_questManager, QuestEvent.COMPLETED, _ => Ask(QUEST_AUTOSAVE_TIMEOUT));
         _listening.To<QuestStepEvent>(_questManager, QuestStepEvent.STEP_COMPLETED, _ => Ask(QUEST_AUTOSAVE_TIMEOUT));
-        _listening.To<GamePausedEvent>(GameApplication.Instance, GamePausedEvent.GAME_PAUSED, OnGamePause);
         _listening.To<ButtonEvent>(_buttonService, ButtonEvent.BUTTON_TAKEN, _ => Ask(BUTTON_TAKE_TIMEOUT));
     }
 
@@ -82,11 +80,24 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         if (IsDue && AutosaveEnabled && !_paused && CanSaveGame) Save();
     }
 
+    /// <summary>Whoever comes back to the window may close it next.</summary>
+    protected override void OnAppPause(bool paused)
+    {
+        if (paused || !CanSaveGame) return;
+        _snapshotNetService.Save(_snapshotService.CreateSnapshot()).Then(
+            saved =>
+            {
+                if (!saved) _logger.Error("Save gameSnapshot error");
+            },
+            error => _logger.Warn("Save gameSnapshot error", error));
+    }
+
     protected override void OnDestroyed() => _listening.End();
 
     private void OnStartCompleted(IterationEvent evt)
     {
         AutosaveAvailable = true;
+        _period = Config.AutosaveTimeout;
         if (!evt.Resumed) Ask(0);
     }
 
@@ -122,17 +133,5 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         {
             _logger.Error("create snapshot error", error);
         }
-    }
-
-    /// <summary>Whoever comes back to the window may close it next.</summary>
-    private void OnGamePause(GamePausedEvent evt)
-    {
-        if (evt.PauseStatus || !CanSaveGame) return;
-        _snapshotNetService.Save(_snapshotService.CreateSnapshot()).Then(
-            saved =>
-            {
-                if (!saved) _logger.Error("Save gameSnapshot error");
-            },
-            error => _logger.Warn("Save gameSnapshot error", error));
     }
 }

@@ -14,9 +14,7 @@ public sealed class SnapshotQuitService : IConfigurable
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private IoCProvider<SnapshotAutosaveProducer> _producer = null!;
     [Inject] private IoCProvider<PauseService> _pauseService = null!;
-    
-    // Made before the game's data are there, it would stay without them.
-    [Inject] private IoCProvider<NoxelSnapshotService> _snapshotService = null!;
+    [Inject] private NoxelSnapshotService _snapshotService = null!;
     [Inject] private SnapshotNetService _snapshotNetService = null!;
     [Inject] private SnapshotAutosaveRepository _autosaveRepository = null!;
     [Inject] private OverlayManager _overlayManager = null!;
@@ -27,7 +25,7 @@ public sealed class SnapshotQuitService : IConfigurable
     {
         if (_world.Get().OrNull() is not null)
         {
-            var newest = _producer.Require().CanSaveGame ? _snapshotService.Require().CreateSnapshot() : _autosaveRepository.Get();
+            var newest = _producer.Require().CanSaveGame ? _snapshotService.CreateSnapshot() : _autosaveRepository.Get();
             _pauseService.Require().PauseWorld();
             if (newest != null) _snapshotNetService.Save(newest).Catch(_ => { });
         }
