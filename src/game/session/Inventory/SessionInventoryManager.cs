@@ -95,9 +95,9 @@ public sealed class SessionInventoryManager : GameEventDispatcher, IWorldService
 
     public SessionInventorySlot AddToolVirtualSlot(IToolController tool)
     {
-        var slot = new SessionInventorySlot(_slots.Count) { Tool = tool };
-        _slots.Add(slot);
-        return slot;
+        if (_slots.Find(slot => slot is { IsVirtual: true, IsEmpty: true }) is not { } free) _slots.Add(free = new SessionInventorySlot(_slots.Count));
+        free.Tool = tool;
+        return free;
     }
 
     /// <summary>A tool and its controller are one thing, whichever of the two asks.</summary>
