@@ -49,8 +49,10 @@ public static class Descriptors
         [GAME_ADVICES] = typeof(GameAdviceDescriptor),
         [RATING] = typeof(RatingDescriptor),
         [PLAYER] = typeof(PlayerDescriptor),
+        [SHOP] = typeof(ShopDescriptor),
         [BONUS_LIFE] = typeof(BonusLifeDescriptor),
         [CHRISTMAS_CHALLENGE] = typeof(ChristmasChallengeDescriptor),
+        [ROOM] = typeof(RoomDescriptor),
     };
 
     public static readonly OrderedDictionary<string, Type> Collections = new()
@@ -62,6 +64,7 @@ public static class Descriptors
         [DAILY_GIFT] = typeof(DailyGiftDescriptor),
         [OBJECT_PREFAB] = typeof(ObjectPrefabDescriptor),
         [QUESTS] = typeof(QuestDescriptor),
+        [BOOSTS] = typeof(BoostDescriptor),
         [STUN] = typeof(StunDescriptor),
     };
 }

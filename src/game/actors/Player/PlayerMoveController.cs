@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using IoC.Attribute;
 using IoC.Extension;
+using Noxel.Boost;
+using Noxel.Boost.Model;
 using Noxel.Core.Model;
 using Noxel.Resource.Sound;
 
@@ -16,6 +18,7 @@ public sealed class PlayerMoveController : SceneComponent
     [InjectComponent(LookupContext.CHILDREN)] private Camera _camera = null!;
     [InjectComponent] private NavAgent _navMeshAgent = null!;
     [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
+    [Inject] private ModificationService _modificationService = null!;
     private PlayerModel _model = null!;
     private Quaternion _localRotation, _initialCameraRotation;
     private Vector3 _initialCameraPosition;
@@ -32,8 +35,8 @@ public sealed class PlayerMoveController : SceneComponent
     public Vector3 PreviousPosition { get; set; }
 
     /// <summary>Metres in each physics step.</summary>
-    public float MoveSpeed => _model.MoveSpeed;
-    public float StrafeSpeed => _model.StrafeSpeed;
+    public float MoveSpeed => _modificationService.Modify(ModifierTarget.PLAYER, ModifierSource.SPEED, _model.MoveSpeed);
+    public float StrafeSpeed => _modificationService.Modify(ModifierTarget.PLAYER, ModifierSource.SPEED, _model.StrafeSpeed);
 
     public Vector3 CameraLocalPosition
     {

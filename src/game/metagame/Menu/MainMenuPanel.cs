@@ -8,6 +8,7 @@ using Noxel.Core.UI.Overlay.Service;
 using Noxel.Core.UI.Service;
 using Noxel.DailyGift;
 using Noxel.Location;
+using Noxel.Loot;
 using Noxel.Navigation;
 using Noxel.Session;
 using Noxel.Session.Service;
@@ -42,6 +43,7 @@ public sealed class MainMenuPanel : SceneComponent
     [Inject] private DialogService _dialogService = null!;
     [Inject] private ErrorService _errorService = null!;
     [Inject] private L10nService _l10nService = null!;
+    [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel _resourcePanel = null!;
     [UIComponentBinding(DailyGiftAvailablePanel.PANEL_NAME, true)] private DailyGiftAvailablePanel _dailyReward = null!;
     [UIComponentBinding("StartButtonContinue")] private Button _continueButton = null!;
@@ -56,6 +58,7 @@ public sealed class MainMenuPanel : SceneComponent
         // Nothing stands between a new player and the first game.
         var firstGame = _techSettingsService.CurrentTechSettings.IsFirstGame;
         _resourcePanel.Object.Active = !firstGame;
+        _dropFinishPositionFinder.RegisterContainerForDrop(DropType.BUTTONS, _resourcePanel.ButtonsPanel);
         _dailyReward.Enabled = !firstGame;
     }
 
@@ -113,6 +116,9 @@ public sealed class MainMenuPanel : SceneComponent
 
     [UIOnClick(DailyGiftAvailablePanel.PANEL_NAME)]
     private void OnDailyRewardButtonClick() => _dialogManager.Require().Show<DailyGiftDialog>();
+
+    [UIOnClick("ShopButton")]
+    private void OnShopButtonClick() => _dialogManager.Require().Show<ShopDialog>(ShopDialog.START_TAB, ShopDialog.PANEL_ALL);
 
     [UIOnClick("SettingButton")]
     private void OnSettingButtonClick() => _navigationService.ShowPlayerSettingsMenuDialog(false);

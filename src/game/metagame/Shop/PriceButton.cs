@@ -6,6 +6,11 @@ namespace Noxel.Shop.UI;
 /// <summary>The parts of a button that names a price.</summary>
 public sealed class PriceButton : SceneComponent
 {
+    private static readonly Rgba DearColor = new(0.94f, 0.55f, 0.46f);
+
+    private Sprite? _plate;
+    private Rgba _priceColor, _iconColor;
+
     public enum CurrencyType
     {
         UNKNOWN = 0,
@@ -17,6 +22,9 @@ public sealed class PriceButton : SceneComponent
     public Sprite? ButtonsIcon { get; private set; }
     public UILabel Currency { get; private set; } = null!;
 
+    /// <summary>In place of the plate when the player has not enough.</summary>
+    public Sprite? DearPlate { get; private set; }
+
     /// <summary>The label's text.</summary>
     public string PriceText { set => Price.Text = value; }
 
@@ -26,6 +34,18 @@ public sealed class PriceButton : SceneComponent
     {
         get => Object.Get<Button>()!.Interactable;
         set => Object.Get<Button>()!.Interactable = value;
+    }
+
+    /// <summary>It still can be clicked: that leads to more buttons.</summary>
+    public bool TooDear
+    {
+        set
+        {
+            var plate = Object.Get<Image>()!;
+            if (_plate == null) (_plate, _priceColor, _iconColor) = (plate.Sprite, Price.Color, Icon.Color);
+            plate.Sprite = value && DearPlate != null ? DearPlate : _plate;
+            (Price.Color, Icon.Color) = value ? (DearColor, DearColor) : (_priceColor, _iconColor);
+        }
     }
 
     public void SetCurrency(CurrencyType type, string? text = null)

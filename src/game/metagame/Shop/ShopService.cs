@@ -1,8 +1,11 @@
 using Engine;
-using IoC.Api;
 using IoC.Attribute;
+using Noxel.Boost;
 using Noxel.Descriptor;
+using Noxel.Inventory;
 using Noxel.Money;
+using Noxel.Room;
+using Noxel.Skin.Service;
 using WebApi;
 
 namespace Noxel.Shop;
@@ -13,16 +16,39 @@ public sealed class ShopEndpoint
 
     [Inject] private ApiClient _apiClient = null!;
 
-    public IPromise<bool> BuyLife(string lifeId) =>
-        _apiClient.Request<bool>(ApiRequest.Create("shop/buyLife").AddParam("lifeId", lifeId).MaxRetryCount(MAX_RETRY_COUNT).Build());
+    public IPromise<bool> BuySkin(string itemId) => Buy("shop/buySkin", "itemId", itemId);
+
+    public IPromise<bool> BuyDecor(string itemId) => Buy("shop/buyDecor", "itemId", itemId);
+
+    public IPromise<bool> BuyBoost(string itemId) => Buy("shop/buyBoost", "itemId", itemId);
+
+    public IPromise<bool> BuyLife(string lifeId) => Buy("shop/buyLife", "lifeId", lifeId);
+
+    private IPromise<bool> Buy(string path, string field, string id) =>
+        _apiClient.Request<bool>(ApiRequest.Create(path).AddParam(field, id).MaxRetryCount(MAX_RETRY_COUNT).Build());
 }
 
 /// <summary>Buys for buttons. Whether there are enough is up to the caller and the server.</summary>
 public sealed class ShopService
 {
+    [Inject] private ShopDescriptor _shopDescriptor = null!;
+    [Inject] private BonusLifeDescriptor _bonusLifeDescriptor = null!;
     [Inject] private ShopEndpoint _shopEndpoint = null!;
     [Inject] private MoneyService _moneyService = null!;
-    [Inject] private BonusLifeDescriptor _bonusLifeDescriptor = null!;
+    [Inject] private InventoryService _inventoryService = null!;
+    [Inject] private RoomService _roomService = null!;
+    [Inject] private SkinService _skinService = null!;
+    [Inject] private BoostService _boostService = null!;
+
+    /// <summary>Resolves with the item's id. What is bought is put to use, too; whether that works doesn't matter here.</summary>
+    public IPromise<string> BuySkin(string itemId) => Buy(itemId, _shopEndpoint.BuySkin, () => _skinService.ChangeSkin(itemId));
+
+    public IPromise<string> BuyDecor(string itemId) => Buy(itemId, _shopEndpoint.BuyDecor, () => _roomService.AddDecor(itemId));
+
+    public IPromise<string> BuyBoost(string itemId) => Buy(itemId, _shopEndpoint.BuyBoost, () =>
+    {
+        if (_boostService.CanAddBonus) _boostService.AddBoost(itemId);
+    });
 
     /// <summary>Only pays: the caller gives the life.</summary>
     public IPromise BuyLife() => _shopEndpoint.BuyLife(_bonusLifeDescriptor.Id).Then(sold =>
@@ -30,13 +56,18 @@ public sealed class ShopService
         if (!sold) throw new InvalidOperationException("can't buy bonusLife");
         _moneyService.Sub(_bonusLifeDescriptor.Price);
     });
-}
 
-public sealed class ShopModule : IIoCModule
-{
-    public void Configure(IIoCContainer container)
+    private IPromise<string> Buy(string itemId, Func<string, IPromise<bool>> order, Action putToUse)
     {
-        container.RegisterSingleton<ShopEndpoint>();
-        container.RegisterSingleton<ShopService>();
+        if (_shopDescriptor.GetShopItem(itemId) is not { } item)
+            return Promise<string>.Rejected(new NullReferenceException("shop item not found, itemId= " + itemId));
+        return order(itemId).Then(sold =>
+        {
+            if (!sold) throw new InvalidOperationException("can't buy itemId=" + itemId);
+            _moneyService.Sub(item.Price);
+            _inventoryService.AddInventory(itemId);
+            putToUse();
+            return itemId;
+        });
     }
 }

@@ -12,6 +12,7 @@ using Noxel.Monitoring;
 using Noxel.Navigation;
 using Noxel.Quest;
 using Noxel.Rating;
+using Noxel.Room;
 using Noxel.Session.Model;
 using Noxel.Session.Repository;
 using Noxel.Session.UI;
@@ -37,6 +38,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     [Inject] private IoCProvider<CalculateRatingService> _calculateRatingService = null!;
     [Inject] private IoCProvider<NextIterationAdService> _nextIterationAdService = null!;
     [Inject] private IoCProvider<PauseService> _pauseService = null!;
+    [Inject] private IoCProvider<DecorRoomWorldService> _decorRoomWorldService = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;
     [Inject] private IoCProvider<NavigationService> _navigationService = null!;
     [Inject] private WatchdogService _watchdogService = null!;
@@ -140,6 +142,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     {
         await Frames.Next();
         await BuildWorld();
+        _decorRoomWorldService.Require().ApplyDecor();
         SpawnStarts();
         await _spawnService.Require().SpawnScenarioObjects();
         await Frames.Next();

@@ -7,6 +7,7 @@ using Noxel.Core.UI.Service;
 using Noxel.Core.UI.ToolTip;
 using Noxel.Core.UI.Video;
 using Noxel.Location;
+using Noxel.Loot;
 using Noxel.Notification.Service;
 using Noxel.Player.Effects;
 using ZelkUI.Dialog.Service;
@@ -24,6 +25,9 @@ public sealed class UIModule : IIoCModule
     private const string NOTIFICATION_CONTAINER_NAME = "NotificationContainer";
     private const int NOTIFICATION_CONTAINER_DEPTH = 1;
     private const int NOTIFICATION_ORDER = 900;
+    private const string LOOT_CONTAINER_NAME = "LootContainer";
+    private const int LOOT_CONTAINER_DEPTH = 1;
+    private const int LOOT_ORDER = 800;
     private const string TOOLTIP_CONTAINER_NAME = "ToolTipContainer";
     private const int TOOLTIP_CONTAINER_DEPTH = 4;
     private const string SCREEN_EFFECT_CONTAINER_NAME = "ScreenEffectService";
@@ -44,6 +48,7 @@ public sealed class UIModule : IIoCModule
         container.RegisterSingleton<ScreenStructureManager>();
         container.RegisterSingleton<DialogManager>(CreateDialogManager, null, ScopeType.SCREEN);
         container.RegisterSingleton<NotificationManager>(CreateNotificationManager, null, ScopeType.SCREEN);
+        container.RegisterSingleton<DropManager>(CreateDropManager, null, ScopeType.SCREEN);
         container.RegisterSingleton<ToolTipManager>(CreateToolTipManager, null, ScopeType.SCREEN);
         container.RegisterSingleton<ScreenEffectService>(CreateScreenEffectManager, null, ScopeType.SCREEN);
         container.RegisterSingleton<VideoManager>(CreateVideoManager);
@@ -69,6 +74,15 @@ public sealed class UIModule : IIoCModule
         AppContext.Resolve<ScreenStructureManager>().AttachToAspect21Screen(container, ScreenStructureManager.DEFAULT_DEPTH);
         AddCanvas(container, NOTIFICATION_ORDER);
         return container.Add<NotificationManager>();
+    }
+
+    private static DropManager CreateDropManager()
+    {
+        var container = CreateContainer(LOOT_CONTAINER_NAME, LOOT_CONTAINER_DEPTH);
+        AppContext.Resolve<ScreenStructureManager>().AttachToSafeArea(container, ScreenStructureManager.DEFAULT_DEPTH);
+        // Above the dialogs, which count what flies in.
+        AddCanvas(container, LOOT_ORDER);
+        return container.Add<DropManager>();
     }
 
     private static ToolTipManager CreateToolTipManager()

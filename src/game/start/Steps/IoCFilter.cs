@@ -6,6 +6,7 @@ using Kessor.Auth;
 using Noxel.Advert;
 using Noxel.Auth;
 using Noxel.Award;
+using Noxel.Boost;
 using Noxel.CompletedLevel;
 using Noxel.Condition;
 using Noxel.Core.Audio.IoC;
@@ -16,8 +17,10 @@ using Noxel.Core.IoC;
 using Noxel.Core.UI.IoC;
 using Noxel.Descriptor.IoC;
 using Noxel.Feature;
+using Noxel.Inventory;
 using Noxel.Kochava;
 using Noxel.Location;
+using Noxel.Loot;
 using Noxel.Money;
 using Noxel.Monitoring;
 using Noxel.Monster;
@@ -25,6 +28,7 @@ using Noxel.Navigation;
 using Noxel.Quest;
 using Noxel.RateApp;
 using Noxel.Rating;
+using Noxel.Room;
 using Noxel.ServerTime;
 using Noxel.Session;
 using Noxel.Session.Service;
@@ -112,17 +116,17 @@ public sealed class IoCFilter : IAppFilter
         // AdviceModule
         new MoneyModule(),
         new ShopModule(),
-        // InventoryModule
+        new InventoryModule(),
         new ServerTimeModule(),
-        // LootModule
+        new LootModule(),
         // ChristmasModule
         new AwardModule(),
         new DailyGiftModule(),
         new CompletedLevelModule(),
-        // RoomModule
+        new RoomModule(),
         new SpawnScenarioModule(),
         new SkinModule(),
-        // BoostModule
+        new BoostModule(),
         new SnapshotModule(),
         new FeatureModule(),
         // AdTrackingModule

@@ -1,4 +1,5 @@
 using Noxel.Location.Model;
+using Noxel.Room;
 
 namespace Noxel.Location;
 
@@ -29,6 +30,7 @@ internal static class PlaceControllers
         ControllerData.Plain<SoundTriggerController, SoundTriggerModel>(WorldObjectType.SOUND_TRIGGER),
         ControllerData.Plain<DroppingObjectController, DroppingObjectModel>(WorldObjectType.DROPPING_OBJECT),
         ControllerData.Plain<DecorController, DecorModel>(WorldObjectType.DECOR),
+        ControllerData.Plain<WallpaperController, WallpaperModel>(WorldObjectType.WALLPAPER),
         ControllerData.State<TrackingHeadController>(WorldObjectType.TRACKING_HEAD),
     ];
 }

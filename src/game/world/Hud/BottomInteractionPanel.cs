@@ -1,6 +1,16 @@
 using Engine;
 using IoC.Attribute;
+using IoC.Util;
+using Noxel.Boost;
+using Noxel.Boost.Model;
+using Noxel.Boost.UI;
+using Noxel.Location.Event;
+using Noxel.Notification.Model;
+using Noxel.Notification.Panel;
+using Noxel.Notification.Service;
+using Noxel.Session.Service;
 using Noxel.Session.UI;
+using ZelkCommons.Event;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Core.Model;
@@ -9,15 +19,77 @@ using ZelkUI.Screens.Service;
 
 namespace Noxel.Location;
 
-/// <summary>What the player carries.</summary>
+/// <summary>The pockets with tools, and in their place, if the player likes, those with boosts.</summary>
 [UIController("UI/Panel/Location/pfBottom@embeded")]
 public sealed class BottomInteractionPanel : SceneComponent
 {
+    private const float SwitchSeconds = 0.5f;
+
+    private readonly Listening _listening = new();
     [Inject] private UIService _uiService = null!;
+    [Inject] private ToolService _toolService = null!;
+    [Inject] private BoostService _boostService = null!;
+    [Inject] private NotificationService _notificationService = null!;
+    [Inject] private IoCProvider<NotificationManager> _notificationManager = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [UIObjectBinding("Inventory")] private SceneObject _inventory = null!;
+    [UIObjectBinding("Boosters")] private SceneObject _boosters = null!;
+    [UIObjectBinding("InvisiblePos")] private SceneObject _invisiblePos = null!;
+    [UIObjectBinding("VisiblePos")] private SceneObject _visiblePos = null!;
+    [UIComponentBinding("IconBoostPanel")] private Image _iconBoostPanel = null!;
+    [UIObjectBinding("BorderSlotActive")] private SceneObject _borderSlotActive = null!;
+    [UIObjectBinding("BorderSlotDefault")] private SceneObject _borderSlotDefault = null!;
+    [UIComponentBinding("SwitchBoostButton")] private Button _switchButton = null!;
+    private bool _boostPanelViewed;
+
+    protected override void OnDestroyed() => _listening.End();
 
     [UICreated]
-    private void Init() => _uiService.Create<SessionInventoryPanel>(UiModel.Create<SessionInventoryPanel>().Container(_inventory)).Done();
+    private void Init()
+    {
+        _uiService.Create<SessionInventoryPanel>(UiModel.Create<SessionInventoryPanel>().Container(_inventory)).Done();
+        _uiService.Create<SessionBoostersPanel>(UiModel.Create<SessionBoostersPanel>().Container(_boosters)).Done();
+        _listening.To<ToolEvent>(_toolService, ToolEvent.TOOK, _ => ChangePanel(boost: false));
+        _listening.To<ToolEvent>(_toolService, ToolEvent.DROPPED, _ => ChangePanel(boost: false));
+        _listening.To<BoostShopEvent>(_boostService, BoostShopEvent.UPDATED, _ =>
+        {
+            if (_boostService.IsEmpty) ChangePanel(boost: false);
+        });
+        _listening.To<KeyboardWorldEvent>(_world.Require(), KeyboardWorldEvent.KEY_PRESSED, evt =>
+        {
+            if (evt.KeyCode == Key.Digit4 && Object.ActiveInScene) _switchButton.OnClick.Raise();
+        });
+    }
+
+    [UIOnClick("SwitchBoostButton")]
+    private void OnSwitchBoostClick() => ChangePanel(!_boostPanelViewed);
+
+    private void ChangePanel(bool boost)
+    {
+        if (boost == _boostPanelViewed) return;
+        if (boost && _boostService.IsEmpty)
+        {
+            SayThatThereAreNone();
+            return;
+        }
+        _boostPanelViewed = boost;
+        Move(_inventory, boost ? _invisiblePos : _visiblePos);
+        Move(_boosters, boost ? _visiblePos : _invisiblePos);
+        (_borderSlotActive.Active, _borderSlotDefault.Active) = (boost, !boost);
+        _iconBoostPanel.Color = Rgba.White.WithAlpha(boost ? 1 : 0.5f);
+    }
+
+    private static void Move(SceneObject row, SceneObject place)
+    {
+        Tween.KillAll(row.Transform);
+        Tween.LocalY(row.Transform, place.Transform.LocalPosition.Y, SwitchSeconds).Ease(Ease.OutBack);
+    }
+
+    private void SayThatThereAreNone()
+    {
+        if (_notificationManager.Require().HasNotification<SuggestNotificationPanel>()) return;
+        _notificationService.ShowAlertNotification(AlertNotification.Create("#notification_noBoosters").Controller(typeof(SuggestNotificationPanel)).Get());
+    }
 }
 
 public sealed class BottomtMenuManager : SceneComponent

@@ -1,0 +1,14 @@
+using IoC.Api;
+using IoC.Scope;
+
+namespace Noxel.Shop;
+
+public sealed class ShopModule : IIoCModule
+{
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<ShopService>();
+        container.RegisterSingleton<ShopEndpoint>();
+        container.RegisterSingleton<ShopPauseHandler>(scope: ScopeType.SCREEN);
+    }
+}

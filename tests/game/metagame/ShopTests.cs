@@ -1,0 +1,230 @@
+using System.Diagnostics;
+using Engine;
+using Noxel.Boost;
+using Noxel.Boost.UI;
+using Noxel.Core.UI.Dialog;
+using Noxel.Core.UI.Overlay.Service;
+using Noxel.Inventory;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Menu.UI;
+using Noxel.Money;
+using Noxel.Player;
+using Noxel.Room;
+using Noxel.Session;
+using Noxel.Session.Service;
+using Noxel.Settings.Model;
+using Noxel.Shop.UI;
+using Noxel.Skin.Service;
+using Noxel.Tests.Shell;
+using Noxel.User;
+using WebApi;
+using ZelkCommons.Extension;
+using ZelkUI.Dialog.Service;
+using ZelkUI.Element.Buttons;
+using ZelkUI.Element.Text;
+
+namespace Noxel.Tests.Metagame;
+
+/// <summary>Shopping in the menu, against a real server. A new player has 50 buttons.</summary>
+public sealed class ShopTests : IDisposable
+{
+    private readonly GameRun _run = new();
+
+    public ShopTests()
+    {
+        _run.WaitForStart();
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(100);
+    }
+
+    private static int Money => Get<MoneyService>().Money;
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void What_is_bought_is_paid_owned_and_in_use()
+    {
+        EarnButtons(350);
+        OpenShop();
+        Buy("boostSpeed");
+        Assert.Equal(360, Money);
+        Until(() => Get<BoostService>().HasBoost("boostSpeed"));
+        Assert.Equal(["boostShop", "boostShop", "boostSpeed"], Get<BoostService>().GetBoosts().Select(boost => boost.BoostId));
+
+        Open("decorShopCategory");
+        Buy("wallGreen");
+        Buy("wallRed");
+        // Both hang in the hall, where there is room for one.
+        Until(() => Get<RoomService>().HasDecor("wallRed") && !Get<RoomService>().HasDecor("wallGreen"));
+        Assert.Equal((false, true), (Switch("wallGreen").IsOn, Switch("wallRed").IsOn));
+
+        Open("skinShopCategory");
+        Buy("skinAsh");
+        Until(() => Get<SkinService>().HasSkin("skinAsh"));
+        Assert.Equal((true, false), (Switch("skinAsh").IsOn, Switch("defaultSkin").IsOn));
+        Click(Switch("skinAsh").Object);
+        Until(() => Get<SkinService>().HasSkin("defaultSkin"));
+        Assert.Equal((false, true), (Switch("skinAsh").IsOn, Switch("defaultSkin").IsOn));
+
+        Assert.Equal(130, Money);
+        AgreesWithServer();
+        Assert.DoesNotContain("ERROR", _run.Log);
+    }
+
+    [Fact]
+    public void Without_enough_buttons_the_price_leads_to_more_of_them()
+    {
+        OpenShop();
+        Click(Part("boostStunGun", "PriceButton"));
+        Until(() => Get<DialogManager>().Object.AllInChildren<ShopDialog>().Exists(shop => shop.OnlyMoney));
+        Assert.Equal(50, Money);
+        Assert.False(Get<InventoryService>().Inventory.HasItem("boostStunGun"));
+    }
+
+    [Fact]
+    public void A_purchase_that_fails_changes_nothing_and_can_be_tried_again()
+    {
+        OpenShop();
+        _run.Outage.At = "shop/buyBoost";
+        Click(Part("boostTrap", "PriceButton"));
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(ErrorDialog)));
+        _run.Outage.At = null;
+        Assert.Equal(50, Money);
+        Assert.False(Get<OverlayManager>().HasLock());
+        Get<DialogManager>().Hide(Get<DialogManager>().GetDialog<ErrorDialog>()!);
+        Until(() => !Get<DialogManager>().HasDialog<ErrorDialog>());
+        _run.Frames(50);
+        Buy("boostTrap");
+        Assert.Equal(20, Money);
+        AgreesWithServer();
+    }
+
+    [Fact]
+    public void What_is_bought_shows_in_the_house()
+    {
+        EarnButtons(500);
+        OpenShop();
+        Buy("boostSpeed");
+        Buy("boostTrap");
+        Open("decorShopCategory");
+        Buy("wallRed");
+        Open("skinShopCategory");
+        Buy("skinCrimson");
+        Until(() => Get<BoostService>().GetBoosts()[^1].BoostId == "boostTrap" && Get<SkinService>().HasSkin("skinCrimson") && Get<RoomService>().HasDecor("wallRed"));
+        StartLevel();
+        Assert.StartsWith("pfMonsterCrimson", Get<NoxelWorld>().Monster!.Name);
+        Assert.Equal("mtWallRed", Get<NoxelWorld>().GetObjectByName("pfWallpaperHall")!.Get<Renderer>()!.Material!.Name);
+        Assert.NotEqual("mtWallBlue", Get<NoxelWorld>().GetObjectByName("pfWallpaperBedroom")!.Get<Renderer>()!.Material!.Name);
+
+        // The pockets with the boosts come up, and the same keys use them now: empty, coffee, trap.
+        Strike(Key.Digit4);
+        var walking = Player.MoveSpeed;
+        Strike(Key.Digit2);
+        Strike(Key.Digit2);
+        Assert.Equal(walking * 1.5f, Player.MoveSpeed, 0.001f);
+        Strike(Key.Digit3);
+        Until(() => Get<ToolService>().Tool != null);
+        Get<PlayerTrapToolService>().ChargeTrap();
+        Until(() => Slots<ToolBoostSlot>().Count == 0);
+        Assert.Equal((2, 1), (Slots<ShopBoostSlot>().Count, Slots<ModificationBoostSlot>().Count));
+
+        // An empty pocket leads to the shop, and the house waits. What works in this moment is not for sale.
+        Strike(Key.Digit1);
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(ShopDialog)) && Scenes.Find("InputLockFog") is null);
+        _run.Frames(50);
+        Assert.Equal((0, false, true), (Clock.TimeScale, Part("boostSpeed", "PriceButton").ActiveInScene, Part("boostTrap", "PriceButton").ActiveInScene));
+        Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("CloseButton"));
+        Until(() => Clock.TimeScale > 0);
+        Until(() => Slots<ShopBoostSlot>().Count == 3);
+        Assert.Equal(walking, Player.MoveSpeed);
+        Until(() => Get<InventoryService>().Inventory.Items.TrueForAll(item => item.Type != InventoryType.BOOST));
+        AgreesWithServer();
+    }
+
+    private static List<T> Slots<T>() where T : SessionBoostSlot => Scenes.FindFirst<SessionBoostersPanel>()!.Object.AllInChildren<T>();
+
+    private static PlayerMoveController Player => Get<NoxelWorld>().Player!.Object.Get<PlayerMoveController>()!;
+
+    private void StartLevel()
+    {
+        var started = false;
+        Get<SessionService>().AddListener<SessionStartEvent>(SessionStartEvent.STARTED, _ => started = true);
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.NORMAL }));
+        Until(() => started);
+        _run.Frames(20);
+    }
+
+    private void Strike(Key key)
+    {
+        _run.Hands.Press(key);
+        _run.Frames(2);
+        _run.Hands.Release(key);
+        // The rows change places in half a second.
+        _run.Frames(40);
+    }
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    private static SceneObject Part(string item, string name) =>
+        Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive(item, true).RequireChildRecursive(name, true);
+
+    private static ToggleButton Switch(string item) => Part(item, "ToggleApplyItem").Get<ToggleButton>()!;
+
+    private void AgreesWithServer()
+    {
+        var (money, items) = (Money, Items());
+        var loaded = false;
+        Get<SelfInfoService>().Update().Done(() => { loaded = true; });
+        Until(() => loaded && Get<InventoryService>().Inventory.Items.Count == items.Count);
+        Assert.Equal(money, Money);
+        Assert.Equal(items, Items());
+
+        static List<string> Items() => [.. Get<InventoryService>().Inventory.Items.Select(item => $"{item.ItemId} {item.Type} {item.Count}").Order()];
+    }
+
+    private void OpenShop()
+    {
+        Click(Scenes.Find("ShopButton")!);
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(ShopDialog)) && Scenes.Find("InputLockFog") is null);
+        _run.Frames(50);
+    }
+
+    private void Open(string tab)
+    {
+        Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("TabContainer").RequireChildRecursive(tab));
+        _run.Frames(5);
+    }
+
+    private void Buy(string item)
+    {
+        var price = Part(item, "PriceButton");
+        // Two quick clicks buy once, and the second one doesn't reach the switch that comes in place of the price.
+        Click(price);
+        Click(price);
+        Until(() => !Get<OverlayManager>().HasLock());
+        Assert.True(Get<InventoryService>().Inventory.HasItem(item), _run.Log);
+        Assert.Equal((false, true), (price.Active, Switch(item).Object.Active));
+        _run.Frames(20);
+    }
+
+    private void Click(SceneObject control)
+    {
+        _run.Hands.Click(control);
+        _run.Frames(3);
+    }
+
+    private void EarnButtons(int count)
+    {
+        var loaded = false;
+        Get<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", count).Build())
+            .Then(_ => Get<SelfInfoService>().Update()).Done(() => { loaded = true; });
+        Until(() => loaded);
+    }
+
+    private void Until(Func<bool> done)
+    {
+        var time = Stopwatch.StartNew();
+        while (!_run.Until(done)) Assert.True(time.Elapsed.TotalMinutes < 1, _run.Log);
+    }
+}
