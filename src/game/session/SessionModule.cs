@@ -1,5 +1,6 @@
 using IoC.Api;
 using IoC.Scope;
+using Noxel.Advert;
 using Noxel.Session.Repository;
 using Noxel.Session.Service;
 
@@ -7,7 +8,6 @@ namespace Noxel.Session;
 
 public sealed class SessionModule : IIoCModule
 {
-    /// <summary>A service that does not exist yet has its place kept by its name.</summary>
     public void Configure(IIoCContainer container)
     {
         container.RegisterSingleton<SessionLogService>();
@@ -18,6 +18,6 @@ public sealed class SessionModule : IIoCModule
         container.RegisterSingleton<SessionTimeService>();
         container.RegisterSingleton<SessionEndpoint>();
         container.RegisterSingleton<SessionCutscenePresentator>(scope: ScopeType.SCREEN);
-        // SessionAdService (level)
+        container.RegisterSingleton<SessionAdService>(scope: ScopeType.SCREEN);
     }
 }

@@ -66,5 +66,6 @@ public static class Descriptors
         [QUESTS] = typeof(QuestDescriptor),
         [BOOSTS] = typeof(BoostDescriptor),
         [STUN] = typeof(StunDescriptor),
+        [SESSION_AD] = typeof(SessionAdDescriptor),
     };
 }

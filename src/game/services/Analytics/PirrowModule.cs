@@ -1,4 +1,5 @@
 using IoC.Api;
+using IoC.Scope;
 
 namespace Noxel.Stats;
 
@@ -9,5 +10,8 @@ public sealed class PirrowModule : IIoCModule
         container.RegisterSingleton<StatsService>();
         container.RegisterSingleton<PirrowEndpoint>();
         container.RegisterSingleton<InstallAppInfoRepository>();
+        container.RegisterSingleton<QuestStatsService>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<ToolStatsMediator>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<CraftStatsMediator>(scope: ScopeType.SCREEN);
     }
 }

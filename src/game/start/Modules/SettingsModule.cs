@@ -13,5 +13,6 @@ public sealed class SettingsModule : IIoCModule
         container.RegisterSingleton<TechSettingsRepository>();
         container.RegisterSingleton<TechSettingsService>();
         container.RegisterSingleton<CameraSensitivityService>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<CheckMuteService>();
     }
 }

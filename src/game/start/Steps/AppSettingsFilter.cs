@@ -3,6 +3,7 @@ using IoC.Attribute;
 using Noxel.Core.Audio.Service;
 using Noxel.Monitoring;
 using Noxel.ServerTime;
+using Noxel.Settings.Service;
 using Vantor.Logger;
 
 namespace Noxel.Filter;
@@ -17,6 +18,7 @@ public sealed class AppSettingsFilter : IAppFilter
 
     [Inject] private AudioService _audioService = null!;
     [Inject] private WatchdogService _watchdogService = null!;
+    [Inject] private CheckMuteService _checkMuteService = null!;
     [Inject] private ServerTimeService _serverTimeService = null!;
 
     public void Run(AppFilterChain chain)
@@ -24,6 +26,7 @@ public sealed class AppSettingsFilter : IAppFilter
         _audioService.SoundMute = PlayerPrefsConfig.SoundMute;
         _audioService.MusicMute = PlayerPrefsConfig.MusicMute;
         UiInput.DragThreshold = Math.Max(DragThreshold, DragThreshold * Display.Dpi / DragThresholdDpi);
+        _checkMuteService.Init();
         _watchdogService.CompleteStage(WatchdogStage.APP_SETTINGS_INITED);
         _serverTimeService.Initialize().Then(chain.Next, error =>
         {

@@ -1,0 +1,97 @@
+using System.Xml.Serialization;
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Core.Service;
+using Noxel.Descriptor;
+using Noxel.Location;
+using Noxel.Location.Event;
+using Noxel.Location.Model;
+using Noxel.Notification.Model;
+using Noxel.Notification.Service;
+using Noxel.Session.Repository;
+using Noxel.Session.Service;
+using ZelkCommons.Event;
+
+namespace Noxel.Advert;
+
+/// <summary>How often adverts come on one level. The cooldown is in seconds.</summary>
+[XmlRoot("adLevel")]
+public sealed class SessionAdDescriptor
+{
+    [XmlAttribute("id")] public LevelDifficulty Id { get; set; }
+    [XmlAttribute("enabled")] public bool Enabled { get; set; }
+    [XmlAttribute("cooldown")] public int Cooldown { get; set; }
+}
+
+/// <summary>Announces an advert after some time of play, and shows it a few seconds later.</summary>
+public sealed class SessionAdService : SceneComponent, IWorldServiceInitiable
+{
+    private const int TIME_BETWEEN_NOTIFICATION_AND_AD = 5;
+    private const int TIME_SHOW_AD_NOTIFICATION = 3;
+
+    private readonly Listening _listening = new();
+    [Inject] private IterationService _iterationService = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private DescriptorCollection<SessionAdDescriptor> _sessionAds = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private IoCProvider<AdPageService> _adPageService = null!;
+    [Inject] private NotificationService _notificationService = null!;
+    [Inject] private TimerService _timerService = null!;
+    [Inject] private PauseService _pauseService = null!;
+    private SessionAdDescriptor _sessionAd = null!;
+    private float _startTime;
+    private bool _enabled, _iterationRuns, _pause, _adShown;
+
+    public bool CanStartAdTimer() => _enabled && _iterationRuns && !_pause && !_adShown;
+
+    public void StartTime() => _startTime = Clock.Time;
+
+    public void Init()
+    {
+        _sessionAd = _sessionAds.Require(_sessionRepo.Require().Level.GetName());
+        _listening.To<IterationEvent>(_iterationService, IterationEvent.STARTED, OnIterationStarted);
+        _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => _iterationRuns = false);
+        _listening.To<WorldEvent>(_world.Require(), WorldEvent.PAUSED, _ => _pause = true);
+        _listening.To<WorldEvent>(_world.Require(), WorldEvent.UNPAUSED, _ => _pause = false);
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    protected override void OnUpdate()
+    {
+        if (!CanStartAdTimer() || Clock.Time < _startTime + _sessionAd.Cooldown - TIME_BETWEEN_NOTIFICATION_AND_AD) return;
+        if (_adPageService.Require().CanShowPageAd()) ShowAd();
+        else StartTime();
+    }
+
+    private void OnIterationStarted(IterationEvent evt)
+    {
+        _iterationRuns = true;
+        if (_sessionRepo.Require().AllFree || !_sessionAd.Enabled) return;
+        _enabled = true;
+        StartTime();
+    }
+
+    private void ShowAd()
+    {
+        _adShown = true;
+        _notificationService.ShowAlertNotification(AlertNotification.Create("#notification_sessionAd").Timeout(TIME_SHOW_AD_NOTIFICATION).Get());
+        _timerService.Wait(TIME_BETWEEN_NOTIFICATION_AND_AD)
+            .Then(() =>
+            {
+                // The level, or the day, may be over by now.
+                if (!Alive || !_iterationRuns) return Promise.Resolved();
+                _pauseService.AdPauseGame();
+                return _adPageService.Require().ShowPageAd().Then(() =>
+                {
+                    if (Alive) _pauseService.ResumeGame();
+                });
+            })
+            .Then(() =>
+            {
+                _adShown = false;
+                StartTime();
+            });
+    }
+}
