@@ -73,7 +73,10 @@ public sealed class WinDialog : StandardDialog
     private void OnExitButtonClick()
     {
         Hide();
-        _navigationService.LoadMenuScreen(showAd: false, showAdvice: false).Then(() => SaveRating("rating save fault")).Done();
+        _navigationService.LoadMenuScreen(showAd: false, showAdvice: false).Then(() => SaveRating("rating save fault")).Done(saved =>
+        {
+            if (saved) _navigationService.ShowRating(_ratingModel.Difficulty, showAd: false);
+        });
     }
 
     /// <summary>False when nothing was saved. That holds nobody up.</summary>

@@ -9,6 +9,7 @@ using Noxel.Core.UI.Service;
 using Noxel.DailyGift;
 using Noxel.Location;
 using Noxel.Loot;
+using Noxel.Location.Model;
 using Noxel.Navigation;
 using Noxel.Session;
 using Noxel.Session.Service;
@@ -44,6 +45,7 @@ public sealed class MainMenuPanel : SceneComponent
     [Inject] private ErrorService _errorService = null!;
     [Inject] private L10nService _l10nService = null!;
     [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
+    [UIObjectBinding("RatingButton")] private SceneObject _ratingButton = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel _resourcePanel = null!;
     [UIComponentBinding(DailyGiftAvailablePanel.PANEL_NAME, true)] private DailyGiftAvailablePanel _dailyReward = null!;
     [UIComponentBinding("StartButtonContinue")] private Button _continueButton = null!;
@@ -57,6 +59,7 @@ public sealed class MainMenuPanel : SceneComponent
         ShowSavedGame();
         // Nothing stands between a new player and the first game.
         var firstGame = _techSettingsService.CurrentTechSettings.IsFirstGame;
+        _ratingButton.Active = !firstGame;
         _resourcePanel.Object.Active = !firstGame;
         _dropFinishPositionFinder.RegisterContainerForDrop(DropType.BUTTONS, _resourcePanel.ButtonsPanel);
         _dailyReward.Enabled = !firstGame;
@@ -119,6 +122,9 @@ public sealed class MainMenuPanel : SceneComponent
 
     [UIOnClick("ShopButton")]
     private void OnShopButtonClick() => _dialogManager.Require().Show<ShopDialog>(ShopDialog.START_TAB, ShopDialog.PANEL_ALL);
+
+    [UIOnClick("RatingButton")]
+    private void OnRatingClick() => _navigationService.ShowRating(LevelDifficulty.NORMAL, showAd: false);
 
     [UIOnClick("SettingButton")]
     private void OnSettingButtonClick() => _navigationService.ShowPlayerSettingsMenuDialog(false);

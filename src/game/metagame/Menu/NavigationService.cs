@@ -4,7 +4,9 @@ using IoC.Util;
 using Noxel.Advert;
 using Noxel.Core.UI.Overlay.Service;
 using Noxel.Location;
+using Noxel.Location.Model;
 using Noxel.Menu.UI;
+using Noxel.Rating;
 using Noxel.Settings.Service;
 using Noxel.Settings.UI;
 using Noxel.User;
@@ -44,6 +46,13 @@ public sealed class NavigationService : GameEventDispatcher
     }
 
     public void ShowStartGameOptionsDialog() => _dialogManager.Require().ShowModal<StartGameDialog>();
+
+    /// <summary>An advert, if one may be shown, lies above the leaderboard.</summary>
+    public void ShowRating(LevelDifficulty levelDifficulty, bool showAd)
+    {
+        _dialogManager.Require().ShowModal<RatingDialog>(levelDifficulty, null);
+        if (showAd && _adPageService.CanShowPageAd()) _adPageService.ShowPageAd().Done();
+    }
 
     /// <param name="onlyAccount">Only to link an account.</param>
     public void ShowPlayerSettingsMenuDialog(bool onlyAccount)

@@ -2,6 +2,7 @@ using Engine;
 using IoC.Api;
 using IoC.Attribute;
 using IoC.Util;
+using Noxel.Location.Model;
 using Noxel.User;
 using Noxel.User.UI;
 using Vantor.Logger;
@@ -29,9 +30,16 @@ public sealed class RatingEndpoint
         .AddParam("country", _selfInfo.User?.Country)
         .MaxRetryCount(MAX_RETRY_COUNT)
         .Build());
+
+    public IPromise<RatingDto?> LoadTop(RatingTopType topType, LevelDifficulty levelDifficulty) => _apiClient.Request<RatingDto?>(ApiRequest.Create("rating/top")
+        .AddParam("topType", (int)topType)
+        .AddParam("levelDifficulty", (int)levelDifficulty)
+        .AddParam("county", _selfInfo.User?.Country)
+        .MaxRetryCount(MAX_RETRY_COUNT)
+        .Build());
 }
 
-/// <summary>Puts results on the leaderboard.</summary>
+/// <summary>Puts results on the leaderboard, and reads it.</summary>
 public sealed class RatingNetService
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<RatingNetService>();
@@ -46,9 +54,14 @@ public sealed class RatingNetService
     {
         if (_selfInfo.HasUserName) return DoSave(rating);
         var saved = new Promise<bool>();
-        _dialogManager.Require().ShowModal<AccountNameDialog>(_selfInfo.User?.Name, true, () => DoSave(rating).Then(saved.Resolve, saved.Reject));
+        Action save = () => DoSave(rating).Then(saved.Resolve, saved.Reject);
+        _dialogManager.Require().ShowModal<AccountNameDialog>(_selfInfo.User?.Name, true, save);
         return saved;
     }
+
+    /// <summary>This game is linked to no network that knows the player's friends, so their leaderboard is empty.</summary>
+    public IPromise<RatingDto?> LoadRatingTop(RatingTopType topType, LevelDifficulty levelDifficulty) =>
+        topType == RatingTopType.FRIENDS ? Promise<RatingDto?>.Resolved(null) : _ratingEndpoint.LoadTop(topType, levelDifficulty);
 
     /// <summary>The result stands even if the profile with it can't be loaded.</summary>
     private IPromise<bool> DoSave(RatingModel rating) => _ratingEndpoint.Save(rating).Then(saved =>

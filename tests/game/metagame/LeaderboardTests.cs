@@ -1,0 +1,153 @@
+using Engine;
+using Microsoft.Data.Sqlite;
+using Noxel.Location.Model;
+using Noxel.Menu.UI;
+using Noxel.Rating;
+using Noxel.Settings.Service;
+using Noxel.Tests.Shell;
+using Noxel.User;
+using Noxel.User.UI;
+using ZelkCommons.Extension;
+using ZelkUI.Dialog.Service;
+using ZelkUI.Element.Text;
+
+namespace Noxel.Tests.Metagame;
+
+/// <summary>Two hundred players have got out: every second one lives in the player's country.</summary>
+public sealed class LeaderboardTests : IDisposable
+{
+    private readonly GameRun _run;
+    private string _serverFolder = "";
+
+    public LeaderboardTests()
+    {
+        _run = new GameRun(options =>
+        {
+            _serverFolder = options.DataFolder;
+            return options;
+        });
+        _run.WaitForStart();
+        Get<TechSettingsService>().IncreasePlayCount();
+        _run.OpenAgain();
+        _run.WaitForStart();
+        AddResults();
+    }
+
+    private static SceneObject Dialog => Get<DialogManager>().GetDialog<RatingDialog>()!.Object;
+    private static List<RatingPanel> Rows => Part("RatingList").AllInChildren<RatingPanel>();
+    private static RatingPanel? OwnBelow => Part("SelfRatingContainer").InChildren<RatingPanel>();
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void The_player_finds_himself_among_the_best_or_below_them()
+    {
+        Save(LevelDifficulty.NORMAL, time: 1700);
+        Open();
+        Assert.Equal(["easy", "normal", "hard", "extreme", "nightmare"], Part("RatingTabContainer").Children.Select(tab => tab.Name));
+        Assert.False(Part("TabFriends").Active);
+        Assert.Equal(100, Rows.Count);
+        Assert.Equal(["1", "Player 200", "01:02:05"], Texts(Rows[0], "Place", "Name", "Time"));
+        Assert.Equal(["201"], Texts(OwnBelow!, "Place"));
+        Assert.True(Part("SelfRatingBackground").Active);
+
+        Choose("TabTopCountry");
+        Assert.Equal(["1", "Player 200"], Texts(Rows[0], "Place", "Name"));
+        Assert.Equal(["2", "Player 198"], Texts(Rows[1], "Place", "Name"));
+        Assert.Equal(["101"], Texts(OwnBelow!, "Place"));
+
+        Choose("hard");
+        Assert.Empty(Rows);
+        Assert.Null(OwnBelow);
+        Assert.False(Part("SelfRatingBackground").Active);
+        Assert.Equal("Nobody has escaped here yet. Be the first.", Part("EmptyLabel").Get<UILabel>()!.StyledText);
+    }
+
+    [Fact]
+    public void The_list_opens_where_the_player_stands()
+    {
+        // Better than half of those who are shown.
+        AddResults(LevelDifficulty.HARD, count: 80, best: 3000);
+        Save(LevelDifficulty.HARD, time: 1000);
+        Open();
+        Choose("hard");
+        var own = Assert.Single(Rows, row => row.Object.RequireChildRecursive("SelfBg", true).Active);
+        Assert.Null(OwnBelow);
+        Assert.InRange(int.Parse(Texts(own, "Place")[0]), 20, 70);
+        var (row, view) = (((RectTransform)own.Transform).Center, (RectTransform)Part("View").Transform);
+        Assert.InRange(view.ToLocal(row).Y, view.Rect.Top, view.Rect.Bottom);
+    }
+
+    [Fact]
+    public void Whoever_has_no_name_yet_signs_before_the_result_is_saved()
+    {
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        var saved = Get<RatingNetService>().Save(Result(LevelDifficulty.NORMAL, time: 1700));
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(AccountNameDialog)) && Scenes.Find("InputLockFog") is null);
+        Get<DialogManager>().GetDialog<AccountNameDialog>()!.Object.InChildren<InputField>()!.Text = "Mira";
+        _run.Frames(50);
+        _run.Hands.Click(Scenes.Find("SafeButton")!);
+        var done = false;
+        saved.Done(answer => done = answer);
+        Until(() => done);
+        Assert.True(Get<SelfInfo>().HasRating);
+        Assert.Equal("Mira", Get<SelfInfo>().User!.Name);
+    }
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    private static SceneObject Part(string name) => Dialog.RequireChildRecursive(name, true);
+
+    private static string[] Texts(RatingPanel row, params string[] names) =>
+        [.. names.Select(name => row.Object.RequireChildRecursive(name).Get<UILabel>()!.StyledText!)];
+
+    private void Open()
+    {
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(50);
+        _run.Hands.Click(Scenes.Find("RatingButton")!);
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(RatingDialog)) && Scenes.Find("InputLockFog") is null);
+        Loaded();
+    }
+
+    private void Choose(string tab)
+    {
+        _run.Hands.Click(Part(tab));
+        _run.Frames(5);
+        Loaded();
+    }
+
+    private void Loaded()
+    {
+        Until(() => !Part("WaitLabel").Active);
+        _run.Frames(50);
+    }
+
+    private void Save(LevelDifficulty difficulty, int time)
+    {
+        var saved = false;
+        Get<SelfInfo>().User!.Name = "Mira";
+        Get<RatingNetService>().Save(Result(difficulty, time)).Done(answer => saved = answer);
+        Until(() => saved);
+    }
+
+    private static RatingModel Result(LevelDifficulty difficulty, int time) => new(time, 1, difficulty, [], [], 0, 0);
+
+    private void AddResults(LevelDifficulty difficulty = LevelDifficulty.NORMAL, int count = 200, int best = 200_000)
+    {
+        using var store = new SqliteConnection($"Data Source={Path.Combine(_serverFolder, "game.db")};Pooling=False");
+        store.Open();
+        using var command = store.CreateCommand();
+        command.CommandText = """
+            WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < $count)
+            INSERT OR IGNORE INTO user SELECT 1000 + i, 'player' || i, 'Player ' || i, 0, 'XX', 0, 0, 'defaultSkin', 0 FROM n;
+            WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < $count)
+            INSERT INTO rating SELECT 1000 + i, $difficulty, $best * i / $count, 1, 3725, 0, '', '', iif(i % 2, 'LV', $country), 0 FROM n;
+            """;
+        foreach (var (name, value) in new (string, object)[] { ("$count", count), ("$difficulty", (int)difficulty), ("$best", best), ("$country", Get<SelfInfo>().User!.Country!) })
+            command.Parameters.AddWithValue(name, value);
+        command.ExecuteNonQuery();
+    }
+
+    private void Until(Func<bool> done) => Assert.True(_run.Until(done), _run.Log);
+}
