@@ -46,7 +46,7 @@ public sealed class CutsceneManager : SceneComponent
     private CutsceneController? _cutscene;
     private CutsceneOverlay? _overlay;
 
-    /// <summary>A scene has ended or was skipped. Its objects are still there.</summary>
+    /// <summary>A scene has ended, was skipped or can't be shown. Its objects are still there.</summary>
     public event Action? PlayCutsceneFinished;
 
     /// <summary>
@@ -76,6 +76,7 @@ public sealed class CutsceneManager : SceneComponent
                 RemoveCutscene();
                 _screenEffectService.HideScreenEffectFog();
                 BringHouseBack();
+                PlayCutsceneFinished?.Invoke();
                 throw error;
             });
     }
