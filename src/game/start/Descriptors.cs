@@ -7,6 +7,7 @@ using Noxel.Descriptor.Prefab;
 using Noxel.Descriptor.State;
 using Noxel.Descriptor.Stun;
 using Noxel.Descriptor.Tip;
+using Noxel.Tutorial;
 
 namespace Noxel.Descriptor;
 
@@ -59,6 +60,7 @@ public static class Descriptors
     {
         [SPAWN_SCENARIO] = typeof(SpawnScenarioDescriptor),
         [TIPS] = typeof(TipsDescriptor),
+        [TUTORIAL] = typeof(TutorialDescriptor),
         [STATE_OBJECT] = typeof(StateObjectDescriptor),
         [AD] = typeof(AdDescriptor),
         [DAILY_GIFT] = typeof(DailyGiftDescriptor),

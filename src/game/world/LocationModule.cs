@@ -3,6 +3,7 @@ using IoC.Scope;
 using Noxel.Monster;
 using Noxel.Player;
 using Noxel.Player.Effects;
+using Noxel.Tutorial;
 
 namespace Noxel.Location;
 
@@ -42,7 +43,7 @@ public sealed class LocationModule : IIoCModule
         Level<TrapService>(container);
         Level<SecurityCameraScreenService>(container);
         Level<MonsterService>(container);
-        // TutorialMonsterService
+        Level<TutorialMonsterService>(container);
         Level<RightMenuManager>(container);
         Level<LeftMenuManager>(container);
         Level<BottomtMenuManager>(container);

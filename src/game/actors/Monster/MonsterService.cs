@@ -8,6 +8,7 @@ using Noxel.Session.Repository;
 using Noxel.Snapshot.Event;
 using Noxel.Snapshot.Service;
 using Noxel.Spawn;
+using Noxel.Tutorial;
 using ZelkCommons.Event;
 using ZelkCommons.Extension;
 
@@ -21,6 +22,7 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
     [Inject] private SessionRepository _sessionRepo = null!;
     [Inject] private SpawnService _spawnService = null!;
     [Inject] private SnapshotSpawnService _snapshotSpawnService = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
     private IMonsterBrain? _currentMonsterBrain;
     private MonsterController? _monsterController;
     private MonsterSessionModel _monster = null!;
@@ -38,6 +40,7 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
         _listening.To<SpawnEvent>(_spawnService, SpawnEvent.ITERATION_SPAWN_FINISHED, _ => _currentMonsterBrain!.Restart());
         _listening.To<SpawnEvent>(_spawnService, SpawnEvent.FINISHED, _ => InitMonster());
         _listening.To<SnapshotEvent>(_snapshotSpawnService, SnapshotEvent.OBJECTS_CREATED, _ => InitMonster());
+        _listening.To<TutorialEvent>(_tutorialService.Require(), TutorialEvent.FINISHED, _ => SwitchOffUnwanted());
         _monster = _sessionRepo.Require().Monster;
     }
 
@@ -57,8 +60,14 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
     public void InitMonster()
     {
         ChangeBrain(MonsterBrainType.GAME_BRAIN);
-        if (!_monster.Enabled && !_sessionRepo.Require().NeedTutorial) MonsterEnabled = false;
+        // The tutorial shows it in any case.
+        if (!_sessionRepo.Require().NeedTutorial) SwitchOffUnwanted();
     }
 
     protected override void OnDestroyed() => _listening.End();
+
+    private void SwitchOffUnwanted()
+    {
+        if (!_monster.Enabled) MonsterEnabled = false;
+    }
 }

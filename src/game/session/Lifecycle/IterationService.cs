@@ -10,7 +10,9 @@ using Noxel.Player;
 using Noxel.Player.Effects;
 using Noxel.Quest;
 using Noxel.Session.Model;
+using Noxel.Session.Repository;
 using Noxel.Spawn;
+using Noxel.Tutorial;
 using Vantor.Logger;
 using ZelkCommons.Event;
 
@@ -31,6 +33,8 @@ public sealed class IterationService : GameEventDispatcher
     [Inject] private AudioService _audioService = null!;
     [Inject] private IoCProvider<QuestManager> _questManager = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
 
     /// <summary>Resolves when the player is free, also when something went wrong on the way.</summary>
     public IPromise StartIteration() => Start(resumed: false, PutAllInPlace, WakeUp);
@@ -82,6 +86,8 @@ public sealed class IterationService : GameEventDispatcher
     private IPromise WakeUp()
     {
         _overlayManager.HideLoadingOverlay(true);
+        // The first morning of all begins with a scene, and the tutorial wakes the player after it.
+        if (_tutorialService.Require().TutorialActive && _sessionRepo.Require().DayCount == 1) return Promise.Resolved();
         return _playerService.Require().PlayStartAnimation();
     }
 

@@ -19,6 +19,7 @@ using Noxel.Session.UI;
 using Noxel.Settings.Service;
 using Noxel.Snapshot.Service;
 using Noxel.Spawn;
+using Noxel.Tutorial;
 using Vantor.Logger;
 using ZelkCommons.Event;
 using ZelkCommons.Extension;
@@ -45,6 +46,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     [Inject] private IoCProvider<NoxelBuilderManager> _builderManager = null!;
     [Inject] private IterationService _iterationService = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
     [Inject] private AudioService _audioService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private DialogService _dialogService = null!;
@@ -73,12 +75,13 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         return Load(session, CreateSnapshotWorld);
     }
 
-    /// <summary>The same game from its first day.</summary>
+    /// <summary>The same game from its first day. Who plays it again has been taught.</summary>
     public void ReplaySession()
     {
         _logger.Debug("Replay Session");
         var session = GameSession;
         session.Reset();
+        session.NeedTutorial = false;
         CreateSession(session);
     }
 
@@ -148,6 +151,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         await Frames.Next();
         _world.Require().RebuildNavMesh();
         await Frames.Next();
+        if (GameSession.NeedTutorial) await _tutorialService.Require().Run().AsTask();
         // In one frame: whoever hears that the player is free may ask how long the game has been played.
         await StartIteration().Then(() => DispatchStarted(resumed: false)).AsTask();
     }

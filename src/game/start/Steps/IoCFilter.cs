@@ -39,6 +39,7 @@ using Noxel.Snapshot;
 using Noxel.Spawn;
 using Noxel.SpawnScenario;
 using Noxel.Stats;
+using Noxel.Tutorial;
 using Noxel.User;
 using Noxel.Vip;
 using Vantor.Logger;
@@ -103,7 +104,7 @@ public sealed class IoCFilter : IAppFilter
         new VipModule(),
         new AdModule(),
         new PirrowModule(),
-        // TutorialModule
+        new TutorialModule(),
         new ConditionModule(),
         new RateAppModule(),
         new RatingModule(),

@@ -16,9 +16,8 @@ public sealed class MonsterTutorialBrain : SceneComponent, IMonsterBrain
 
     public MonsterBrainType GetMonsterBrainType() => MonsterBrainType.TUTORIAL_BRAIN;
 
-    public void Restart()
-    {
-    }
+    /// <summary>Forgets where the other mind was going.</summary>
+    public void Restart() => _monsterController.StopMovingToWaypoint();
 
     public bool IsPlayerAttacked() => false;
 
