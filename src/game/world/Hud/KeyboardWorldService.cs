@@ -67,7 +67,7 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
     private void Press(Key key)
     {
         if (key == Key.E && _trapService.CurrentTrapController != null) _trapService.UnlockTrap();
-        else if (key == Key.LeftShift) _leftMenuManager.LeftPanel?.ChangeMode();
+        else if (key == Key.LeftShift) _leftMenuManager.LeftPanel?.PressMode();
         else _world.Require().Dispatch(new KeyboardWorldEvent(KeyboardWorldEvent.KEY_PRESSED, key));
     }
 }

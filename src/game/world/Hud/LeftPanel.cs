@@ -5,6 +5,7 @@ using IoC.Util;
 using Noxel.Location.Event;
 using Noxel.Player;
 using Noxel.Quest;
+using Noxel.Tutorial;
 using ZelkCommons.Event;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
@@ -24,6 +25,7 @@ public sealed class LeftPanel : SceneComponent
     [Inject] private PlayerService _playerService = null!;
     [Inject] private PauseService _pauseService = null!;
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private IoCProvider<TutorialUIManager> _tutorialUIManager = null!;
     [UIObjectBinding("pfPlayerStandModeButton")] private SceneObject _standModeButton = null!;
     [UIObjectBinding("pfPlayerSitModeButton")] private SceneObject _sitModeButton = null!;
     [UIObjectBinding("pfMonsterStatePanel")] private SceneObject _monsterStatePanel = null!;
@@ -44,6 +46,13 @@ public sealed class LeftPanel : SceneComponent
     public void UpdateButtonsState()
     {
         if (_buttonsEnabled) ShowButtons(true);
+    }
+
+    /// <summary>What the key does: a click on the button of the stance, so that whoever watches it sees it, too.</summary>
+    public void PressMode()
+    {
+        var button = _playerService.Mode == PlayerMode.SIT ? _sitModeButton : _standModeButton;
+        if (_tutorialUIManager.Require().LetsPress(button)) button.Get<Button>()!.OnClick.Raise();
     }
 
     /// <summary>Stands up or crouches.</summary>

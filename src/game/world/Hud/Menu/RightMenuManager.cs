@@ -4,6 +4,7 @@ using IoC.Attribute;
 using IoC.Util;
 using Noxel.Location.Event;
 using Noxel.Session.Service;
+using Noxel.Tutorial;
 using ZelkCommons.Event;
 using ZelkUI.Core.Model;
 using ZelkUI.Core.Service;
@@ -22,6 +23,7 @@ public sealed class RightMenuManager : SceneComponent
     [Inject] private MenuItemFactory _menuItemFactory = null!;
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
     [Inject] private ToolService _toolService = null!;
+    [Inject] private IoCProvider<TutorialUIManager> _tutorialUIManager = null!;
     private RightPanel? _rightPanel;
     private bool _buttonsEnabled;
 
@@ -68,6 +70,7 @@ public sealed class RightMenuManager : SceneComponent
     /// <summary>One key does one thing: the first that it can.</summary>
     private void OnKeyPressed(KeyboardWorldEvent evt)
     {
-        if (_buttonsEnabled) _menuItems.Find(item => item.InteractKey == evt.KeyCode && item.IsVisible())?.Press();
+        if (!_buttonsEnabled || _menuItems.Find(item => item.InteractKey == evt.KeyCode && item.IsVisible()) is not { } item) return;
+        if (_tutorialUIManager.Require().LetsPress(item.Object)) item.Press();
     }
 }
