@@ -1,7 +1,4 @@
-using System.Diagnostics;
-using System.Numerics;
 using Engine;
-using Noxel.Core.Model;
 using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Menu.UI;
@@ -21,10 +18,11 @@ namespace Noxel.Tests.World;
 public sealed class PlacesPlayTests : IDisposable
 {
     private readonly GameRun _run = new();
-    private readonly SceneObject _aim;
+    private readonly HousePlayer _player;
 
     public PlacesPlayTests()
     {
+        _player = new HousePlayer(_run);
         _run.WaitForStart();
         Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
         _run.Frames(100);
@@ -33,7 +31,6 @@ public sealed class PlacesPlayTests : IDisposable
         Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.NORMAL }));
         Until(() => begun);
         Get<MonsterService>().MonsterEnabled = false;
-        _aim = new SceneObject("aim");
     }
 
     private static NoxelWorld House => Get<NoxelWorld>();
@@ -84,37 +81,9 @@ public sealed class PlacesPlayTests : IDisposable
 
     private static ObjectState State(string id) => House.GetStateObjectControllerById(id)!.ObjectState;
 
-    /// <summary>Goes where the thing is in reach and in sight, and turns to it.</summary>
-    private SceneObject LookAt(string id)
-    {
-        var thing = House.GetStateObjectControllerById(id)!.Object;
-        var middle = thing.InChildren<Renderer>()!.Bounds.Center;
-        _aim.Transform.Position = middle;
-        var select = Get<SelectService>();
-        for (var away = 0.7f; away < 2.4f; away += 0.3f)
-        {
-            for (var turn = 0; turn < 360; turn += 30)
-            {
-                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
-                var beside = middle + new Vector3(sin, 0, cos) * away;
-                if (!Nav.Nearest(beside with { Y = middle.Y - 1 }, 1.2f, new NavFilter { Agent = "Humanoid" }, out var floor)) continue;
-                Player.SetPosition(new Position(floor.X, floor.Y, floor.Z));
-                Player.LookAtOnObject(_aim);
-                Get<PlayerService>().RotateUntilAligned(_aim, 20).Done();
-                _run.Frames(25);
-                if (select.Selected?.Target == thing) return thing;
-            }
-        }
-        throw new InvalidOperationException($"Nobody can look at {id}");
-    }
+    private SceneObject LookAt(string id) => _player.LookAt(House.GetStateObjectControllerById(id)!.Object);
 
-    private void Strike(Key key)
-    {
-        _run.Hands.Press(key);
-        _run.Frames(2);
-        _run.Hands.Release(key);
-        _run.Frames(3);
-    }
+    private void Strike(Key key) => _player.Strike(key);
 
     private void Opened<T>() where T : SceneComponent
     {
@@ -129,9 +98,5 @@ public sealed class PlacesPlayTests : IDisposable
         Assert.False(Dialogs.HasAnyDialog());
     }
 
-    private void Until(Func<bool> done)
-    {
-        var time = Stopwatch.StartNew();
-        while (!_run.Until(done)) Assert.True(time.Elapsed.TotalMinutes < 2, _run.Log);
-    }
+    private void Until(Func<bool> done) => _player.Until(done);
 }

@@ -1,0 +1,181 @@
+using Engine;
+using Noxel.Location;
+using Noxel.Location.Event;
+using Noxel.Location.Model;
+using Noxel.Menu.UI;
+using Noxel.Monster;
+using Noxel.Navigation;
+using Noxel.Player;
+using Noxel.Session;
+using Noxel.Session.Model;
+using Noxel.Session.Service;
+using Noxel.Settings.Model;
+using Noxel.Settings.UI;
+using Noxel.Tests.Shell;
+using Noxel.Tests.World;
+using Noxel.Tutorial;
+using ZelkCommons.Extension;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Tests.Tutorial;
+
+/// <summary>The first game of all, in the real house. However one plays it, it becomes a game like any other.</summary>
+public sealed class FirstGameTests : IDisposable
+{
+    private static readonly string[] Steps = ["start", "intro", "wake", "room", "sight", "crouch", "danger", "hide", "listen", "hint", "end"];
+
+    private readonly GameRun _run = new();
+    private readonly HousePlayer _player;
+
+    public FirstGameTests()
+    {
+        _player = new HousePlayer(_run);
+        _run.WaitForStart();
+        _player.Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(100);
+    }
+
+    private static NoxelWorld House => Get<NoxelWorld>();
+    private static PlayerController Player => House.Player!;
+    private static TutorialService Tutorial => Get<TutorialService>();
+    private static string? Step => Tutorial.StepId;
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void Who_does_nothing_but_pause_still_meets_the_monster_before_it_hunts()
+    {
+        Begin();
+        List<string> seen = [];
+        while (Tutorial.TutorialActive)
+        {
+            if (Step is { } step && !seen.Contains(step))
+            {
+                seen.Add(step);
+                if (step == "crouch") Assert.InRange(Distance("TutorialWayHall"), 0, 1.5f);
+                if (step == "danger") Assert.False(Hunts());
+                Minimise();
+            }
+            _run.Frames(1);
+        }
+        Assert.Equal(Steps, seen);
+        BecameAGame();
+    }
+
+    [Fact]
+    public void Who_knows_it_all_is_through_in_a_minute_and_a_half()
+    {
+        Begin();
+        Reach("intro");
+        _player.Until(() => Scenes.Find("SkipCutsceneButton") is { ActiveInScene: true });
+        _run.Hands.Click(Scenes.Find("SkipCutsceneButton")!);
+        Reach("room");
+        var awake = Clock.Time;
+        _player.LookAt(House.GetObjectByName("pfTutorialDoor")!);
+        _player.Strike(Key.E);
+        Reach("sight");
+        Assert.InRange(Clock.Time - awake, 0, 10);
+        Reach("crouch");
+        _player.Strike(Key.LeftShift);
+        Assert.Equal(PlayerMode.SIT, Get<PlayerService>().Mode);
+        Reach("hide");
+        _player.LookAt(House.GetObjectByName("HideWardrobe")!);
+        _player.Strike(Key.E);
+        Reach("listen");
+        Assert.True(Player.HiddenInSafePlace);
+        _run.Frames(60);
+        _player.Strike(Key.E);
+        Reach("hint");
+        _player.Until(() => !Tutorial.TutorialActive);
+        Assert.InRange(Clock.Time - awake, 0, 90);
+        BecameAGame();
+    }
+
+    /// <summary>The next morning is like every other, and what is left to say is said then.</summary>
+    [Theory]
+    [InlineData("room")]
+    [InlineData("hide")]
+    [InlineData("end")]
+    public void Who_dies_wakes_up_again(string step)
+    {
+        Begin();
+        Reach(step);
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        var morning = false;
+        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => morning = true);
+        _player.Until(() => morning);
+        Assert.Equal(2, Get<SessionService>().GameSession.DayCount);
+        Assert.Equal((false, false), (Player.IsMovementLocked, Player.IsRotationLocked));
+        _player.Until(() => !Tutorial.TutorialActive);
+        BecameAGame();
+    }
+
+    [Fact]
+    public void Who_leaves_in_any_step_finds_the_next_game_untouched()
+    {
+        foreach (var step in new[] { "intro", "wake", "room", "sight", "hide" })
+        {
+            Begin();
+            Reach(step);
+            Get<SessionService>().CloseSession();
+            Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
+            _player.Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+            Assert.Equal(1, Mixer.MasterVolume);
+        }
+        var begun = false;
+        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => begun = true);
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.EASY }));
+        _player.Until(() => begun);
+        BecameAGame();
+    }
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    private static float Distance(string place) => System.Numerics.Vector3.Distance(House.Monster.Transform.Position, House.GetObjectByName(place)!.Transform.Position);
+
+    private static bool IsOn(string place) => House.Object.GetChildByPattern(place, includeNotActive: true)!.Active;
+
+    private static bool Hunts() => House.Monster.Object.Get<MonsterGameBrain>()!.Active;
+
+    private void Begin()
+    {
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().BuildFirstSession());
+        _player.Until(() => Scenes.FindFirst<NoxelWorld>() != null && Tutorial.TutorialActive);
+    }
+
+    private void Reach(string step)
+    {
+        while (Step != step)
+        {
+            Assert.True(Tutorial.TutorialActive, $"{step} never came\n{_run.Log}");
+            _run.Frames(1);
+        }
+        _run.Frames(10);
+    }
+
+    /// <summary>Goes away and comes back.</summary>
+    private void Minimise()
+    {
+        _run.Minimised = true;
+        _run.Frames(2);
+        _run.Minimised = false;
+        _run.Frames(60);
+        if (!Get<DialogManager>().HasDialog<PlayerSettingsGameDialog>()) return;
+        _player.Until(() => Get<DialogManager>().IsDialogReady(typeof(PlayerSettingsGameDialog)) && Scenes.Find("InputLockFog") is null);
+        _run.Frames(50);
+        _run.Hands.Click(Scenes.Find("pfResumeButton")!);
+        _player.Until(() => !Get<DialogManager>().HasAnyDialog());
+    }
+
+    private void BecameAGame()
+    {
+        _run.Frames(50);
+        Assert.False(Tutorial.TutorialActive);
+        Assert.Equal((false, false, false, true), (Player.IsMovementLocked, Player.IsRotationLocked, Player.AnimationPlaying, Player.SelectionEnabled));
+        Assert.True(Get<LeftMenuManager>().LeftPanelEnabled && Get<RightMenuManager>().ButtonsEnabled && Get<ObjectAdviceInfoService>().Enabled);
+        Assert.Equal((1, 1), (Mixer.MasterVolume, Clock.TimeScale));
+        Assert.True(Hunts());
+        Assert.Equal((true, true, false), (IsOn("pfRounds"), IsOn("LedgeTop"), IsOn("TutorialWays")));
+        Assert.DoesNotContain("The tutorial ends early", _run.Log);
+    }
+}
