@@ -7,6 +7,7 @@ using Noxel.Descriptor.Prefab;
 using Noxel.Descriptor.State;
 using Noxel.Descriptor.Stun;
 using Noxel.Descriptor.Tip;
+using Noxel.Suggest;
 using Noxel.Tutorial;
 
 namespace Noxel.Descriptor;
@@ -48,6 +49,7 @@ public static class Descriptors
         [LEVEL_SETTINGS] = typeof(GameDescriptor),
         [CRAFT] = typeof(CraftDescriptor),
         [GAME_ADVICES] = typeof(GameAdviceDescriptor),
+        [SUGGEST] = typeof(SuggestMessageDescriptor),
         [RATING] = typeof(RatingDescriptor),
         [PLAYER] = typeof(PlayerDescriptor),
         [SHOP] = typeof(ShopDescriptor),
@@ -65,6 +67,7 @@ public static class Descriptors
         [AD] = typeof(AdDescriptor),
         [DAILY_GIFT] = typeof(DailyGiftDescriptor),
         [OBJECT_PREFAB] = typeof(ObjectPrefabDescriptor),
+        [SUGGEST_RULES] = typeof(SuggestRulesDescriptor),
         [QUESTS] = typeof(QuestDescriptor),
         [BOOSTS] = typeof(BoostDescriptor),
         [STUN] = typeof(StunDescriptor),

@@ -39,6 +39,7 @@ using Noxel.Snapshot;
 using Noxel.Spawn;
 using Noxel.SpawnScenario;
 using Noxel.Stats;
+using Noxel.Suggest;
 using Noxel.Tutorial;
 using Noxel.User;
 using Noxel.Vip;
@@ -131,7 +132,7 @@ public sealed class IoCFilter : IAppFilter
         new SnapshotModule(),
         new FeatureModule(),
         // AdTrackingModule
-        // SuggestModule
+        new SuggestModule(),
         new KochavaModule(),
     ];
 }

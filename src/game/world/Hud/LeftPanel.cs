@@ -1,11 +1,19 @@
 using System.Numerics;
+using Ad.Exception;
+using Ad.Model;
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
+using Noxel.Advert;
 using Noxel.Location.Event;
+using Noxel.Notification.Model;
+using Noxel.Notification.Service;
 using Noxel.Player;
 using Noxel.Quest;
+using Noxel.Session.Service;
+using Noxel.Suggest;
 using Noxel.Tutorial;
+using Vantor.Logger;
 using ZelkCommons.Event;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
@@ -20,12 +28,19 @@ namespace Noxel.Location;
 [UIController("UI/Panel/Location/pfLeftPanel@embeded")]
 public sealed class LeftPanel : SceneComponent
 {
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LeftPanel>();
+
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private PlayerService _playerService = null!;
     [Inject] private PauseService _pauseService = null!;
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private IoCProvider<TutorialUIManager> _tutorialUIManager = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
+    [Inject] private SuggestService _suggestService = null!;
+    [Inject] private SuggestAdService _suggestAdService = null!;
+    [Inject] private NotificationService _notificationService = null!;
+    [Inject] private SessionService _sessionService = null!;
     [UIObjectBinding("pfPlayerStandModeButton")] private SceneObject _standModeButton = null!;
     [UIObjectBinding("pfPlayerSitModeButton")] private SceneObject _sitModeButton = null!;
     [UIObjectBinding("pfMonsterStatePanel")] private SceneObject _monsterStatePanel = null!;
@@ -67,7 +82,9 @@ public sealed class LeftPanel : SceneComponent
     {
         UpdateButtonsState();
         _monsterStatePanel.Active = false;
-        _suggestButton.Interactable = false;
+        RequestSuggestVideo();
+        // The panel may be there before anybody knows what to hint at.
+        _listening.To<SessionStartEvent>(_sessionService, SessionStartEvent.STARTED, _ => RequestSuggestVideo());
         _listening.To<PlayerEvent>(_world.Require(), PlayerEvent.LOCKED, _ => OnPlayerChangedLocked());
         _listening.To<PlayerEvent>(_world.Require(), PlayerEvent.UNLOCKED, _ => OnPlayerChangedLocked());
     }
@@ -81,6 +98,58 @@ public sealed class LeftPanel : SceneComponent
 
     private void ShowButtons(bool on) => (_standModeButton.Active, _sitModeButton.Active) =
         (on && _playerService.Mode == PlayerMode.STAND, on && _playerService.Mode == PlayerMode.SIT);
+
+    private void RequestSuggestVideo()
+    {
+        _logger.Debug("left panel request suggest video");
+        _suggestButton.Interactable = _suggestAdService.HasRewardVideo();
+        if (_suggestButton.Interactable)
+        {
+            _logger.Debug("has suggest video");
+            return;
+        }
+        if (!_suggestService.CanSuggest())
+        {
+            _logger.Debug("have no suggest");
+            return;
+        }
+        _suggestAdService.RequestRewardedVideo().Then(_ => { }, error =>
+        {
+            if (error is AdException { ErrorStatus: AdErrorStatus.LOADING_FAULT }) _logger.Info("can't load reward video", error);
+            else _logger.Warn("error while request reward video", error);
+        }).Done(() =>
+        {
+            _logger.Debug("request video done");
+            if (Alive) _suggestButton.Interactable = true;
+        });
+    }
+
+    /// <summary>A film is the price of a hint. The first ones are free, and nobody pays when there is none.</summary>
+    [UIOnClick("pfSuggestButton")]
+    private void OnSuggestButtonClick()
+    {
+        if (_tutorialService.Require().TutorialActive || !_suggestService.CanSuggest())
+        {
+            _logger.Debug("make suggest without ad");
+            _suggestService.MakeSuggest();
+            return;
+        }
+        _suggestButton.Interactable = false;
+        _pauseService.PauseWorld();
+        _suggestAdService.ShowAd().Then(
+            () =>
+            {
+                _logger.Debug("make suggest");
+                _pauseService.ResumeWorld();
+                _suggestService.MakeSuggest();
+            },
+            error =>
+            {
+                _logger.Debug("show reward fault", error);
+                _pauseService.ResumeGame();
+                _notificationService.ShowAlertNotification(AlertNotification.Create("#rewardError_noVideoAvailable").Get());
+            }).Done(RequestSuggestVideo);
+    }
 
     [UIOnClick("pfPlayerStandModeButton")]
     private void OnStandModeClick() => ChangeMode();

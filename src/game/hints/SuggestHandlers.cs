@@ -1,0 +1,108 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Notification.Model;
+using Noxel.Notification.Panel;
+using Noxel.Notification.Service;
+using Noxel.Session.Service;
+using Vantor.Logger;
+
+namespace Noxel.Suggest;
+
+/// <summary>Shows the way to what one step asks for.</summary>
+public interface ISuggestHandler
+{
+    /// <summary>False when there is nothing to show: the step is done, or can't be done any more.</summary>
+    bool StartSuggest(SuggestStepDescriptor step);
+
+    void Destroy();
+
+    /// <summary>Whether there would be something to show.</summary>
+    bool CanSuggest(SuggestStepDescriptor step);
+}
+
+public abstract class SuggestHandler : ISuggestHandler
+{
+    private const int NOTIFICATION_TIMEOUT = 10;
+
+    [Inject] protected IoCProvider<NoxelWorld> World = null!;
+    [Inject] private SuggestPathService _pathService = null!;
+    [Inject] private SuggestWorldArrowManager _arrowManager = null!;
+    [Inject] private NotificationService _notificationService = null!;
+
+    public bool CanSuggest(SuggestStepDescriptor step) => FindTarget(step) != null;
+
+    public bool StartSuggest(SuggestStepDescriptor step)
+    {
+        if (FindTarget(step) is not { } target)
+        {
+            LogMissing(step);
+            return false;
+        }
+        _notificationService.ShowAlertNotification(
+            AlertNotification.Create("#" + step.HintMessage).Controller(typeof(SuggestNotificationPanel)).Timeout(NOTIFICATION_TIMEOUT).Get());
+        _pathService.DisplayPath(World.Require().Player!.Object, step.HasPathPositon ? step.PathPositon : target.Transform.Position);
+        _arrowManager.ShowArrow(target, step);
+        return true;
+    }
+
+    public void Destroy()
+    {
+        _pathService.Hide();
+        _arrowManager.Hide();
+    }
+
+    protected abstract SceneObject? FindTarget(SuggestStepDescriptor step);
+
+    protected abstract void LogMissing(SuggestStepDescriptor step);
+}
+
+/// <summary>To a tool, wherever it lies now.</summary>
+public sealed class FindToolSuggestHandler : SuggestHandler
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<FindToolSuggestHandler>();
+
+    [Inject] private SessionInventoryManager _inventoryManager = null!;
+
+    protected override SceneObject? FindTarget(SuggestStepDescriptor step)
+    {
+        if (IsCarried(step)) return null;
+        var world = World.Require();
+        return (step.ToolId is { } id ? world.GetToolById(id, onlyActive: true) : world.GetToolByType(step.ToolType, onlyActive: true))?.Object;
+    }
+
+    protected override void LogMissing(SuggestStepDescriptor step)
+    {
+        if (!IsCarried(step)) _logger.Warn("tool not found " + step.ToolType.GetTypeName());
+    }
+
+    private bool IsCarried(SuggestStepDescriptor step)
+    {
+        foreach (var slot in _inventoryManager.Slots)
+            if (slot.Tool is { } tool && step.CheckTool(tool.ToolType, tool.ToolId))
+                return true;
+        return false;
+    }
+}
+
+/// <summary>To a thing of the house.</summary>
+public sealed class ObjectSuggestHandler : SuggestHandler
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ObjectSuggestHandler>();
+
+    protected override SceneObject? FindTarget(SuggestStepDescriptor step) => World.Require().GetStateObjectControllerById(step.ObjectId!)?.Object;
+
+    protected override void LogMissing(SuggestStepDescriptor step) => _logger.Warn("suggest object not found " + step.ObjectId);
+}
+
+/// <summary>To the thing that a tool is for.</summary>
+public sealed class UseToolSuggestHandler : SuggestHandler
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<UseToolSuggestHandler>();
+
+    protected override SceneObject? FindTarget(SuggestStepDescriptor step) => World.Require().GetStateObjectControllerById(step.ObjectId!)?.Object;
+
+    protected override void LogMissing(SuggestStepDescriptor step) => _logger.Warn("suggest object not found " + step.ObjectId);
+}

@@ -1,0 +1,69 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Location;
+using Noxel.Location.Event;
+using Noxel.Location.Model;
+using Noxel.Notification.Model;
+using Noxel.Notification.Service;
+using Noxel.Session.Service;
+using ZelkCommons.Event;
+
+namespace Noxel.Suggest;
+
+/// <summary>Gives hints, and takes them back when the player has done what they ask for.</summary>
+public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
+{
+    private readonly Listening _listening = new();
+    [Inject] private SuggestHandlerManager _handlerManager = null!;
+    [Inject] private SuggestRulesService _rulesService = null!;
+    [Inject] private NotificationService _notificationService = null!;
+    [Inject] private ToolService _toolService = null!;
+    [Inject] private SelectService _selectService = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+
+    public void Init()
+    {
+        var world = _world.Require();
+        _listening.To<ToolEvent>(_toolService, ToolEvent.TOOK, OnTool);
+        _listening.To<ToolEvent>(_toolService, ToolEvent.DROPPED, OnTool);
+        _listening.To<StateEvent>(world, StateEvent.CHANGED, evt =>
+        {
+            if (evt.StateController is { } thing) Done(_rulesService.CheckObjectSuggest(thing.ObjectId, thing.ObjectState));
+        });
+        _listening.To<UseToolEvent>(world, UseToolEvent.TOOL_USED, evt =>
+        {
+            if (evt.StateController is not { } thing) return;
+            Done(_rulesService.CheckUseToolSuggest(thing.ObjectId));
+            // A state that a tool brings about is announced in no other way.
+            Done(_rulesService.CheckObjectSuggest(thing.ObjectId, thing.ObjectState));
+        });
+        _listening.To<FlashlightEvent>(world, FlashlightEvent.FLASHLIGHT_TAKEN, evt =>
+            Done(_rulesService.CheckToolSuggest(evt.FlashlightModel.ToolId, evt.FlashlightModel.ToolType)));
+        _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt =>
+        {
+            if (evt.LocationObject.Target.Get<PinCodeController>() is { ObjectState: ObjectState.OFF }) Done(_rulesService.CheckFlashlightSuggest());
+        });
+    }
+
+    public void MakeSuggest()
+    {
+        if (!_handlerManager.MakeSuggest()) _notificationService.ShowAlertNotification(AlertNotification.Create("#noSuggest").Get());
+    }
+
+    public bool CanSuggest() => _handlerManager.HasSuggest();
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private void OnTool(ToolEvent evt)
+    {
+        if (evt.Tool is not { } tool) return;
+        Done(_rulesService.CheckToolSuggest(tool.ToolId, tool.ToolType));
+        _handlerManager.Cancel(tool);
+    }
+
+    private void Done(bool current)
+    {
+        if (current) _handlerManager.Cancel();
+    }
+}
