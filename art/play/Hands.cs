@@ -1,0 +1,178 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using Noxel.Core.Model;
+using Noxel.Location;
+using Noxel.Monster;
+using ZelkCommons.Extension;
+
+namespace Noxel.Art;
+
+/// <summary>Does what a line says.</summary>
+internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
+{
+    private const float Step = 1 / 50f;
+    private const string Help = """
+        wait <seconds>                  until <name> [seconds]: an object of the interface is there
+        click <name>                    a control, the last of that name
+        press <key> [seconds]           hold <key>, release <key>
+        look <x> <y>                    pixels of the mouse
+        go <x> <y> <z> [yaw]            put the player there
+        face <name>                     look at a thing
+        to <name> [distance]            stand before a thing and look at it
+        shot <name>                     film <name> <count> <seconds between>
+        where, mind, doors              see: texts on the screen
+        open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
+        roam <minutes>                  tells where the monster stands too long
+        end
+        """;
+
+    private NoxelWorld? _listened;
+    private MonsterState _mind;
+
+    private static NoxelWorld? House => Scenes.FindFirst<NoxelWorld>();
+
+    public void Do(string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length == 0 || words[0] == "#") return;
+        var watch = Stopwatch.StartNew();
+        try
+        {
+            Console.WriteLine($"{line}: {Act(words[0], words[1..])} ({watch.ElapsedMilliseconds} ms)");
+        }
+        catch (Exception error)
+        {
+            Console.WriteLine($"{line}: {error}");
+        }
+    }
+
+    private string Act(string verb, string[] args)
+    {
+        float Number(int at, float otherwise = 0) => args.Length > at ? float.Parse(args[at]) : otherwise;
+        switch (verb)
+        {
+            case "wait": Wait(Number(0)); return "";
+            case "until":
+                var found = false;
+                for (var time = 0f; time < Number(1, 60) && !found; time += Step)
+                {
+                    Wait(Step);
+                    found = Controls(args[0]).Any();
+                }
+                return found ? "there" : "did not come";
+            case "click":
+                hands.Click(Controls(args[0]).Last());
+                Wait(0.2f);
+                return "";
+            case "press":
+                hands.Press(Enum.Parse<Key>(args[0], true));
+                Wait(Number(1, 0.04f));
+                hands.Release(Enum.Parse<Key>(args[0], true));
+                Wait(Step);
+                return "";
+            case "hold": hands.Press(Enum.Parse<Key>(args[0], true)); return "";
+            case "release": hands.Release(Enum.Parse<Key>(args[0], true)); return "";
+            case "look":
+                hands.Look(new Vector2(Number(0), Number(1)));
+                Wait(0.1f);
+                return "";
+            case "go":
+                House!.Player!.SetPosition(new Position(Number(0), Number(1), Number(2)));
+                if (args.Length > 3) House.Player.SetRotation(0, Number(3), 0);
+                Wait(0.1f);
+                return Where();
+            case "face":
+                Face(Middle(Thing(args[0])));
+                return Where();
+            case "to":
+                var middle = Middle(Thing(args[0]));
+                var before = Thing(args[0]).Transform.Forward * Number(1, 1.3f) + middle;
+                if (!Nav.Nearest(before with { Y = Thing(args[0]).Transform.Position.Y }, 2, new NavFilter { Agent = "Humanoid" }, out var floor)) return "no floor there";
+                House!.Player!.SetPosition(new Position(floor.X, floor.Y, floor.Z));
+                Face(middle);
+                return Where();
+            case "shot": camera.Take(host, $"art/build/play/{args[0]}.png"); return "";
+            case "film":
+                for (var i = 0; i < (int)Number(1, 6); i++)
+                {
+                    camera.Take(host, $"art/build/play/{args[0]}-{i:00}.png");
+                    Wait(Number(2, 0.5f));
+                }
+                return "";
+            case "where": return Where();
+            case "roam": return Roam(Number(0));
+            case "map":
+                File.WriteAllBytes($"art/build/play/{args[0]}.png", NavPicture.Draw(args[1], Number(2), Number(3))!.Png());
+                return "";
+            case "open":
+                Thing(args[0]).Get<DoorController>()!.Open(args.Length > 1 ? null : House!.Player!.Position);
+                return "";
+            case "doors":
+                return string.Join(' ', House!.GetControllers<DoorController>().Select(d => $"{d.ObjectId}:{d.ObjectState}{(d.Blocked ? " blocked" : "")}{(d.Object.InChildren<NavLink>(true) is { Enabled: true } l ? "" : " nolink")}"));
+            case "mind":
+                var beast = House!.FindComponent<MonsterController>()!;
+                return $"{_mind}, sees {beast.IsPlayerSpotted()}, hears steps {beast.IsFootstepsHeard()}, noise {beast.IsNoizeHeard()}, locked {beast.IsMovementLocked}, stunned {beast.Stunned}, "
+                    + $"alive {beast.IsPlayerAlive()}, to {beast.CurrentWaypoint?.Name} {beast.Destination}, open waypoints {AppContext.Resolve<WaypointService>().Waypoints.Count}";
+            case "see":
+                return string.Join(" | ", Scenes.FindAll<TextGraphic>().Where(label => label.Running && label.Text.Length > 0).Select(label => $"{label.Object.Parent?.Name}/{label.Name}: {label.Text}"));
+            default: return Help;
+        }
+    }
+
+    private void Wait(float seconds)
+    {
+        if (House is { } house && house != _listened)
+        {
+            _listened = house;
+            house.AddListener<MonsterStateEvent>(MonsterStateEvent.CHANGED, evt => _mind = evt.MonsterState);
+        }
+        for (var time = 0f; time < seconds - 0.001f; time += Step) host.Frame(Step);
+    }
+
+    /// <summary>Watches the monster for so many minutes, and tells where it stands too long.</summary>
+    private string Roam(float minutes)
+    {
+        var report = new List<string>();
+        var (at, since, told) = (Vector3.Zero, Clock.Time, false);
+        for (var time = 0f; time < minutes * 60; time += 1)
+        {
+            Wait(1);
+            if (House?.FindComponent<MonsterController>() is not { } monster) continue;
+            if (Vector3.Distance(monster.Transform.Position, at) > 0.5f) (at, since, told) = (monster.Transform.Position, Clock.Time, false);
+            if (told || Clock.Time < since + 20) continue;
+            told = true;
+            var cut = House.Waypoints.Where(waypoint => !monster.HasPath(waypoint.Transform.Position)).Select(waypoint => waypoint.Name[^2..]);
+            var open = House.GetControllers<DoorController>().Where(door => door.Opened).Select(door => $"{door.ObjectId}:{door.ObjectState}");
+            report.Add($"\n  {Clock.Time:0} s {_mind} at {at:0.0}, cut off {string.Join(' ', cut)}, open {string.Join(' ', open)}");
+        }
+        return string.Concat(report);
+    }
+
+    private void Face(Vector3 point)
+    {
+        var player = House!.Player!;
+        var eyes = player.MainCameraContainer.Transform;
+        player.SetRotation(0, Angles.ToEuler(Angles.Look(point - eyes.Position)).Y, 0);
+        var way = point - eyes.Position;
+        eyes.LocalRotation = Angles.FromEuler(-float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())), 0, 0);
+        player.ApplyCameraRotation();
+        Wait(0.1f);
+    }
+
+    private static SceneObject Thing(string name) => House!.Object.GetChildByPattern(name, includeNotActive: true) ?? throw new ArgumentException("There is no " + name);
+
+    private static Vector3 Middle(SceneObject thing) => thing.InChildren<Renderer>()?.Bounds.Center ?? thing.Transform.Position;
+
+    private static IEnumerable<SceneObject> Controls(string name) => Scenes.FindAll<RectTransform>().Where(part => part.Name.Replace("(Clone)", "") == name && part.Object.ActiveInScene).Select(part => part.Object);
+
+    private string Where()
+    {
+        if (House is not { Player: { } player } house) return "no player";
+        var monster = house.FindComponent<MonsterController>();
+        var selected = AppContext.Resolve<SelectService>().Selected?.Target.Name;
+        var prompts = Scenes.FindAll<MenuItemViewModel>().Where(item => item.Object.ActiveInScene).Select(item => item.MenuItemType);
+        return $"player {player.Transform.Position:0.0} yaw {player.Transform.Euler.Y:0} locks {player.MovementLockCount}/{player.RotationLockCount}{(player.AnimationPlaying ? " busy" : "")}{(player.Dead ? " dead" : "")}, "
+            + $"monster {monster?.Transform.Position:0.0} {_mind}, selected {selected}, can {string.Join(' ', prompts)}";
+    }
+}

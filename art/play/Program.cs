@@ -1,0 +1,52 @@
+using System.Globalization;
+using Engine;
+using GameServer;
+
+namespace Noxel.Art;
+
+/// <summary>The game with hands that follow commands.</summary>
+internal static class Program
+{
+    private static int Main()
+    {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        var folder = Directory.CreateTempSubdirectory("play").FullName;
+        var server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0 })).Result;
+        LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
+        var size = (Environment.GetEnvironmentVariable("SIZE") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
+        using var window = RaylibWindow.Open("play", size[0], size[1]);
+        var camera = new Camera();
+        var hands = new HeadlessInput { Window = { Width = size[0], Height = size[1] } };
+        using (var host = new EngineHost(new HostOptions { Draw = camera, Input = hands, DataFolder = Path.Combine(folder, "game"), Seed = 1 }))
+        {
+            Scenes.Load(GameApplication.SCENE_NAME);
+            var player = new Hands(host, hands, camera);
+            while (Console.ReadLine() is { } line && line != "end") player.Do(line);
+            AppContext.Clear();
+        }
+        Task.Run(server.StopAsync).Wait();
+        return 0;
+    }
+}
+
+/// <summary>Draws only what is asked for: most of a game passes unseen.</summary>
+internal sealed class Camera : IDrawBackend
+{
+    private readonly RaylibDraw _draw = new(frugal: false);
+
+    public bool On { get; set; }
+
+    public void Take(EngineHost host, string file)
+    {
+        On = true;
+        for (var i = 0; i < 3; i++) host.Frame(0.001);
+        _draw.NextPicture = picture => File.WriteAllBytes(file, picture.Png());
+        host.Frame(0.001);
+        On = false;
+    }
+
+    public void Draw(FrameView view)
+    {
+        if (On) _draw.Draw(view);
+    }
+}
