@@ -8,18 +8,23 @@ from concurrent.futures import ProcessPoolExecutor
 import numpy as np
 from scipy.io import wavfile
 
+import hands
 import house
 import interface
 import music
+import night
 import people
+import steps
+import throat
 from synth import RATE, loudness, polish
 
 AUDIO = os.path.join(os.path.dirname(__file__), '..', '..', 'content', 'Embeded', 'Audio')
 
 
 def table():
-    for module in (house, people, interface, music):
-        folder = 'Music' if module is music else 'Sound'
+    # Later ones take the place of earlier ones with the same name.
+    for module in (house, people, interface, music, steps, throat, hands, night):
+        folder = 'Music' if module in (music, night) else 'Sound'
         for loops, sounds in ((False, module.SOUNDS), (True, module.LOOPS)):
             for name, (make, level) in sounds.items():
                 yield name, (os.path.join(AUDIO, folder, name + '.ogg'), make, level, loops)
@@ -48,7 +53,7 @@ def build(name):
 
 
 if __name__ == '__main__':
-    names = sys.argv[1:] or [name for name, _ in table()]
+    names = sys.argv[1:] or list(dict(table()))
     with ProcessPoolExecutor(3) as pool:
         for line in pool.map(build, names):
             print(line, flush=True)

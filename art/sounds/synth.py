@@ -138,12 +138,13 @@ def polish(x, level, loops=False):
     else:
         x = band(x, 25)
         mono = np.abs(x if x.ndim == 1 else x.max(axis=1))
-        loud = np.flatnonzero(mono > mono.max() * .008)
-        x = x[max(0, loud[0] - 10):loud[-1] + 1]
+        # A quiet house lets one hear a tail for long: it goes on until nobody can.
+        start, end = np.flatnonzero(mono > mono.max() * .008)[0], np.flatnonzero(mono > mono.max() * .0015)[-1]
+        x = x[max(0, start - 10):end + 1]
         ends = np.ones(len(x))
         ends[:40] = np.linspace(0, 1, 40)
-        n = min(len(x) // 4, int(.04 * RATE))
-        ends[-n:] = np.linspace(1, 0, n)
+        n = min(len(x) // 4, int(.15 * RATE))
+        ends[-n:] = np.linspace(1, 0, n) ** 2
         ends = ends if x.ndim == 1 else ends[:, None]
         x = x * ends
         x -= ends * x.sum(axis=0) / ends.sum()

@@ -11,7 +11,7 @@ public class RoomShape : SceneComponent
     /// <summary>Boxes in the space of this object that make up the room.</summary>
     public List<Bounds> Areas { get; set; } = [];
 
-    internal bool Contains(Vector3 point)
+    public bool Contains(Vector3 point)
     {
         var local = Transform.ToLocal(point);
         foreach (var area in Areas)

@@ -1,12 +1,14 @@
 namespace Engine;
 
 /// <summary>One sound that a source plays. Its time runs by the real clock, with a sound device and without.</summary>
-internal sealed class PlayingSound(AudioClip clip, bool once, float time)
+internal sealed class PlayingSound(AudioClip clip, bool once, float time, float pitch)
 {
     private float _time = time;
     private long _since = Clock.RealMicros;
 
     public AudioClip Clip => clip;
+
+    public float Pitch => pitch;
 
     /// <summary>A sound beside the source's own clip; it never repeats.</summary>
     public bool Once => once;
@@ -17,7 +19,7 @@ internal sealed class PlayingSound(AudioClip clip, bool once, float time)
     public bool Paused { get; private set; }
 
     /// <summary>Seconds from the start of the clip.</summary>
-    public float Time => Paused ? _time : _time + (Clock.RealMicros - _since) / 1e6f;
+    public float Time => Paused ? _time : _time + (Clock.RealMicros - _since) / 1e6f * pitch;
 
     public void Pause(bool paused)
     {

@@ -35,6 +35,9 @@ public class SoundSource : SceneComponent
         set => _volume = Math.Clamp(value, 0, 1);
     }
 
+    /// <summary>Of sounds that begin from now on: 0.94 to 1.06 lets one clip pass for several.</summary>
+    public float Pitch { get; set; } = 1;
+
     /// <summary>Metres at which a sound in the scene can no longer be heard.</summary>
     public float Range { get; set; } = 15;
 
@@ -128,6 +131,6 @@ public class SoundSource : SceneComponent
 
     private void Begin(AudioClip clip, bool once, float time)
     {
-        if (Running) Sounds.Add(new PlayingSound(clip, once, time));
+        if (Running) Sounds.Add(new PlayingSound(clip, once, time, Math.Clamp(Pitch, 0.25f, 4)));
     }
 }

@@ -65,7 +65,7 @@ internal sealed class SoundSystem : HostSystem
         var heard = Hear(source, number);
         foreach (var sound in source.Sounds)
         {
-            var voice = heard with { Loop = source.Loop && !sound.Once, Paused = sound.Paused };
+            var voice = heard with { Loop = source.Loop && !sound.Once, Paused = sound.Paused, Pitch = sound.Pitch };
             if (sound.Voice == 0)
             {
                 sound.Voice = _backend!.Start(sound.Clip, voice with { Time = sound.Time });
@@ -95,7 +95,9 @@ internal sealed class SoundSystem : HostSystem
         }
         // What is at the ear comes from both sides.
         var side = distance < 0.01f ? 0 : Vector3.Dot(way / distance, listener.Transform.Right) * Math.Min(1, distance / Near);
-        return new Voice(volume * left * left, side * 0.8f, source.Muffled);
+        // Walls take some of the strength, not only the brightness.
+        var muffled = Math.Min(1, source.Muffled + listener.Cover);
+        return new Voice(volume * left * left * (1 - 0.4f * muffled), side * 0.8f, muffled);
     }
 
     private float WallsBetween(SoundSource source, SoundListener listener, Vector3 way, float distance)

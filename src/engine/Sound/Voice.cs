@@ -5,4 +5,5 @@ namespace Engine;
 /// <param name="Pan">From -1, left, to 1, right.</param>
 /// <param name="Muffled">From 0, clear, to 1, behind thick walls.</param>
 /// <param name="Time">Where it starts, in seconds; later changes ignore it.</param>
-public readonly record struct Voice(float Volume, float Pan = 0, float Muffled = 0, bool Loop = false, bool Paused = false, float Time = 0);
+/// <param name="Pitch">Above 1 it is higher and shorter.</param>
+public readonly record struct Voice(float Volume, float Pan = 0, float Muffled = 0, bool Loop = false, bool Paused = false, float Time = 0, float Pitch = 1);

@@ -104,6 +104,34 @@ public class SoundTests : HostFixture
     }
 
     [Fact]
+    public void A_higher_sound_is_over_sooner()
+    {
+        _source.Pitch = 1.25f;
+        _source.Play();
+        Frames(19);
+        Assert.True(_source.Playing);
+        Assert.Equal(1.25f, _speaker.Of("growl").Pitch);
+        Frames(3);
+        Assert.False(_source.Playing);
+    }
+
+    [Fact]
+    public void Covered_ears_hear_everything_dull()
+    {
+        var ears = new SceneObject("Ears").Add<SoundListener>();
+        _source.In3D = true;
+        _source.Loop = true;
+        _source.Transform.Position = new Vector3(0, 0, 3);
+        _source.Play();
+        Frames(1);
+        var clear = _speaker.Of("growl");
+        ears.Cover = 0.3f;
+        Frames(1);
+        var dull = _speaker.Of("growl");
+        Assert.True(dull.Muffled > clear.Muffled && dull.Volume < clear.Volume);
+    }
+
+    [Fact]
     public void A_wall_muffles_what_is_behind_it_but_a_door_not_itself()
     {
         new SceneObject("Ears").Add<SoundListener>();

@@ -29,7 +29,7 @@ internal sealed class MixedVoice(Task<AudioSamples> samples, Voice heard)
         if (silent && _left == 0 && _right == 0) return !Ending;
 
         var frames = buffer.Length / 2;
-        var step = sound.Rate / (double)rate;
+        var step = sound.Rate / (double)rate * voice.Pitch;
         var (leftStep, rightStep, clearStep) = ((left - _left) / frames, (right - _right) / frames, (clear - _clear) / frames);
         for (var i = 0; i < frames; i++)
         {
