@@ -57,6 +57,8 @@ public sealed class LocationModule : IIoCModule
         Level<KeyboardWorldService>(container);
         container.RegisterSingleton<ObjectAdviceService>();
         Level<NoxelBuilderManager>(container);
+        Level<HouseRooms>(container);
+        Level<HuntMusic>(container);
     }
 
     private static void Level<T>(IIoCContainer container) => container.RegisterSingleton<T>(scope: ScopeType.SCREEN);

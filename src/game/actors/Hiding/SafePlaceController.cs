@@ -7,6 +7,7 @@ using Noxel.Core.Model;
 using Noxel.Location;
 using Noxel.Monster;
 using Noxel.Player.Effects;
+using Noxel.Resource.Sound;
 using Vantor.Logger;
 using ZelkCommons.Extension;
 
@@ -19,6 +20,12 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     private const int IGNORE_RAYCAST_LAYER_MASK = (int)WorldLayers.IGNORE_RAYCAST;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SafePlaceController>();
+
+    private const string ENTER_SOUND = "Audio/Sound/HideEnter";
+    private const string EXIT_SOUND = "Audio/Sound/HideExit";
+
+    /// <summary>How dull the house sounds through a door's slit.</summary>
+    private const float COVER = 0.3f;
 
     [Inject] private IoCProvider<ScreenEffectService> _screenEffectService = null!;
     private DefaultSelectableDelegate _selectableDelegate = null!;
@@ -85,6 +92,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
         if (!CanInteract(player)) return;
         player.TeleportPlayer(EnterPosition!);
         player.HideInSafePlace(Model.HideHeight);
+        Sound(player, ENTER_SOUND, COVER);
         Player = player;
         LayerMask = IGNORE_RAYCAST_LAYER_MASK;
         Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
@@ -94,6 +102,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     {
         if (Player is not { } player) return;
         player.ExitFromSafePlace();
+        Sound(player, EXIT_SOUND, cover: 0);
         player.TeleportPlayer(ExitPosition!);
         Player = null;
         LayerMask = DEFAULT_LAYER_MASK;
@@ -105,6 +114,12 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
 
     /// <summary>The monster pulls out whoever is inside.</summary>
     public void AiInteract(Position monsterPosition) => Exit();
+
+    private static void Sound(PlayerController player, string sound, float cover)
+    {
+        player.Object.Get<SoundExtensionComponent>()?.PlaySound(sound);
+        if (player.MainCameraContainer.Get<SoundListener>() is { } ears) ears.Cover = cover;
+    }
 }
 
 /// <summary>Hiding, as the player and the monster see it.</summary>

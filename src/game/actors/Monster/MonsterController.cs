@@ -24,7 +24,6 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private readonly NavPath _path = new();
     [InjectComponent] private NavAgent _navMeshAgent = null!;
     [InjectComponent] private AgentLinkMover _agentLinkMover = null!;
-    [InjectComponent] private SoundSource _audioSource = null!;
     [Inject] private IoCProvider<MonsterSensorManager> _monsterSensorManager = null!;
     [Inject] private PlayerService _playerService = null!;
     [Inject] private WaypointService _waypointService = null!;
@@ -59,14 +58,17 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     public int LockRotationCounter { get; set; }
     public bool IsMovementLocked => _lockMovementsCounter != 0;
     public bool IsRotationLocked => LockRotationCounter != 0;
+    /// <summary>Where it goes; none when it stands.</summary>
+    public Vector3? Destination => _destination;
     public bool Moving => _destination != null;
 
     /// <summary>Between the start of a blow and its hit.</summary>
     public bool Attacking => _attackStartTime >= 0;
 
+    /// <summary>Feet and throat.</summary>
     public bool AudioEnabled
     {
-        set => _audioSource.Enabled = value;
+        set => Object.AllInChildren<SoundSource>(inactive: true).ForEach(source => source.Enabled = value);
     }
 
     public override void Init(MonsterModel model)

@@ -313,7 +313,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
         var standing = _mode == PlayerMode.STAND;
         SetHeight(standing ? Model.DefaultHeight : Model.CrouchHeight);
         _move.MoveFactor = standing ? 1 : Model.CrouchMoveFactor;
-        _move.StepSound = standing ? PlayerMoveController.FOOTSTEP : "";
+        _move.StepsSound = standing;
         if (_headBob is { } bob) bob.Enabled = standing;
         _playerObstacleService.UpdatePlayerMode(_mode);
     }

@@ -5,6 +5,7 @@ using IoC.Extension;
 using Noxel.Boost;
 using Noxel.Boost.Model;
 using Noxel.Core.Model;
+using Noxel.Location;
 using Noxel.Resource.Sound;
 
 namespace Noxel.Player;
@@ -12,13 +13,14 @@ namespace Noxel.Player;
 /// <summary>Walks and looks around. The navigation mesh holds the body, so walls need nothing here.</summary>
 public sealed class PlayerMoveController : SceneComponent
 {
-    public const string FOOTSTEP = "Audio/Sound/Footstep1";
     private const int STEP_SOUND_COEFFICIENT = 30;
 
+    private readonly Footsteps _footsteps = Footsteps.OfPlayer();
     [InjectComponent(LookupContext.CHILDREN)] private Camera _camera = null!;
     [InjectComponent] private NavAgent _navMeshAgent = null!;
     [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
     [Inject] private ModificationService _modificationService = null!;
+    [Inject] private HouseRooms _rooms = null!;
     private PlayerModel _model = null!;
     private Quaternion _localRotation, _initialCameraRotation;
     private Vector3 _initialCameraPosition;
@@ -29,8 +31,11 @@ public sealed class PlayerMoveController : SceneComponent
     /// <summary>From the settings; until then nothing turns.</summary>
     public float CameraSensitivityCoefficient { get; set; }
 
-    /// <summary>Empty walks without a sound.</summary>
-    public string StepSound { get; set; } = FOOTSTEP;
+    /// <summary>Without one, that of the floor.</summary>
+    public string? StepSound { get; set; }
+
+    /// <summary>Crouched feet are silent.</summary>
+    public bool StepsSound { get; set; } = true;
     public float MoveFactor { get; set; } = 1;
     public Vector3 PreviousPosition { get; set; }
 
@@ -117,7 +122,7 @@ public sealed class PlayerMoveController : SceneComponent
     private void PlayPlayerSound()
     {
         if (Vector3.Distance(Transform.Position, PreviousPosition) <= _model.StepDistance * STEP_SOUND_COEFFICIENT) return;
-        _soundExtensionComponent.PlaySound(StepSound);
+        if (StepsSound) _soundExtensionComponent.PlaySound(StepSound ?? _footsteps.Next(_rooms.FloorAt(Transform.Position)));
         PreviousPosition = Transform.Position;
     }
 }

@@ -353,8 +353,10 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     private void OnHit(HitEvent evt) => Hit(evt.Target?.Transform.Position ?? Vector3.Zero).Done();
 
+    /// <summary>Of a free pointer. A held one looks around at once, without waiting for a gesture.</summary>
     private void OnPan(Pan pan)
     {
+        if (Pointer.Captured) return;
         if (_world.Get().OrNull() is null)
         {
             _logger.Debug($"World is null. GameObject is {Object}");

@@ -19,6 +19,7 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
     private readonly NavPath _path = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private SoundService _soundService = null!;
+    [Inject] private SafePlaceWorldService _safePlaceWorldService = null!;
     private NoxelWorld? _house;
     private MonsterController? _monster;
     private MonsterState _currentMonsterState;
@@ -38,10 +39,14 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
     {
         if (_house.OrNull() is not { Player: { } player } house) return;
         _monster ??= house.FindComponent<MonsterController>();
-        if (_monster is { Alive: true, Object.Active: true }) Breathe(IsNear(player.Transform.Position, _monster.Transform.Position));
+        if (_monster is { Alive: true, Object.Active: true }) Breathe(IsNear(Feet(player), _monster.Transform.Position));
     }
 
     protected override void OnDestroyed() => _listening.End();
+
+    /// <summary>No way leads into a hiding place, only to its door.</summary>
+    private Vector3 Feet(PlayerController player) =>
+        player.HiddenInSafePlace && _safePlaceWorldService.CurrentSafePlace?.ExitPosition is { } exit ? exit.Coords : player.Transform.Position;
 
     private void Silence()
     {

@@ -28,6 +28,16 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
 
     public WaypointController? GetRandomWaypoint() => Waypoints is { Count: > 0 } active ? active[Random.Shared.Next(active.Count)] : null;
 
+    /// <summary>One that the monster can walk to: rather a closed one than to stand still where the open ones are cut off.</summary>
+    public WaypointController? GetRandomWaypoint(MonsterController monster)
+    {
+        if (GetRandomWaypoint() is { } open && monster.HasPath(open.Transform.Position)) return open;
+        var all = _noxelWorld.Require().Waypoints.ToArray();
+        Random.Shared.Shuffle(all);
+        return Array.Find(all, waypoint => waypoint.Running && monster.HasPath(waypoint.Transform.Position))
+            ?? Array.Find(all, waypoint => !monster.IsNear(waypoint.Transform.Position, 2) && monster.HasPath(waypoint.Transform.Position));
+    }
+
     /// <summary>By the way there. Where none leads there, the nearest on the same floor.</summary>
     public WaypointController? FindNearestWaypointToPosition(Vector3 position)
     {

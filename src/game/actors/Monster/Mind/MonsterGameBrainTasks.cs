@@ -117,7 +117,7 @@ public sealed partial class MonsterGameBrain
 
     private void PreparePatrolPath()
     {
-        if (_waypointService.GetRandomWaypoint() is { } waypoint) _monster.MoveToWaypoint(waypoint);
+        if (_waypointService.GetRandomWaypoint(_monster) is { } waypoint) _monster.MoveToWaypoint(waypoint);
         _headway.Begin(_monster.Transform.Position);
     }
 
