@@ -1,7 +1,9 @@
 using System.Globalization;
 using IoC.Api;
 using IoC.Attribute;
+using Noxel.Inventory;
 using Noxel.Money;
+using Noxel.Room;
 using Noxel.Skin.Service;
 
 namespace Noxel.Award;
@@ -10,6 +12,8 @@ namespace Noxel.Award;
 public sealed class AwardService
 {
     [Inject] private MoneyService _moneyService = null!;
+    [Inject] private InventoryService _inventoryService = null!;
+    [Inject] private RoomService _roomService = null!;
     [Inject] private SkinService _skinService = null!;
 
     public void ApplyAward(AwardDescriptor awardDescriptor)
@@ -19,7 +23,12 @@ public sealed class AwardService
             case AwardType.MONEY:
                 _moneyService.Add(int.Parse(awardDescriptor.Value, CultureInfo.InvariantCulture));
                 break;
+            case AwardType.DECOR:
+                _inventoryService.AddInventory(awardDescriptor.Value);
+                _roomService.AddDecor(awardDescriptor.Value).Done();
+                break;
             case AwardType.SKIN:
+                _inventoryService.AddInventory(awardDescriptor.Value);
                 _skinService.ChangeSkin(awardDescriptor.Value).Done();
                 break;
         }

@@ -1,8 +1,10 @@
+using System.Globalization;
 using Engine;
 using IoC.Attribute;
 using Noxel.Award;
 using Noxel.Core.UI.Overlay.Service;
 using Noxel.Core.UI.Service;
+using Noxel.Loot;
 using Noxel.Util;
 using Vantor.Logger;
 using ZelkCommons.L10n.Service;
@@ -27,6 +29,7 @@ public abstract class DailyGiftPanel : SceneComponent
     [Inject] private ErrorService _errorService = null!;
     [Inject] private DailyGiftService _dailyGiftService = null!;
     [Inject] private AwardService _awardService = null!;
+    [Inject] private DropService _dropService = null!;
     [Inject] private L10nService _l10NService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [UITextBinding("CountButtons")] private TextBinding _count = null!;
@@ -72,6 +75,7 @@ public abstract class DailyGiftPanel : SceneComponent
         _overlayManager.UnlockScreen();
         Lock();
         _awardService.ApplyAward(_award);
+        _dropService.ShowDrop(new Drop(DropType.BUTTONS, int.Parse(_award.Value, CultureInfo.InvariantCulture)), Object);
     }
 
     private void OnRefused(Exception error)

@@ -1,6 +1,8 @@
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
+using Noxel.Christmas;
+using Noxel.Christmas.UI;
 using Noxel.Core.L10n;
 using Noxel.Core.Service;
 using Noxel.Core.UI.Dialog;
@@ -45,6 +47,8 @@ public sealed class MainMenuPanel : SceneComponent
     [Inject] private ErrorService _errorService = null!;
     [Inject] private L10nService _l10nService = null!;
     [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
+    [Inject] private ChristmasChallengeService _challengeService = null!;
+    [UIComponentBinding(ChristmasChallengeTimePanel.PANEL_NAME, true)] private ChristmasChallengeTimePanel _seasonTime = null!;
     [UIObjectBinding("RatingButton")] private SceneObject _ratingButton = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel _resourcePanel = null!;
     [UIComponentBinding(DailyGiftAvailablePanel.PANEL_NAME, true)] private DailyGiftAvailablePanel _dailyReward = null!;
@@ -63,6 +67,7 @@ public sealed class MainMenuPanel : SceneComponent
         _resourcePanel.Object.Active = !firstGame;
         _dropFinishPositionFinder.RegisterContainerForDrop(DropType.BUTTONS, _resourcePanel.ButtonsPanel);
         _dailyReward.Enabled = !firstGame;
+        _seasonTime.Active = _seasonTime.CanClick = !firstGame && _challengeService.IsChallengeActive();
     }
 
     private void ShowSavedGame()

@@ -1,5 +1,7 @@
 using Engine;
 using IoC.Attribute;
+using Noxel.Christmas;
+using Noxel.Christmas.UI;
 using Noxel.Core.Audio.Model;
 using Noxel.Core.Audio.Service;
 using Noxel.Core.UI.View;
@@ -7,6 +9,7 @@ using Noxel.Monitoring;
 using Vantor.Logger;
 using ZelkCommons.Resources;
 using ZelkUI.Binding.Attributes;
+using ZelkUI.Dialog.Service;
 using ZelkUI.Screens.Service;
 
 namespace Noxel.Menu.UI;
@@ -22,6 +25,9 @@ public sealed class MainMenuScreen : SceneComponent
     [Inject] private WatchdogService _watchdogService = null!;
     [Inject] private MusicService _musicService = null!;
     [Inject] private ResourceService _resourceService = null!;
+    [Inject] private ChristmasChallengeService _challengeService = null!;
+    [Inject] private ChristmasResultService _challengeResultService = null!;
+    [Inject] private DialogManager _dialogManager = null!;
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
     [UIComponentBinding("UI", true)] private StartGameView _startGameView = null!;
 
@@ -38,6 +44,15 @@ public sealed class MainMenuScreen : SceneComponent
         var loader = Object.Add<UIScreenPanelLoader>();
         _startGameView.Load(loader);
         loader.Load(() => _watchdogService.CompleteStage(WatchdogStage.MENU_SCREEN_LOADED));
+        ShowSeason();
+    }
+
+    /// <summary>At most one thing at a time.</summary>
+    private void ShowSeason()
+    {
+        if (_challengeResultService.IsChallengeFinish() && _challengeResultService.GetResult() is { } result) _dialogManager.Show<ChristmasChallengeEndReward>(result);
+        else if (_challengeService.CanShowBannerDialog()) _dialogManager.Show<ChristmasBannerDialog>();
+        else if (_challengeService.CanShowLevelUpDialog()) _dialogManager.Show<ChristmasProgressDialog>();
     }
 
     private void ShowHouse(Template house)

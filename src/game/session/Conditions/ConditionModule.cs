@@ -15,6 +15,7 @@ public sealed class ConditionModule : IIoCModule
         (ConditionType.CHRISTMAS_CHALLENGE, typeof(ChristmasChecker)),
         (ConditionType.NOT_CHRISTMAS_CHALLENGE, typeof(NotChristmasChecker)),
         (ConditionType.MONSTER_SKIN, typeof(MonsterSkinChecker)),
+        (ConditionType.CHRISTMAS_CHALLENGE_NOT_COMPLETE, typeof(ChristmasChallengeNotCompletedChecker)),
         (ConditionType.FEATURE, typeof(FeatureChecker)),
         (ConditionType.LEVEL_COMPLETED, typeof(LevelCompletedChecker)),
         (ConditionType.NOT_PRODUCTION, typeof(NotProductionChecker)),

@@ -1,4 +1,5 @@
 using IoC.Attribute;
+using Noxel.Christmas;
 using Noxel.Christmas.Descriptor;
 using Noxel.Condition.Descriptor;
 using Noxel.ServerTime;
@@ -19,6 +20,14 @@ public class ChristmasChecker : ConditionChecker
 public sealed class NotChristmasChecker : ChristmasChecker
 {
     protected override bool IsAllowed(string? objectId) => !base.IsAllowed(objectId);
+}
+
+/// <summary>Some of the season's gifts are still to be had, or there is no season.</summary>
+public sealed class ChristmasChallengeNotCompletedChecker : ConditionChecker
+{
+    [Inject] private ChristmasChallengeService _challengeService = null!;
+
+    protected override bool IsAllowed(string? objectId) => !_challengeService.IsChallengeCompleted();
 }
 
 public sealed class MonsterSkinChecker : ConditionChecker

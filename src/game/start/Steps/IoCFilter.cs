@@ -7,6 +7,7 @@ using Noxel.Advert;
 using Noxel.Auth;
 using Noxel.Award;
 using Noxel.Boost;
+using Noxel.Christmas;
 using Noxel.CompletedLevel;
 using Noxel.Condition;
 using Noxel.Core.Audio.IoC;
@@ -121,7 +122,7 @@ public sealed class IoCFilter : IAppFilter
         new InventoryModule(),
         new ServerTimeModule(),
         new LootModule(),
-        // ChristmasModule
+        new ChristmasModule(),
         new AwardModule(),
         new DailyGiftModule(),
         new CompletedLevelModule(),

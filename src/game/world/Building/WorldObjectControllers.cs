@@ -1,3 +1,4 @@
+using Noxel.Christmas;
 using Noxel.Location.Model;
 
 namespace Noxel.Location;
@@ -11,5 +12,6 @@ internal static class WorldObjectControllers
         ThingControllers.Rows,
         ToolControllers.Rows,
         PlaceControllers.Rows,
+        SeasonControllers.Rows,
     }.SelectMany(rows => rows).ToDictionary(row => row.Type);
 }

@@ -28,6 +28,8 @@ public sealed class NotificationService : SceneComponent
         Show(model.PanelController, model, model.Timeout);
     }
 
+    public void ShowChristmasProgressNotification(ChristmasProgressNotification model) => Show(model.PanelController, model, model.Timeout);
+
     private void Show(Type panelController, object parameter, int timeout)
     {
         if (_notificationManagerProvider.Get().OrNull() is not { } manager) return;

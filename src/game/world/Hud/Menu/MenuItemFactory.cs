@@ -1,4 +1,5 @@
 using Engine;
+using Noxel.Christmas;
 using Noxel.Location.Model;
 
 namespace Noxel.Location;
@@ -50,6 +51,7 @@ public sealed class MenuItemFactory
         [MenuItemType.COME_DOWN_STAIRS] = Item<ComeDownStairsMenuItem>(Key.E),
         [MenuItemType.NOTE] = Item<NoteMenuItem>(Key.E),
         [MenuItemType.INTERACT_WITH_BUTTON] = Item<ButtonMenuItem>(Key.E),
+        [MenuItemType.HANG_CHRISTMAS_BALL] = Item<ChristmasTreeMenuItem>(Key.E),
     };
 
     public AbstractMenuItem CreateMenuItem(MenuItemType menuItemType, SceneObject container)

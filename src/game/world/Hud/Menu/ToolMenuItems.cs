@@ -1,5 +1,6 @@
 using IoC.Attribute;
 using IoC.Util;
+using Noxel.Christmas;
 using Noxel.Location.Model;
 using Noxel.Player;
 using Noxel.Session.Service;
@@ -38,11 +39,12 @@ public sealed class TakeWeaponMenuItem : BaseToolMenuItem
     }
 }
 
+/// <summary>The tree has an item of its own: with both, one key press would hang two balls.</summary>
 public sealed class UseToolMenuItem : BaseToolMenuItem
 {
     private IToolUsable? Usable => SelectService.GetSelectedComponent<IToolUsable>();
 
-    public override bool IsVisible() => Usable is ISelectable { Selected: true } thing && ReferenceEquals(SelectService.Selected, thing)
+    public override bool IsVisible() => Usable is ISelectable { Selected: true } thing and not ChristmasTreeController && ReferenceEquals(SelectService.Selected, thing)
         && Tool is { ToolUsed: false } tool && Usable.CanUseTool(tool);
 
     public override void Interact()

@@ -1,0 +1,51 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Core.Service;
+using ZelkCommons.L10n.Service;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Attributes.Method;
+using ZelkUI.Binding.Field;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Christmas.UI;
+
+/// <summary>How long the season still lasts. In the menu it opens the season.</summary>
+[UIController(PANEL_NAME)]
+public sealed class ChristmasChallengeTimePanel : SceneComponent
+{
+    public const string PANEL_NAME = "ChristmassChallengeTime";
+    private const float UPDATE_TIME = 60;
+
+    [Inject] private ChristmasChallengeService _challengeService = null!;
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private TimerService _timerService = null!;
+    [Inject] private L10nService _l10nService = null!;
+    [UITextBinding("ChallengeTime")] private TextBinding _time = null!;
+
+    public bool CanClick { get; set; }
+    public bool Active { get => Object.Active; set => Object.Active = value; }
+
+    public static string Format(L10nService l10n, TimeSpan left) => l10n.Message("#season_time", new Dictionary<string, string>
+    {
+        ["days"] = $"{left.Days}",
+        ["hours"] = $"{left.Hours}",
+        ["minutes"] = $"{left.Minutes}",
+    });
+
+    [UICreated]
+    private void Init() => UpdateTime();
+
+    private void UpdateTime()
+    {
+        if (!Alive) return;
+        _time.Text = Format(_l10nService, _challengeService.GetRemainingTimeBeforeEndChallenge());
+        _timerService.Wait(UPDATE_TIME).Done(UpdateTime);
+    }
+
+    [UIOnClick("ChristmasChallengeButton")]
+    private void ChristmasChallenge()
+    {
+        if (CanClick) _dialogManager.Require().ShowModal<ChristmasProgressDialog>();
+    }
+}
