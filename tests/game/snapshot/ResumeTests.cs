@@ -8,6 +8,7 @@ using Noxel.Menu.UI;
 using Noxel.Monster;
 using Noxel.Player;
 using Noxel.Quest;
+using Noxel.Room;
 using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Session.UI;
@@ -85,6 +86,7 @@ public sealed class ResumeTests : IDisposable
             else if (thing is TriggerStateObjectObjectController trigger) trigger.ReactOnObject();
             else if (thing is not EscapeDoorController) thing.MoveToNextState();
         }
+        world.GetControllers<WallpaperController>().ForEach(wall => wall.ChangeWallpaper("World/Wallpaper/mtWallFrost@embeded"));
         var found = world.GetControllers<DefaultToolObjectController>();
         foreach (var bench in world.GetControllers<CraftController>())
             if (found.Find(bench.CanUseTool) is { } part)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
@@ -11,6 +12,7 @@ using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Dialog.Service;
 using ZelkUI.Element.Images;
+using ZelkUI.Element.Text;
 
 namespace Noxel.Boost.UI;
 
@@ -20,7 +22,9 @@ public abstract class SessionBoostSlot : SceneComponent
 {
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [UIComponentBinding("ItemSlot")] private IconElement _icon = null!;
+    [UIComponentBinding("Number")] private UILabel _numberLabel = null!;
     private BoostModel? _boost;
+    private int _number;
 
     /// <summary>None when it has been used up.</summary>
     public BoostModel? Boost
@@ -34,6 +38,16 @@ public abstract class SessionBoostSlot : SceneComponent
     }
 
     public string? BoostIcon { set => _icon.Icon = value; }
+
+    /// <summary>Its key.</summary>
+    public int Number
+    {
+        set
+        {
+            _number = value;
+            _numberLabel.Text = value.ToString(CultureInfo.InvariantCulture);
+        }
+    }
 
     /// <summary>Ends with the pocket.</summary>
     protected Listening Listening { get; } = new();
@@ -51,7 +65,7 @@ public abstract class SessionBoostSlot : SceneComponent
         Boost = boost;
         Listening.To<KeyboardWorldEvent>(_world.Require(), KeyboardWorldEvent.KEY_PRESSED, evt =>
         {
-            if (evt.KeyCode == Key.Digit1 + Transform.SiblingIndex && Shows) Object.Get<Button>()?.OnClick.Raise();
+            if (evt.KeyCode == Key.Digit0 + _number && Shows) Object.Get<Button>()?.OnClick.Raise();
         });
     }
 

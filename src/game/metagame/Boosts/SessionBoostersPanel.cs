@@ -38,7 +38,11 @@ public sealed class SessionBoostersPanel : SceneComponent
     private void AddSlot(BoostModel boost)
     {
         var slot = _boosts.Require(boost.BoostId).SlotType.GetHandler();
-        _uiService.Create<SessionBoostSlot>(UiModel.Create(slot, boost).Container(Object)).Done(_slots.Add);
+        _uiService.Create<SessionBoostSlot>(UiModel.Create(slot, boost).Container(Object)).Done(created =>
+        {
+            _slots.Add(created);
+            Number();
+        });
     }
 
     private void RemoveSlot(BoostModel boost)
@@ -46,5 +50,11 @@ public sealed class SessionBoostersPanel : SceneComponent
         if (_slots.Find(slot => slot.Boost == boost || slot.Boost == null) is not { } slot) return;
         _slots.Remove(slot);
         Destroy(slot.Object);
+        Number();
+    }
+
+    private void Number()
+    {
+        for (var i = 0; i < _slots.Count; i++) _slots[i].Number = i + 1;
     }
 }

@@ -7,6 +7,7 @@ using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Monster;
 using Noxel.Player;
+using Noxel.Room;
 using Noxel.Snapshot.Model.Location.World;
 using ZelkCommons.Extension;
 
@@ -226,6 +227,9 @@ public sealed partial class ObjectSnapshotMapper
     {
         Row<CalendarController, ObjectSnapshot>(_ => new ObjectSnapshot(), (_, _) => { });
         Row<DecorController, ObjectSnapshot>(_ => new ObjectSnapshot(), (_, _) => { }, part: true);
+        Row<WallpaperController, WallpaperSnapshot>(
+            wall => new WallpaperSnapshot { CurrentMaterialPath = wall.CurrentMaterialPath },
+            (wall, saved) => wall.ChangeWallpaper(saved.CurrentMaterialPath));
         Row<SpawnController, ObjectSnapshot>(_ => new ObjectSnapshot(), (_, _) => { }, part: true);
         Row<DroppingObjectController, DroppingObjectSnapshot>(
             thing => new DroppingObjectSnapshot { Dropped = thing.Dropped },

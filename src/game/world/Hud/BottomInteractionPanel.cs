@@ -15,6 +15,7 @@ using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Core.Model;
 using ZelkUI.Core.Service;
+using ZelkUI.Element.Widgets;
 using ZelkUI.Screens.Service;
 
 namespace Noxel.Location;
@@ -24,6 +25,7 @@ namespace Noxel.Location;
 public sealed class BottomInteractionPanel : SceneComponent
 {
     private const float SwitchSeconds = 0.5f;
+    private const float QuietWithBoosts = 0.5f;
 
     private readonly Listening _listening = new();
     [Inject] private UIService _uiService = null!;
@@ -40,6 +42,7 @@ public sealed class BottomInteractionPanel : SceneComponent
     [UIObjectBinding("BorderSlotActive")] private SceneObject _borderSlotActive = null!;
     [UIObjectBinding("BorderSlotDefault")] private SceneObject _borderSlotDefault = null!;
     [UIComponentBinding("SwitchBoostButton")] private Button _switchButton = null!;
+    [UIComponentBinding("SwitchBoostButton")] private Whisper _switchWhisper = null!;
     private bool _boostPanelViewed;
 
     protected override void OnDestroyed() => _listening.End();
@@ -55,6 +58,9 @@ public sealed class BottomInteractionPanel : SceneComponent
         {
             if (_boostService.IsEmpty) ChangePanel(boost: false);
         });
+        _listening.To<BoostShopEvent>(_boostService, BoostShopEvent.Add, _ => RemindOfBoosts());
+        _listening.To<BoostShopEvent>(_boostService, BoostShopEvent.Remove, _ => RemindOfBoosts());
+        RemindOfBoosts();
         _listening.To<KeyboardWorldEvent>(_world.Require(), KeyboardWorldEvent.KEY_PRESSED, evt =>
         {
             if (evt.KeyCode == Key.Digit4 && Object.ActiveInScene) _switchButton.OnClick.Raise();
@@ -63,6 +69,13 @@ public sealed class BottomInteractionPanel : SceneComponent
 
     [UIOnClick("SwitchBoostButton")]
     private void OnSwitchBoostClick() => ChangePanel(!_boostPanelViewed);
+
+    /// <summary>The way to the boosts stays in sight as long as there are any.</summary>
+    private void RemindOfBoosts()
+    {
+        _switchWhisper.Quiet = _boostService.GetBoosts().Exists(boost => !boost.IsShop) ? QuietWithBoosts : 0;
+        _switchWhisper.Wake();
+    }
 
     private void ChangePanel(bool boost)
     {
