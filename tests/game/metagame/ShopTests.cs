@@ -112,7 +112,7 @@ public sealed class ShopTests : IDisposable
         Open("skinShopCategory");
         Buy("skinCrimson");
         Until(() => Get<BoostService>().GetBoosts()[^1].BoostId == "boostTrap" && Get<SkinService>().HasSkin("skinCrimson") && Get<RoomService>().HasDecor("wallRed"));
-        StartLevel();
+        StartLevel(() => Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.NORMAL })));
         Assert.StartsWith("pfMonsterCrimson", Get<NoxelWorld>().Monster!.Name);
         Assert.Equal("mtWallRed", Get<NoxelWorld>().GetObjectByName("pfWallpaperHall")!.Get<Renderer>()!.Material!.Name);
         Assert.NotEqual("mtWallBlue", Get<NoxelWorld>().GetObjectByName("pfWallpaperBedroom")!.Get<Renderer>()!.Material!.Name);
@@ -142,15 +142,32 @@ public sealed class ShopTests : IDisposable
         AgreesWithServer();
     }
 
+    [Fact]
+    public void Before_the_first_game_the_player_chooses_whom_to_meet()
+    {
+        EarnButtons(100);
+        Get<DialogManager>().Show<StartGameDialog>();
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(StartGameDialog)) && Scenes.Find("InputLockFog") is null);
+        _run.Frames(50);
+        Click(Get<DialogManager>().GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(SelectSkinDialog)) && Scenes.Find("InputLockFog") is null);
+        _run.Frames(50);
+        Click(Get<DialogManager>().Object.RequireChildRecursive("skinAsh").RequireChildRecursive("PriceButton"));
+        Until(() => Get<SkinService>().HasSkin("skinAsh"));
+        Until(() => !Get<OverlayManager>().HasLock());
+        StartLevel(() => Click(Get<DialogManager>().Object.RequireChildRecursive("SelectButton")));
+        Assert.StartsWith("pfMonsterAsh", Get<NoxelWorld>().Monster!.Name);
+    }
+
     private static List<T> Slots<T>() where T : SessionBoostSlot => Scenes.FindFirst<SessionBoostersPanel>()!.Object.AllInChildren<T>();
 
     private static PlayerMoveController Player => Get<NoxelWorld>().Player!.Object.Get<PlayerMoveController>()!;
 
-    private void StartLevel()
+    private void StartLevel(Action start)
     {
         var started = false;
         Get<SessionService>().AddListener<SessionStartEvent>(SessionStartEvent.STARTED, _ => started = true);
-        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.NORMAL }));
+        start();
         Until(() => started);
         _run.Frames(20);
     }

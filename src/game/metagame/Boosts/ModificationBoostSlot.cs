@@ -33,6 +33,7 @@ public sealed class ModificationBoostSlot : SessionBoostSlot
             Value = descriptor.ModificatorValue,
             Duration = _duration,
         };
+        Busy = true;
         _modificationService.Add(_modifier);
     }
 

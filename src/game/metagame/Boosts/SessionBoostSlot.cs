@@ -49,6 +49,9 @@ public abstract class SessionBoostSlot : SceneComponent
         }
     }
 
+    /// <summary>There is nothing to press for.</summary>
+    protected bool Busy { set => _numberLabel.Object.Active = !value; }
+
     /// <summary>Ends with the pocket.</summary>
     protected Listening Listening { get; } = new();
     [Inject] protected DescriptorCollection<BoostDescriptor> Boosts { get; private set; } = null!;

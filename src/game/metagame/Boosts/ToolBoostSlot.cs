@@ -29,7 +29,11 @@ public sealed class ToolBoostSlot : SessionBoostSlot
 
     public bool Selected
     {
-        set => (_borderSlotActive.Active, _borderSlotDefault.Active) = (value, !value);
+        set
+        {
+            (_borderSlotActive.Active, _borderSlotDefault.Active) = (value, !value);
+            Busy = value;
+        }
     }
 
     protected override void Use()

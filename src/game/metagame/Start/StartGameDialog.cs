@@ -1,5 +1,6 @@
 using Engine;
 using IoC.Attribute;
+using IoC.Util;
 using Noxel.Condition;
 using Noxel.Core.L10n;
 using Noxel.Core.UI.Dialog;
@@ -9,10 +10,12 @@ using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Settings.Model;
 using Noxel.Settings.Service;
+using Noxel.Shop.UI;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Core.Model;
 using ZelkUI.Core.Service;
+using ZelkUI.Dialog.Service;
 using ZelkUI.Element.Buttons;
 using ZelkUI.Element.Tab;
 
@@ -26,6 +29,7 @@ public sealed class StartGameDialog : StandardDialog
 
     private readonly List<GameSettingPanel> _panels = [];
     private readonly List<ItemTextPanel> _descriptions = [];
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private SessionService _sessionService = null!;
     [Inject] private ConditionService _conditionService = null!;
     [Inject] private UIService _uiService = null!;
@@ -93,14 +97,17 @@ public sealed class StartGameDialog : StandardDialog
     private void OnStartGameClick()
     {
         Hide();
-        _sessionService.CreateSession(_sessionBuilder.Build(new GameSettings
-        {
-            LevelDifficulty = _currentLevelDifficulty,
-            NeedTutorial = _tutorial.IsOn,
-            LightLevel = _lightHouse.IsOn,
-            Options = _gameDescriptor.GetLevelOptions(_currentLevelDifficulty) ?? [],
-        }));
+        if (Config.SelectSckin && _techSettingsService.CurrentTechSettings.IsFirstGame) _dialogManager.Require().ShowModal<SelectSkinDialog>((Action)CreateSession);
+        else CreateSession();
     }
+
+    private void CreateSession() => _sessionService.CreateSession(_sessionBuilder.Build(new GameSettings
+    {
+        LevelDifficulty = _currentLevelDifficulty,
+        NeedTutorial = _tutorial.IsOn,
+        LightLevel = _lightHouse.IsOn,
+        Options = _gameDescriptor.GetLevelOptions(_currentLevelDifficulty) ?? [],
+    }));
 
     [UIOnClick("CloseButton")]
     private void OnCloseButtonClick() => Hide();
