@@ -101,6 +101,20 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void When_the_answer_to_a_purchase_was_lost_the_next_try_shows_what_is_owned()
+    {
+        var sold = false;
+        Get<ApiClient>().Request<bool>(ApiRequest.Create("shop/buyDecor").AddParam("itemId", "wallGreen").Build()).Done(answer => { sold = answer; });
+        Until(() => sold);
+        OpenShop();
+        Open("decorShopCategory");
+        Assert.Equal((50, true), (Money, Part("wallGreen", "PriceButton").Active));
+        Click(Part("wallGreen", "PriceButton"));
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(ErrorDialog)) && Switch("wallGreen").Object.Active);
+        Assert.Equal(20, Money);
+    }
+
+    [Fact]
     public void What_is_bought_shows_in_the_house()
     {
         EarnButtons(500);
@@ -131,11 +145,18 @@ public sealed class ShopTests : IDisposable
 
         // An empty pocket leads to the shop, and the house waits. What works in this moment is not for sale.
         Strike(Key.Digit1);
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(ShopDialog)) && Scenes.Find("InputLockFog") is null);
-        _run.Frames(50);
+        Opens<ShopDialog>();
         Assert.Equal((0, false, true), (Clock.TimeScale, Part("boostSpeed", "PriceButton").ActiveInScene, Part("boostTrap", "PriceButton").ActiveInScene));
         Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("CloseButton"));
         Until(() => Clock.TimeScale > 0);
+        // A world that stood before goes on standing.
+        Get<PauseService>().Pause();
+        Get<DialogManager>().Show<ShopDialog>(ShopDialog.BUTTONS_TAB, ShopDialog.PANEL_BUTTONS);
+        Opens<ShopDialog>();
+        Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("CloseButton"));
+        Until(() => !Get<DialogManager>().HasAnyDialog());
+        Assert.Equal(0, Clock.TimeScale);
+        Get<PauseService>().ResumeGame();
         Until(() => Slots<ShopBoostSlot>().Count == 3);
         Assert.Equal(walking, Player.MoveSpeed);
         Until(() => Get<InventoryService>().Inventory.Items.TrueForAll(item => item.Type != InventoryType.BOOST));
@@ -147,11 +168,9 @@ public sealed class ShopTests : IDisposable
     {
         EarnButtons(100);
         Get<DialogManager>().Show<StartGameDialog>();
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(StartGameDialog)) && Scenes.Find("InputLockFog") is null);
-        _run.Frames(50);
+        Opens<StartGameDialog>();
         Click(Get<DialogManager>().GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(SelectSkinDialog)) && Scenes.Find("InputLockFog") is null);
-        _run.Frames(50);
+        Opens<SelectSkinDialog>();
         Click(Get<DialogManager>().Object.RequireChildRecursive("skinAsh").RequireChildRecursive("PriceButton"));
         Until(() => Get<SkinService>().HasSkin("skinAsh"));
         Until(() => !Get<OverlayManager>().HasLock());
@@ -203,7 +222,12 @@ public sealed class ShopTests : IDisposable
     private void OpenShop()
     {
         Click(Scenes.Find("ShopButton")!);
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(ShopDialog)) && Scenes.Find("InputLockFog") is null);
+        Opens<ShopDialog>();
+    }
+
+    private void Opens<T>()
+    {
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null);
         _run.Frames(50);
     }
 

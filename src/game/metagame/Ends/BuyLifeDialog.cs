@@ -1,5 +1,6 @@
 using System.Globalization;
 using IoC.Attribute;
+using IoC.Util;
 using Noxel.Core.UI.Dialog;
 using Noxel.Core.UI.Overlay.Service;
 using Noxel.Descriptor;
@@ -11,8 +12,10 @@ using Noxel.Session.Service;
 using Noxel.Shop;
 using Noxel.Shop.UI;
 using Vantor.Logger;
+using ZelkCommons.Event;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
+using ZelkUI.Dialog.Service;
 
 namespace Noxel.Session.UI;
 
@@ -22,6 +25,8 @@ public sealed class BuyLifeDialog : StandardDialog
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BuyLifeDialog>();
 
+    private readonly Listening _listening = new();
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private BonusLifeDescriptor _bonusLifeDescriptor = null!;
     [Inject] private ShopService _shopService = null!;
     [Inject] private MoneyService _moneyService = null!;
@@ -32,12 +37,18 @@ public sealed class BuyLifeDialog : StandardDialog
     [UIComponentBinding("PriceButton")] private PriceButton _priceButton = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
 
+    protected override void OnDestroyed() => _listening.End();
+
     [UICreated]
     private void Init()
     {
         _priceButton.PriceText = _bonusLifeDescriptor.Price.ToString(CultureInfo.InvariantCulture);
         _priceButton.SetCurrency(PriceButton.CurrencyType.BUTTONS);
+        _listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => ShowWhetherAffordable());
+        ShowWhetherAffordable();
     }
+
+    private void ShowWhetherAffordable() => _priceButton.TooDear = !_moneyService.HasMoney(_bonusLifeDescriptor.Price);
 
     [UIOnClick("PriceButton")]
     private void OnPriceClick()
@@ -46,6 +57,7 @@ public sealed class BuyLifeDialog : StandardDialog
         {
             _notificationService.ShowAlertNotification(
                 AlertNotification.Create("#notification_notEnoughMoney").Controller(typeof(MoneyNotificationPanel)).Timeout(5).Get());
+            _dialogManager.Require().ShowModal<ShopDialog>(ShopDialog.BUTTONS_TAB, ShopDialog.PANEL_BUTTONS);
             return;
         }
         _overlayManager.LockScreen("#pnlLock_lblWaiting");

@@ -23,12 +23,13 @@ public sealed class InventoryEndpoint
         _apiClient.Request<bool>(ApiRequest.Create("inventory/use").AddParam("itemId", itemId).MaxRetryCount(MAX_RETRY_COUNT).Build());
 }
 
-public sealed class InventoryEvent(string name, InventoryItem item) : GameEvent(name)
+public sealed class InventoryEvent(string name, InventoryItem? item) : GameEvent(name)
 {
     public const string UPDATED = "InventoryUpdated";
 
-    public InventoryItem Item { get; } = item;
-    public InventoryType InventoryType => Item.Type;
+    /// <summary>None when all may have changed.</summary>
+    public InventoryItem? Item { get; } = item;
+    public InventoryType? InventoryType => Item?.Type;
 }
 
 /// <summary>Mirrors what the server says that the player owns.</summary>
@@ -53,7 +54,11 @@ public sealed class InventoryService : GameEventDispatcher, INetInitializable
     public IPromise InitInventoryModel()
     {
         _inventory = new InventoryModel();
-        return _inventoryEndpoint.Get().Then(answer => { _inventory = _loaded = answer; }).Catch(error =>
+        return _inventoryEndpoint.Get().Then(answer =>
+        {
+            _inventory = _loaded = answer;
+            Dispatch(new InventoryEvent(InventoryEvent.UPDATED, null));
+        }).Catch(error =>
         {
             _logger.Error("Error getting inventory", error);
             _inventory = _loaded ?? _inventory;

@@ -15,6 +15,9 @@ public sealed class DropService
     /// <param name="position">From the lower left corner of the safe area.</param>
     public void ShowDrop(Drop drop, Vector2 position) => _dropManager.Require().AddDrop(drop, position);
 
+    /// <summary>From the middle of the screen.</summary>
+    public void ShowDrop(Drop drop) => ShowDrop(drop, _dropManager.Require().Area.Size / 2);
+
     /// <param name="source">What paid it out.</param>
     public void ShowDrop(Drop drop, SceneObject source)
     {

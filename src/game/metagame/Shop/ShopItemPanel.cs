@@ -70,7 +70,11 @@ public abstract class ShopItemPanel : SceneComponent
 
     protected abstract bool IsApplied();
 
-    protected override void OnStarted() => Listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => ShowWhetherAffordable());
+    protected override void OnStarted()
+    {
+        Listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => ShowWhetherAffordable());
+        Listening.To<InventoryEvent>(_inventoryService, InventoryEvent.UPDATED, _ => ShowState());
+    }
 
     protected override void OnDestroyed() => Listening.End();
 

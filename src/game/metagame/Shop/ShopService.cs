@@ -6,6 +6,7 @@ using Noxel.Inventory;
 using Noxel.Money;
 using Noxel.Room;
 using Noxel.Skin.Service;
+using Noxel.User;
 using WebApi;
 
 namespace Noxel.Shop;
@@ -35,6 +36,7 @@ public sealed class ShopService
     [Inject] private BonusLifeDescriptor _bonusLifeDescriptor = null!;
     [Inject] private ShopEndpoint _shopEndpoint = null!;
     [Inject] private MoneyService _moneyService = null!;
+    [Inject] private SelfInfoService _selfInfoService = null!;
     [Inject] private InventoryService _inventoryService = null!;
     [Inject] private RoomService _roomService = null!;
     [Inject] private SkinService _skinService = null!;
@@ -55,6 +57,10 @@ public sealed class ShopService
     {
         if (!sold) throw new InvalidOperationException("can't buy bonusLife");
         _moneyService.Sub(_bonusLifeDescriptor.Price);
+    }).Catch(error =>
+    {
+        AskForTheTruth();
+        return Promise.Rejected(error);
     });
 
     private IPromise<string> Buy(string itemId, Func<string, IPromise<bool>> order, Action putToUse)
@@ -68,6 +74,13 @@ public sealed class ShopService
             _inventoryService.AddInventory(itemId);
             putToUse();
             return itemId;
+        }).Catch(error =>
+        {
+            AskForTheTruth();
+            return Promise<string>.Rejected(error);
         });
     }
+
+    /// <summary>The server may have sold, and its answer was lost.</summary>
+    private void AskForTheTruth() => _selfInfoService.Update().Catch(_ => { });
 }

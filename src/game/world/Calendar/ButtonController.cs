@@ -51,12 +51,24 @@ public sealed class ButtonService : GameEventDispatcher
     [Inject] private ButtonEndpoint _buttonEndpoint = null!;
     [Inject] private MoneyService _moneyService = null!;
 
+    /// <summary>Found, but not yet in the balance.</summary>
+    public int Underway { get; private set; }
+
     public void AddButtons(int count)
     {
+        Underway += count;
         Dispatch(new ButtonEvent(ButtonEvent.BUTTON_TAKEN, count));
         Promise.Resolved().Then(() => _buttonEndpoint.AddButtons(count)).Done(
-            () => _moneyService.Add(count),
-            error => _logger.Info("Can't add buttons in server ", error));
+            () =>
+            {
+                Underway -= count;
+                _moneyService.Add(count);
+            },
+            error =>
+            {
+                Underway -= count;
+                _logger.Info("Can't add buttons in server ", error);
+            });
     }
 }
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine;
 using IoC.Attribute;
 using Noxel.Location.Event;
+using Noxel.Loot;
 using Noxel.Money;
 using Noxel.Util;
 using ZelkCommons.Event;
@@ -47,26 +48,29 @@ public sealed class LocationButtonsPanel : SceneComponent
     private const string SHOW_PARAM = "show";
     private const string SHOW_STATE = "Show";
     private const string INIT_STATE = "InitState";
+    private const int FlyingButtons = 15;
 
     private readonly Listening _listening = new();
     [Inject] private MoneyService _moneyService = null!;
     [Inject] private ButtonService _buttonService = null!;
+    [Inject] private DropService _dropService = null!;
+    [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
     [UITextBinding("ButtonsLabel")] private TextBinding _buttonsLabel = null!;
-    private int _buttonsCount;
+    [UIObjectBinding("Sign")] private SceneObject _sign = null!;
 
     protected override void OnDestroyed() => _listening.End();
 
     [UICreated]
     private void Init()
     {
-        _buttonsCount = _moneyService.Money;
         Write();
-        _listening.To<ButtonEvent>(_buttonService, ButtonEvent.BUTTON_TAKEN, OnButtonTaken);
+        _dropFinishPositionFinder.RegisterContainerForDrop(DropType.LOCATION_BUTTONS, _sign);
+        _listening.To<ButtonEvent>(_buttonService, ButtonEvent.BUTTON_TAKEN, _ => OnButtonTaken());
     }
 
-    private void OnButtonTaken(ButtonEvent evt)
+    private void OnButtonTaken()
     {
-        _buttonsCount += evt.CountButtons;
+        _dropService.ShowDrop(new Drop(DropType.LOCATION_BUTTONS, FlyingButtons));
         AnimatorTween.Create(Object).SetBool(SHOW_PARAM, true, SHOW_STATE).Done(() =>
         {
             if (!Alive) return;
@@ -75,5 +79,5 @@ public sealed class LocationButtonsPanel : SceneComponent
         });
     }
 
-    private void Write() => _buttonsLabel.Text = _buttonsCount.ToString(CultureInfo.InvariantCulture);
+    private void Write() => _buttonsLabel.Text = (_moneyService.Money + _buttonService.Underway).ToString(CultureInfo.InvariantCulture);
 }
