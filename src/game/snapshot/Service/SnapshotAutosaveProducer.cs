@@ -10,6 +10,7 @@ using Noxel.Session.Service;
 using Noxel.Settings.Event;
 using Noxel.Settings.Service;
 using Noxel.Snapshot.Repository;
+using Noxel.Tutorial;
 using Vantor.Logger;
 using ZelkCommons.Event;
 using ZelkCommons.Extension;
@@ -27,6 +28,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
 
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
     [Inject] private QuestManager _questManager = null!;
     [Inject] private ButtonService _buttonService = null!;
     [Inject] private PlayerService _playerService = null!;
@@ -51,8 +53,12 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     /// <summary>A day runs.</summary>
     public bool AutosaveAvailable { get; private set; }
 
-    /// <summary>Not in scenes that move the player, nor while he dies: he would wake up in the middle of them.</summary>
-    public bool CanSaveGame => AutosaveAvailable && _world.Get().OrNull() is not null && _playerService.IsPlayerAlive() && !_playerService.AnimationPlaying;
+    /// <summary>
+    /// Not in scenes that move the player, nor while he dies: he would wake up in the middle of them. Nor in the tutorial,
+    /// which holds things of the house and doesn't come back.
+    /// </summary>
+    public bool CanSaveGame => AutosaveAvailable && _world.Get().OrNull() is not null && _playerService.IsPlayerAlive() && !_playerService.AnimationPlaying
+        && !_tutorialService.Require().TutorialActive;
 
     private bool IsDue => _askedIn <= 0 || (_period > 0 && _sincePeriod >= _period);
 
