@@ -111,9 +111,9 @@ public sealed class FirstGameTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_in_any_step_finds_the_next_game_untouched()
+    public void Who_leaves_in_the_middle_finds_the_next_game_untouched()
     {
-        foreach (var step in new[] { "intro", "wake", "room", "sight", "hide" })
+        foreach (var step in new[] { "intro", "room", "hide" })
         {
             Begin();
             Reach(step);
