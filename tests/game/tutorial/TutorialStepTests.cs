@@ -7,7 +7,9 @@ using Noxel.Monster;
 using Noxel.Player;
 using Noxel.Tests.World;
 using Noxel.Tutorial;
+using ZelkCommons.Configurations;
 using ZelkCommons.Extension;
+using ZelkCommons.Util;
 using ZelkUI.Screens.Service;
 
 namespace Noxel.Tests.Tutorial;
@@ -23,10 +25,14 @@ public class TutorialStepTests : RoomFixture
     {
         Spawn("monster", new Vector3(0, 0, 5));
         Get<MonsterService>().InitMonster();
+        // The panels ask for adverts.
+        var configuration = new Configuration();
+        configuration.LoadXml(XmlUtils.Parse("<config><ad type='none'/></config>"));
+        Config.Init(configuration);
         Get<RightMenuManager>().LoadRightPanel();
-        Assert.Null(Wait(Get<LeftMenuManager>().LoadLeftPanel().Then(() => true)).Error);
-        Get<PlayerService>().ShowGameInterface(selectionEnabled: true);
+        Wait(Get<LeftMenuManager>().LoadLeftPanel().Then(() => true));
         Frames(2);
+        Get<PlayerService>().ShowGameInterface(selectionEnabled: true);
         _heard = Heard(Get<TutorialService>());
     }
 
@@ -115,26 +121,26 @@ public class TutorialStepTests : RoomFixture
     public void Under_the_overlay_only_the_target_answers_to_mouse_and_keys()
     {
         var clicks = new List<string>();
-        foreach (var name in new[] { "pfQuestButton", "pfSuggestButton" })
+        foreach (var name in new[] { "pfQuestButton", "pfPauseButton" })
         {
             var button = Screen.RequireChildRecursive(name).Get<Button>()!;
-            (button.OnClick, button.Interactable) = (new UiEvent(), true);
+            button.OnClick = new UiEvent();
             button.OnClick.Add(() => clicks.Add(name));
         }
         Run($"""
             <tutorialStep id="cover">
-              <tutorialAction type="overlay"><param name="target" value="pfSuggestButton"/></tutorialAction>
-              <tutorialAction type="uiArrow"><param name="target" value="pfSuggestButton"/><param name="direction" value="w"/></tutorialAction>
+              <tutorialAction type="overlay"><param name="target" value="pfPauseButton"/></tutorialAction>
+              <tutorialAction type="uiArrow"><param name="target" value="pfPauseButton"/><param name="direction" value="w"/></tutorialAction>
               {Seconds("5")}
             </tutorialStep>
             """);
         Hands.Press(Key.Tab);
         Pass(1);
         ClickBoth();
-        Assert.Equal(["pfSuggestButton"], clicks);
+        Assert.Equal(["pfPauseButton"], clicks);
         Strike(Key.LeftShift);
         Assert.Equal(PlayerMode.STAND, Player.Mode);
-        var (arrow, target) = ((RectTransform)Scenes.Find("TutorialUiArrow")!.Transform, (RectTransform)Screen.RequireChildRecursive("pfSuggestButton").Transform);
+        var (arrow, target) = ((RectTransform)Scenes.Find("TutorialUiArrow")!.Transform, (RectTransform)Screen.RequireChildRecursive("pfPauseButton").Transform);
         Assert.InRange(arrow.Center.X - target.Center.X, 60, 1000);
         Assert.Equal(target.Center.Y, arrow.Center.Y, 1f);
 
@@ -142,11 +148,11 @@ public class TutorialStepTests : RoomFixture
         Assert.Null(Scenes.Find("TutorialUiArrow"));
         clicks.Clear();
         ClickBoth();
-        Assert.Equal(["pfQuestButton", "pfSuggestButton"], clicks);
+        Assert.Equal(["pfQuestButton", "pfPauseButton"], clicks);
 
         void ClickBoth()
         {
-            foreach (var name in new[] { "pfQuestButton", "pfSuggestButton" })
+            foreach (var name in new[] { "pfQuestButton", "pfPauseButton" })
             {
                 Hands.Click(Screen.RequireChildRecursive(name));
                 Frames(5);

@@ -11,6 +11,7 @@ using Noxel.Notification.Model;
 using Noxel.Notification.Service;
 using Noxel.Session.Repository;
 using Noxel.Session.Service;
+using Noxel.Tutorial;
 using ZelkCommons.Event;
 
 namespace Noxel.Advert;
@@ -36,6 +37,7 @@ public sealed class SessionAdService : SceneComponent, IWorldServiceInitiable
     [Inject] private DescriptorCollection<SessionAdDescriptor> _sessionAds = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
     [Inject] private IoCProvider<AdPageService> _adPageService = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
     [Inject] private NotificationService _notificationService = null!;
     [Inject] private TimerService _timerService = null!;
     [Inject] private PauseService _pauseService = null!;
@@ -61,7 +63,7 @@ public sealed class SessionAdService : SceneComponent, IWorldServiceInitiable
     protected override void OnUpdate()
     {
         if (!CanStartAdTimer() || Clock.Time < _startTime + _sessionAd.Cooldown - TIME_BETWEEN_NOTIFICATION_AND_AD) return;
-        if (_adPageService.Require().CanShowPageAd()) ShowAd();
+        if (!_tutorialService.Require().TutorialActive && _adPageService.Require().CanShowPageAd()) ShowAd();
         else StartTime();
     }
 
