@@ -3,7 +3,11 @@ using System.Numerics;
 using Engine;
 using Noxel.Core.Model;
 using Noxel.Location;
+using Noxel.Location.Model;
 using Noxel.Monster;
+using Noxel.Session;
+using Noxel.Session.Service;
+using Noxel.Settings.Model;
 using ZelkCommons.Extension;
 
 namespace Noxel.Art;
@@ -23,6 +27,8 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
         shot <name>                     film <name> <count> <seconds between>
         where, mind, doors              see: texts on the screen
         open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
+        night <difficulty>              a new game without its menu
+        meet <metres>                   stand so far before the monster and look at it
         roam <minutes>                  tells where the monster stands too long
         end
         """;
@@ -101,6 +107,10 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
                 }
                 return "";
             case "where": return Where();
+            case "night":
+                AppContext.Resolve<SessionService>().CreateSession(AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = Enum.Parse<LevelDifficulty>(args[0], true) }));
+                return "";
+            case "meet": return Meet(Number(0, 7));
             case "roam": return Roam(Number(0));
             case "map":
                 File.WriteAllBytes($"art/build/play/{args[0]}.png", NavPicture.Draw(args[1], Number(2), Number(3))!.Png());
@@ -128,6 +138,24 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
             house.AddListener<MonsterStateEvent>(MonsterStateEvent.CHANGED, evt => _mind = evt.MonsterState);
         }
         for (var time = 0f; time < seconds - 0.001f; time += Step) host.Frame(Step);
+    }
+
+    private string Meet(float distance)
+    {
+        var monster = House!.FindComponent<MonsterController>()!;
+        for (var turn = 0; turn < 360; turn += 20)
+        {
+            var way = Vector3.Transform(monster.Transform.Forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turn % 40 == 0 ? turn / 2 : -turn / 2)));
+            var place = monster.Transform.Position + way * distance;
+            if (!Nav.Nearest(place, 0.3f, new NavFilter { Agent = "Humanoid" }, out var floor)) continue;
+            var (eye, head) = (floor + new Vector3(0, 1.6f, 0), monster.MonsterHead.Transform.Position);
+            var hits = new RayHit[1];
+            if (Physics.Ray(eye, head - eye, Vector3.Distance(eye, head) - 0.6f, hits) > 0) continue;
+            House.Player!.SetPosition(new Position(floor.X, floor.Y, floor.Z));
+            Face(head);
+            return Where();
+        }
+        return "no place; " + Where();
     }
 
     /// <summary>Watches the monster for so many minutes, and tells where it stands too long.</summary>

@@ -275,6 +275,8 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     public void HideInSafePlace(float hideHeight)
     {
         HiddenInSafePlace = true;
+        // One looks out through the slit, wherever one has looked before.
+        ResetCamera();
         LockMovement();
         SelectionEnabled = false;
         SetHeight(hideHeight > 0 ? hideHeight : Model.DefaultHeight);
