@@ -1,5 +1,6 @@
 using Engine;
 using Microsoft.Data.Sqlite;
+using Noxel.Core.UI.Dialog;
 using Noxel.Location.Model;
 using Noxel.Menu.UI;
 using Noxel.Rating;
@@ -92,6 +93,30 @@ public sealed class LeaderboardTests : IDisposable
         Until(() => done);
         Assert.True(Get<SelfInfo>().HasRating);
         Assert.Equal("Mira", Get<SelfInfo>().User!.Name);
+    }
+
+    [Fact]
+    public void Without_a_connection_the_player_gets_past_the_guest_book()
+    {
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Outage.At = "user/changeName";
+        var dialogs = Get<DialogManager>();
+        var saved = true;
+        Get<RatingNetService>().Save(Result(LevelDifficulty.NORMAL, time: 1700)).Done(answer => saved = answer);
+        Until(() => dialogs.IsDialogReady(typeof(AccountNameDialog)) && Scenes.Find("InputLockFog") is null);
+        var dialog = dialogs.GetDialog<AccountNameDialog>()!.Object;
+        var back = dialog.RequireChildRecursive("Back", true);
+        Assert.False(back.Active);
+        dialog.InChildren<InputField>()!.Text = "Mira";
+        _run.Frames(50);
+        _run.Hands.Click(dialog.RequireChildRecursive("SafeButton"));
+        Until(() => dialogs.IsDialogReady(typeof(ErrorDialog)) && Scenes.Find("InputLockFog") is null);
+        _run.Frames(50);
+        _run.Hands.Click(dialogs.GetDialog<ErrorDialog>()!.Object.InChildren<Button>()!.Object);
+        Until(() => !dialogs.HasDialog<ErrorDialog>());
+        _run.Frames(5);
+        _run.Hands.Click(back);
+        Until(() => !saved);
     }
 
     private static T Get<T>() => AppContext.Resolve<T>();

@@ -18,7 +18,8 @@ public sealed class GameRun : IDisposable
     /// <param name="broken">Content files with another text, or with none to leave them out.</param>
     public GameRun(Func<ServerOptions, ServerOptions>? options = null, (string File, string? Text)? broken = null)
     {
-        var server = new ServerOptions { DataFolder = Path.Combine(_folder, "server"), Port = 0 };
+        // Whatever the date is today.
+        var server = new ServerOptions { DataFolder = Path.Combine(_folder, "server"), Port = 0, Season = SeasonMode.Off };
         Server = Task.Run(() => LocalGameServer.StartAsync(options?.Invoke(server) ?? server)).Result;
         LocalConfigBootstrap.Complete = text => Server.Secrets.Fill(text, Server.Address);
         ContentFolder = broken is { } change ? ContentCopy.Make(Path.Combine(_folder, "content"), change.File, change.Text) : "content";

@@ -76,6 +76,8 @@ public sealed partial class AccountNameDialog : StandardDialog
         _userService.ChangeName(name).Then(changed => OnAnswer(name, changed), error =>
         {
             _overlayManager.UnlockScreen();
+            // Nobody is kept here by a server that does not answer.
+            _backButton.Active = true;
             _logger.Error("Can't change name", error);
             _dialogService.ShowDefaultError("#connectionErrorTitle");
         });

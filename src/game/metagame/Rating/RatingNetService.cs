@@ -7,6 +7,7 @@ using Noxel.User;
 using Noxel.User.UI;
 using Vantor.Logger;
 using WebApi;
+using ZelkUI.Dialog.Event;
 using ZelkUI.Dialog.Service;
 
 namespace Noxel.Rating;
@@ -49,14 +50,28 @@ public sealed class RatingNetService
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private SelfInfoService _selfInfoService = null!;
 
-    /// <summary>A player without a name chooses one first.</summary>
+    /// <summary>A player without a name chooses one first. False when he would rather not.</summary>
     public IPromise<bool> Save(RatingModel rating)
     {
         if (_selfInfo.HasUserName) return DoSave(rating);
         var saved = new Promise<bool>();
-        Action save = () => DoSave(rating).Then(saved.Resolve, saved.Reject);
-        _dialogManager.Require().ShowModal<AccountNameDialog>(_selfInfo.User?.Name, true, save);
+        var dialogs = _dialogManager.Require();
+        var signed = false;
+        Action save = () =>
+        {
+            signed = true;
+            DoSave(rating).Then(saved.Resolve, saved.Reject);
+        };
+        dialogs.AddListener<DialogEvent>(DialogEvent.CLOSED, OnClosed);
+        dialogs.ShowModal<AccountNameDialog>(_selfInfo.User?.Name, true, save);
         return saved;
+
+        void OnClosed(DialogEvent evt)
+        {
+            if (evt.DialogType != typeof(AccountNameDialog)) return;
+            dialogs.RemoveListener<DialogEvent>(DialogEvent.CLOSED, OnClosed);
+            if (!signed) saved.Resolve(false);
+        }
     }
 
     /// <summary>This game is linked to no network that knows the player's friends, so their leaderboard is empty.</summary>
