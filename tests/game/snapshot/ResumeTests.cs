@@ -1,21 +1,16 @@
-using System.Diagnostics;
 using Engine;
 using Noxel.Core.UI.Dialog;
 using Noxel.Cutscene.Overlay;
 using Noxel.Location;
 using Noxel.Location.Model;
-using Noxel.Menu.UI;
 using Noxel.Monster;
 using Noxel.Player;
 using Noxel.Quest;
 using Noxel.Room;
-using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Session.UI;
-using Noxel.Settings.Model;
 using Noxel.Settings.UI;
 using Noxel.Snapshot.Service;
-using Noxel.Tests.Shell;
 using ZelkCommons.Extension;
 using ZelkUI.Dialog.Service;
 using ZelkUI.Element.Text;
@@ -23,19 +18,10 @@ using ZelkUI.Element.Text;
 namespace Noxel.Tests.Snapshot;
 
 /// <summary>Games in the real house that are left and taken up again, with the real server.</summary>
-public sealed class ResumeTests : IDisposable
+public sealed class ResumeTests : SavedGameRun
 {
     /// <summary>Clocks go on.</summary>
     private static readonly string[] Clocks = ["/sesDur", "/itrDur", "/exprStrtStnTm", "/exprdChngTm", "/exprdStrRngTm", "/expdStrLckTm"];
-
-    private readonly GameRun _run = new();
-    private int _mornings;
-
-    public ResumeTests() => OpenMenu();
-
-    private static PlayerController Player => Get<NoxelWorld>().Player!;
-
-    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void A_game_that_was_left_goes_on_the_next_day_and_can_be_won()
@@ -43,42 +29,72 @@ public sealed class ResumeTests : IDisposable
         Play(LevelDifficulty.NORMAL);
         TouchAll();
         // Some take their time. What passes by itself begins anew, or it would be over by then.
-        _run.Frames(300);
-        Get<NoxelWorld>().Monster.StunStartTime = Clock.Time;
-        Get<NoxelWorld>().GetControllers<BellController>().ForEach(bell => bell.RingBell());
+        Run.Frames(300);
+        World.Monster.StunStartTime = Clock.Time;
+        World.GetControllers<BellController>().ForEach(bell => bell.RingBell());
         Get<PauseService>().PauseGame();
         Opened<PlayerSettingsGameDialog>();
         var before = Get<NoxelSnapshotService>().CreateSnapshot();
         Click("pfExitButton");
         Opened<ConfirmDialog>();
         Click("YesButton");
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.OpenAgain();
-        OpenMenu();
+        Menu();
+        OpenAgain();
         Assert.Equal("Day 1 · Normal", Scenes.Find("SavedGame")!.Get<UILabel>()!.StyledText);
         Click("StartButtonContinue");
         Morning();
         Assert.Empty(SavedRecords.Differences(before, Get<NoxelSnapshotService>().CreateSnapshot(), Clocks));
 
         foreach (var step in Get<QuestManager>().FindQuestByType(QuestType.PUMP)!.Steps)
-            Get<NoxelWorld>().GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
+            World.GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
         Until(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
         Click("SkipCutsceneButton");
         Opened<WinDialog>();
         Click("ExitButton");
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        Menu();
         Assert.Null(Scenes.Find("StartButtonContinue"));
-        _run.OpenAgain();
-        OpenMenu();
+        OpenAgain();
         Assert.False(Get<SnapshotNetService>().ExistsSnapshot());
     }
 
-    private static T Get<T>() => AppContext.Resolve<T>();
+    [Fact]
+    public void A_game_that_nobody_saved_saves_itself_also_in_the_middle_of_things()
+    {
+        Play(LevelDifficulty.PRACTICE);
+        Until(Storage.ExistsSnapshot);
+        // As if the power had failed.
+        OpenAgain();
+        Click("StartButtonContinue");
+        Morning();
+
+        // A door swings, the player reads, and his foot is in a trap.
+        var door = World.GetControllers<DoorController>().Find(door => door.CanOpen())!;
+        var name = door.ObjectId;
+        Wait(Get<LocationObjectCreateService>().CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
+            .SetPrefabId("monsterTrap").SetContainer(World.InteractGameObjectsContainer).SetPosition(Player.Position).SetWorldPosition(true).Build()));
+        Until(() => Player.IsMovementLocked);
+        Get<NoteService>().OpenDialog(World.GetControllers<NoteController>()[0].Object.Get<NoteModel>()!);
+        door.Open(Player.Position);
+        Assert.Equal((2, 1), (Player.MovementLockCount, Player.RotationLockCount));
+        Run.Hands.Window.CloseAsked = true;
+        Run.Frames(2);
+        Run.Hands.Window.CloseAsked = false;
+        Wait(Storage.HasSaved());
+        OpenAgain();
+        Click("StartButtonContinue");
+        Morning();
+        Assert.Equal((1, 0), (Player.MovementLockCount, Player.RotationLockCount));
+        door = (DoorController)World.GetStateObjectControllerById(name)!;
+        Assert.Equal((true, false), (door.Opened, door.DoorMoving));
+        while (Player.IsMovementLocked) Get<TrapService>().UnlockTrap();
+        Assert.Equal(0, Player.MovementLockCount);
+        Assert.DoesNotContain("ERROR", Run.Log);
+    }
 
     /// <summary>Changes what can be changed, and leaves the player in a wardrobe with full pockets.</summary>
     private static void TouchAll()
     {
-        var (world, tools) = (Get<NoxelWorld>(), Get<ToolService>());
+        var (world, tools) = (World, Get<ToolService>());
         world.Monster.HitByBullet(BulletType.STUN_BULLET, 100);
         foreach (var thing in world.GetControllers<StateObjectController>())
         {
@@ -104,46 +120,5 @@ public sealed class ResumeTests : IDisposable
         Player.SetPosition(place.ExitPosition!);
         place.Enter(Player);
         Assert.True(Player.HiddenInSafePlace);
-    }
-
-    private void Play(LevelDifficulty level)
-    {
-        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
-        Morning();
-    }
-
-    private void Morning()
-    {
-        var before = _mornings;
-        Until(() => _mornings > before);
-        _run.Frames(5);
-    }
-
-    private void OpenMenu()
-    {
-        _run.WaitForStart();
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.Frames(100);
-        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _mornings++);
-    }
-
-    private void Opened<T>() where T : SceneComponent
-    {
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null);
-        _run.Frames(50);
-    }
-
-    private void Click(string name) => Click(Scenes.Find(name)!);
-
-    private void Click(SceneObject control)
-    {
-        _run.Hands.Click(control);
-        _run.Frames(3);
-    }
-
-    private void Until(Func<bool> done)
-    {
-        var time = Stopwatch.StartNew();
-        while (!_run.Until(done)) Assert.True(time.Elapsed.TotalMinutes < 1, _run.Log);
     }
 }

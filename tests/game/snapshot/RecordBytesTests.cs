@@ -1,0 +1,91 @@
+using System.Numerics;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using DereDud.Serialization;
+using Noxel.Descriptor;
+using Noxel.Location.Model;
+using Noxel.Snapshot.Model;
+using Noxel.Snapshot.Model.Location;
+using Noxel.Snapshot.Model.Location.World;
+using Vantor.Qor.Client.Attributes;
+using Vantor.Qor.Client.Io;
+using Vantor.Qor.Client.Util;
+
+namespace Noxel.Tests.Snapshot;
+
+/// <summary>
+/// Saved games of players lie on servers in this form. The file holds a record of each class as it has always been written: a
+/// change that breaks a line loses their games.
+/// </summary>
+public sealed class RecordBytesTests
+{
+    private static readonly Type[] Records =
+        [.. typeof(GameSnapshot).Assembly.GetTypes().Where(type => type.Namespace?.StartsWith("Noxel.Snapshot.Model") == true && type.IsDefined(typeof(TransferClass)))];
+
+    public RecordBytesTests()
+    {
+        foreach (var type in Records) SerializationContext.AddAlias(type.GetCustomAttribute<TransferClass>()!.Alias, type);
+        if (!SerializationContext.HasAlias("u.v3")) SerializationContext.AddExternal<Vector3>("u.v3", new Vector3Serializer());
+        if (!SerializationContext.HasAlias("u.qt")) SerializationContext.AddExternal<Quaternion>("u.qt", new QuaternionSerializer());
+    }
+
+    [Fact]
+    public void Each_record_is_written_and_read_as_ever()
+    {
+        var known = File.ReadLines(Path.Combine(Here(), "records.txt")).Select(line => line.Split(' ')).ToDictionary(line => line[0], line => line[1]);
+        Assert.Equal(40, known.Count);
+        foreach (var type in Records)
+        {
+            var alias = SerializationContext.GetAliasByType(type);
+            Assert.Equal(known[alias], Written(Sample(type)));
+            Assert.Equal(known[alias], Written(TransferObjectSerializer.DeserializeObject(type, Convert.FromBase64String(known[alias]))!));
+        }
+    }
+
+    [Fact]
+    public void What_another_version_of_the_game_has_saved_costs_only_itself()
+    {
+        var house = new HouseSnapshot { ObjectSnapshots = [new DoorSnapshot { SnapshotId = "door" }, new BellSnapshot { SnapshotId = "bell" }] };
+        var bytes = TransferObjectSerializer.SerializeObject(house);
+        var alias = bytes.AsSpan().IndexOf("sn.mdl.drSnp"u8);
+        bytes[alias] = (byte)'x';
+        Assert.Equal("bell", Assert.Single(TransferObjectSerializer.DeserializeObject<HouseSnapshot>(bytes)!.ObjectSnapshots).SnapshotId);
+    }
+
+    private static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+
+    private static string Written(object record)
+    {
+        var buffer = new ByteBuffer();
+        new MessageOutput(buffer).WriteObjectWithConvert(record);
+        return Convert.ToBase64String(buffer.ToArray());
+    }
+
+    /// <summary>Each member has a value that is not the one it starts with.</summary>
+    private static object Sample(Type type)
+    {
+        var record = Activator.CreateInstance(type)!;
+        var number = 0;
+        foreach (var field in SerializationContext.GetDescriptor(type).Fields) field.WriteValue(record, Value(field.Name, field.ReadValue(record), ++number));
+        return record;
+    }
+
+    private static object? Value(string name, object? value, int number) => (name, value) switch
+    {
+        ("sesSpwScSnp" or "plSesSnp" or "mnSesSnp" or "gmSesSnp" or "sgstSnp" or "hsSnp", _) => null,
+        ("opns", _) => new List<LevelOption> { LevelOption.ONE_LIFE, LevelOption.TRAP_KILLS },
+        (_, LevelDifficulty) => LevelDifficulty.NIGHTMARE,
+        (_, bool) => true,
+        (_, int) => number,
+        (_, float) => number + 0.5f,
+        (_, Vector3) => new Vector3(number, 0, -1),
+        (_, Quaternion) => new Quaternion(0, 0, number, 1),
+        (_, List<float>) => new List<float> { 1, 2.5f },
+        (_, List<int>) => new List<int> { 1, 2 },
+        (_, List<string>) => new List<string> { "a", "b" },
+        (_, Dictionary<string, bool>) => new Dictionary<string, bool> { ["a"] = true, ["b"] = false },
+        (_, List<ObjectSnapshot>) => new List<ObjectSnapshot> { new DoorSnapshot { Opened = true }, new StateSnapshot { State = "on" } },
+        (_, string or null) => name,
+        _ => value,
+    };
+}

@@ -1,0 +1,92 @@
+using System.Diagnostics;
+using Engine;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Menu.UI;
+using Noxel.Player;
+using Noxel.Session;
+using Noxel.Session.Service;
+using Noxel.Settings.Model;
+using Noxel.Snapshot.Service;
+using Noxel.Tests.Shell;
+using ZelkCommons.Extension;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Tests.Snapshot;
+
+/// <summary>The whole game with the real server, left and opened again at will.</summary>
+public abstract class SavedGameRun : IDisposable
+{
+    private int _mornings;
+
+    protected SavedGameRun() => OpenMenu();
+
+    protected GameRun Run { get; } = new();
+    protected static NoxelWorld World => Get<NoxelWorld>();
+    protected static PlayerController Player => World.Player!;
+    protected static SnapshotNetService Storage => Get<SnapshotNetService>();
+
+    public void Dispose()
+    {
+        Run.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static T Get<T>() => AppContext.Resolve<T>();
+
+    protected void OpenAgain()
+    {
+        Run.OpenAgain();
+        OpenMenu();
+    }
+
+    protected void Play(LevelDifficulty level)
+    {
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
+        Morning();
+    }
+
+    /// <summary>Until the player is free.</summary>
+    protected void Morning()
+    {
+        var before = _mornings;
+        Until(() => _mornings > before);
+        Run.Frames(5);
+    }
+
+    protected void Menu() => Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+
+    protected void Opened<T>() where T : SceneComponent
+    {
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null);
+        Run.Frames(50);
+    }
+
+    protected void Click(string name)
+    {
+        Run.Hands.Click(Scenes.Find(name)!);
+        Run.Frames(3);
+    }
+
+    protected T Wait<T>(IPromise<T> promise)
+    {
+        var (answer, failure, done) = (default(T), default(Exception), false);
+        promise.Done(value => (answer, done) = (value, true), error => (failure, done) = (error, true));
+        Until(() => done);
+        return failure == null ? answer! : throw failure;
+    }
+
+    protected void Until(Func<bool> done)
+    {
+        var time = Stopwatch.StartNew();
+        while (!Run.Until(done)) Assert.True(time.Elapsed.TotalMinutes < 2, Run.Log);
+    }
+
+    private void OpenMenu()
+    {
+        Run.WaitForStart();
+        Menu();
+        Run.Frames(100);
+        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _mornings++);
+    }
+}

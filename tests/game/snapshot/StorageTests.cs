@@ -1,0 +1,115 @@
+using DereDud.Serialization;
+using Engine;
+using Noxel.Core.UI.Dialog;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Snapshot.Dto;
+using Noxel.Snapshot.Model;
+using Noxel.Snapshot.Model.GameSession;
+using Noxel.Snapshot.Model.Location;
+using Noxel.Snapshot.Model.Location.World;
+using Noxel.Snapshot.Repository;
+using WebApi;
+using ZelkCommons.Resources;
+
+namespace Noxel.Tests.Snapshot;
+
+/// <summary>What lies on the server, whatever happens on the way there and back.</summary>
+public sealed class StorageTests : SavedGameRun
+{
+    private int Saves => Run.Outage.Calls.Count(call => call.EndsWith("snapshot/save"));
+
+    [Fact]
+    public void An_older_game_never_lies_over_a_newer_one()
+    {
+        var (older, newer) = (Game(version: "older"), Game(version: "newer"));
+        Storage.Save(newer);
+        Assert.True(Wait(Storage.Save(older)));
+        Assert.Equal("newer", Wait(Storage.Load()).Version);
+        Assert.Equal(1, Saves);
+    }
+
+    [Fact]
+    public void A_finished_game_stays_finished()
+    {
+        var waiting = Game();
+        Storage.Save(Game());
+        Storage.Delete();
+        Assert.False(Storage.ExistsSnapshot());
+        Storage.Save(waiting);
+        Assert.False(Wait(Storage.HasSaved()));
+        Assert.False(Storage.ExistsSnapshot());
+        // The next game is saved again.
+        Assert.True(Wait(Storage.Save(Game())));
+        Assert.True(Storage.ExistsSnapshot());
+    }
+
+    [Fact]
+    public void What_the_server_refuses_or_never_gets_can_not_be_continued()
+    {
+        (Run.Outage.At, Run.Outage.Answer) = ("snapshot/save", "false");
+        Assert.False(Wait(Storage.Save(Game())));
+        Run.Outage.Answer = null;
+        Assert.ThrowsAny<Exception>(() => Wait(Storage.Save(Game())));
+        Assert.False(Storage.ExistsSnapshot());
+        Run.Outage.At = null;
+        Assert.True(Wait(Storage.Save(Game())));
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("scrambled")]
+    [InlineData("of another house")]
+    [InlineData("of a house that is gone")]
+    public void A_game_that_can_not_be_read_is_not_offered_but_kept(string what)
+    {
+        var good = TransferObjectSerializer.SerializeObject(Game());
+        Store(what switch
+        {
+            "cut" => good[..100],
+            "scrambled" => [.. good.Select((part, place) => place % 7 == 0 ? (byte)~part : part)],
+            "of another house" => TransferObjectSerializer.SerializeObject(Game(version: "other")),
+            _ => TransferObjectSerializer.SerializeObject(Game(prefab: "World/House/pfCastle@embeded")),
+        });
+        OpenAgain();
+        Assert.Null(Scenes.Find("StartButtonContinue"));
+        Assert.True(Wait(Storage.HasSaved()));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_can_not_be_restored_leads_back_to_the_menu(bool hasThings)
+    {
+        var things = new List<ObjectSnapshot>();
+        // A house without a player.
+        if (hasThings) things.Add(new ObjectSnapshot { SnapshotId = "1", PrefabId = "nothing", ParentGameObjectName = "pfDropTool" });
+        Assert.True(Wait(Storage.Save(Game(things))));
+        OpenAgain();
+        Click("StartButtonContinue");
+        Opened<ErrorDialog>();
+        Assert.Contains("Your saved game could not be loaded.", Run.WaitForMessage());
+        Run.Answer();
+        Assert.Equal((1, false), (Clock.TimeScale, Physics.Held));
+        Assert.NotNull(Scenes.Find("StartButtonContinue"));
+        Assert.True(Wait(Storage.HasSaved()));
+    }
+
+    private GameSnapshot Game(List<ObjectSnapshot>? things = null, string? version = null, string prefab = LevelPrefabs.LEVEL_PREFAB) => new()
+    {
+        HouseSnapshot = new HouseSnapshot { ObjectSnapshots = things ?? [] },
+        GameSessionSnapshot = new GameSessionSnapshot
+        {
+            Prefab = prefab,
+            MaxPlayerLivesCount = 5,
+            PlayerLivesCount = 4,
+            SessionSpawnScenarioSnapshot = new SessionSpawnScenarioSnapshot { SpawnScenarioId = "scenario1" },
+            PlayerSessionSnapshot = new PlayerSessionSnapshot(),
+            MonsterSessionSnapshot = new MonsterSessionSnapshot(),
+        },
+        Version = version ?? Wait(Get<ResourceService>().LoadPrefab(LevelPrefabs.LEVEL_PREFAB)).Master.Get<PrefabHouseModel>()!.Version,
+    };
+
+    private void Store(byte[] bytes) => Assert.True(Wait(Get<ApiClient>().Request<bool>(
+        ApiRequest.Create("snapshot/save").AddParam("gameSnapshotDto", new GameSnapshotDto(bytes)).Build())));
+}
