@@ -20,7 +20,7 @@ public class HouseFrameBenchmarks
         _draw = new RaylibDraw(frugal: false);
         _host = new EngineHost(new HostOptions
         {
-            Draw = _draw, ContentFolder = ContentFolder(), DataFolder = Directory.CreateTempSubdirectory("render").FullName,
+            Draw = _draw, ContentFolder = ContentFolder.Find(), DataFolder = Directory.CreateTempSubdirectory("render").FullName,
         });
         var house = Assets.Get<Template>("Embeded/World/House/pfHouse")!.Create();
         var room = house.AllInChildren<RoomShape>().First(room => room.Name == "Hall");
@@ -46,12 +46,4 @@ public class HouseFrameBenchmarks
 
     [Benchmark]
     public void Frame() => _host.Frame();
-
-    /// <summary>Benchmarks run somewhere below the repository.</summary>
-    private static string ContentFolder()
-    {
-        var folder = new DirectoryInfo(System.AppContext.BaseDirectory);
-        while (folder != null && !Directory.Exists(Path.Combine(folder.FullName, "content", "Embeded"))) folder = folder.Parent;
-        return Path.Combine(folder?.FullName ?? ".", "content");
-    }
 }

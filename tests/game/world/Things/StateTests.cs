@@ -14,6 +14,7 @@ public class StateTests() : LevelFixture("""
     <object name="pfBoard"><BoardModel ToolUseState="broken" ToolType="nailPuller" ToolId="pfNailPuller"/></object>
     <object name="pfPumpDevice"><PumpModel ObjectId="pfPumpDevice" ToolAttachContainer="pfPumpDevice/pfBelt"/><object name="pfBelt"/></object>
     <object name="pfSwitch"><SwitchModel ObjectId="pfSwitch" DefaultState="blocked"/></object>
+    <use template="World/Candle/pfCandle" name="pfCandle"/>
     """)
 {
     [Fact]
@@ -38,6 +39,17 @@ public class StateTests() : LevelFixture("""
         lamp.ChangeState(lamp.Object.Name, ObjectState.BROKEN);
         Assert.Equal(ObjectState.OFF, lamp.ObjectState);
         Assert.Throws<InvalidOperationException>(() => lamp.ChangeState("nobody", ObjectState.ON));
+    }
+
+    [Fact]
+    public void A_saved_state_is_seen_also_on_a_thing_that_was_not_there_when_it_was_restored()
+    {
+        var candle = Thing<DefaultToolInteractController>("pfCandle");
+        candle.Object.Active = false;
+        candle.ForceState(ObjectState.ON_FIRE);
+        candle.Object.Active = true;
+        Frames(5);
+        Assert.True(candle.Object.Get<Animator>()!.Current.Is("OnFire"));
     }
 
     [Fact]
@@ -102,7 +114,7 @@ public class StateTests() : LevelFixture("""
     public void Two_houses_of_one_plan_give_their_things_the_same_ids()
     {
         var ids = House.Controllers.Values.Select(model => model.SnapshotId).ToList();
-        Assert.Equal(7, ids.Distinct().Count());
+        Assert.Equal(8, ids.Distinct().Count());
         var plan = Assets.Get<Template>("Embeded/Test/pfHouse")!.Master.AllInChildren<PrefabModel>(inactive: true);
         Assert.Equal(ids, plan.Select(PlacedIds.Of));
     }
