@@ -22,5 +22,6 @@ public sealed class SnapshotModule : IIoCModule
         container.RegisterSingleton<SnapshotAutosaveProducer>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<SnapshotAutosaveConsumer>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<SnapshotQuitService>();
+        container.RegisterSingleton<KnownHouseRepository>();
     }
 }

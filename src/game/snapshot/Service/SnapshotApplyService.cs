@@ -60,6 +60,7 @@ public sealed class SnapshotApplyService
     private IPromise Restore(GameSnapshot snapshot) => Promise.Resolved()
         .Then(() =>
         {
+            if (_world.Require().Object.Get<PrefabHouseModel>()?.Version != snapshot.Version) throw new InvalidDataException("The game was saved in another house");
             ApplyHouseSnapshot(snapshot.HouseSnapshot);
             ApplyQuestsSnapshot(snapshot.QuestSnapshots);
             ApplyInventorySnapshot(snapshot.SessionInventorySnapshot);

@@ -20,6 +20,7 @@ public sealed class SnapshotNetService : INetInitializable
 
     [Inject] private SnapshotRepository _snapshotRepository = null!;
     [Inject] private SnapshotAutosaveRepository _autosaveRepository = null!;
+    [Inject] private KnownHouseRepository _knownHouseRepository = null!;
     [Inject] private SnapshotEndpoint _endpoint = null!;
     [Inject] private ResourceService _resourceService = null!;
     [Inject] private NetworkAccessService _networkAccessService = null!;
@@ -96,15 +97,28 @@ public sealed class SnapshotNetService : INetInitializable
             if (!saved) return false;
             _logger.Debug("Save gameSnapshot in server completed success");
             if (gameSnapshot.Number >= _newest) _snapshotRepository.Set(gameSnapshot);
+            var house = HouseOf(gameSnapshot);
+            if (_knownHouseRepository.Get() != house) _knownHouseRepository.Set(house);
             return true;
         }));
     }
 
-    private IPromise KeepIfHouseIsSame(GameSnapshot loaded) => _resourceService.LoadPrefab(loaded.GameSessionSnapshot.Prefab).Then(house =>
+    private static KnownHouse HouseOf(GameSnapshot gameSnapshot) => new(Config.Version, gameSnapshot.Version);
+
+    private IPromise KeepIfHouseIsSame(GameSnapshot loaded)
     {
-        if (house.Master.Get<PrefabHouseModel>()?.Version == loaded.Version) _snapshotRepository.Set(loaded);
-        else _logger.Info("The saved game is of another house");
-    });
+        // This version of the game has saved in that very house.
+        if (_knownHouseRepository.Get() == HouseOf(loaded))
+        {
+            _snapshotRepository.Set(loaded);
+            return Promise.Resolved();
+        }
+        return _resourceService.LoadPrefab(loaded.GameSessionSnapshot.Prefab).Then(house =>
+        {
+            if (house.Master.Get<PrefabHouseModel>()?.Version == loaded.Version) _snapshotRepository.Set(loaded);
+            else _logger.Info("The saved game is of another house");
+        });
+    }
 
     private IPromise<T> InTurn<T>(Func<IPromise<T>> call)
     {

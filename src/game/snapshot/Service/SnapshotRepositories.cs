@@ -8,3 +8,8 @@ public sealed class SnapshotRepository : SingleModelRepository<GameSnapshot>;
 
 /// <summary>One that waits to be sent.</summary>
 public sealed class SnapshotAutosaveRepository : SingleModelRepository<GameSnapshot>;
+
+/// <summary>The house that a version of the game has on this device, so that the start need not read it all to know it.</summary>
+public sealed record KnownHouse(string GameVersion, string? HouseVersion);
+
+public sealed class KnownHouseRepository() : LocalPrefsSingleRepository<KnownHouse>("knownHouse");
