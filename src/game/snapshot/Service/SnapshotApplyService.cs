@@ -14,6 +14,8 @@ using Noxel.Snapshot.Model.Inventory;
 using Noxel.Snapshot.Model.Location;
 using Noxel.Snapshot.Model.Location.World;
 using Noxel.Snapshot.Model.Quest;
+using Noxel.Snapshot.Model.SuggestRule;
+using Noxel.Suggest;
 using Vantor.Logger;
 
 namespace Noxel.Snapshot.Service;
@@ -31,6 +33,8 @@ public sealed class SnapshotApplyService
     // This service is made before the game's data are there. Made with it, these two would stay without them.
     [Inject] private IoCProvider<SessionBuilder> _sessionBuilder = null!;
     [Inject] private IoCProvider<NavigationService> _navigationService = null!;
+    [Inject] private SuggestRuleRepository _suggestRuleRepository = null!;
+    [Inject] private SuggestRulesService _suggestRulesService = null!;
     [Inject] private SessionService _sessionService = null!;
     [Inject] private IterationService _iterationService = null!;
     [Inject] private SessionTimeService _sessionTimeService = null!;
@@ -63,6 +67,7 @@ public sealed class SnapshotApplyService
             if (_world.Require().Object.Get<PrefabHouseModel>()?.Version != snapshot.Version) throw new InvalidDataException("The game was saved in another house");
             ApplyHouseSnapshot(snapshot.HouseSnapshot);
             ApplyQuestsSnapshot(snapshot.QuestSnapshots);
+            ApplySuggestRuleSnapshot(snapshot.SuggestRuleSnapshot);
             ApplyInventorySnapshot(snapshot.SessionInventorySnapshot);
             CountLocks();
             Physics.Held = false;
@@ -129,6 +134,21 @@ public sealed class SnapshotApplyService
                 else if (savedStep.Completed) step.Complete();
             }
         }
+    }
+
+    private void ApplySuggestRuleSnapshot(SuggestRuleSnapshot? saved)
+    {
+        if (saved == null)
+        {
+            _suggestRulesService.CheckRuleRelevance();
+            return;
+        }
+        _suggestRuleRepository.Set(new SuggestRule
+        {
+            RuleHistory = saved.RuleHistorySnapshots.ConvertAll(history => new SuggestRuleHistory { RuleId = history.RuleId, Steps = [.. history.Steps] }),
+            CurrentRuleId = saved.CurrentRuleId,
+            CurrentStep = saved.CurrentStep,
+        });
     }
 
     private void ApplyInventorySnapshot(List<SessionInventorySlotSnapshot> slots)

@@ -9,7 +9,9 @@ using Noxel.Quest;
 using Noxel.Session.Service;
 using Noxel.Settings.Event;
 using Noxel.Settings.Service;
+using Noxel.Snapshot.Event;
 using Noxel.Snapshot.Repository;
+using Noxel.Spawn;
 using Noxel.Tutorial;
 using Vantor.Logger;
 using ZelkCommons.Event;
@@ -32,6 +34,8 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     [Inject] private QuestManager _questManager = null!;
     [Inject] private ButtonService _buttonService = null!;
     [Inject] private PlayerService _playerService = null!;
+    [Inject] private SpawnService _spawnService = null!;
+    [Inject] private SnapshotSpawnService _snapshotSpawnService = null!;
     [Inject] private IterationService _iterationService = null!;
     [Inject] private SessionService _sessionService = null!;
     [Inject] private NoxelSnapshotService _snapshotService = null!;
@@ -69,7 +73,8 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         _listening.To<SettingsEvent>(
             _techSettingsService, SettingsEvent.CHANGED, _ => AutosaveEnabled = _techSettingsService.CurrentTechSettings.AutosaveEnabled);
         _listening.To<SessionFinishedEvent>(_sessionService, SessionFinishedEvent.FINISHED, _ => Suspend());
-        _listening.To<IterationEvent>(_iterationService, IterationEvent.STARTED, _ => WarmUp());
+        _listening.To<SpawnEvent>(_spawnService, SpawnEvent.FINISHED, _ => WarmUp());
+        _listening.To<SnapshotEvent>(_snapshotSpawnService, SnapshotEvent.OBJECTS_CREATED, _ => WarmUp());
         _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, OnStartCompleted);
         _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => Suspend());
         _listening.To<WorldEvent>(world, WorldEvent.PAUSED, _ => _paused = true);

@@ -12,6 +12,7 @@ using Noxel.Snapshot.Model.Location;
 using Noxel.Snapshot.Model.Location.World;
 using Noxel.Snapshot.Model.Quest;
 using Noxel.Snapshot.Model.SuggestRule;
+using Noxel.Suggest;
 using Vantor.Logger;
 
 namespace Noxel.Snapshot.Service;
@@ -25,6 +26,7 @@ public sealed class SnapshotCreateService
     [Inject] private IoCProvider<ObjectSnapshotMapper> _mapper = null!;
     [Inject] private IoCProvider<QuestManager> _questManager = null!;
     [Inject] private IoCProvider<SessionInventoryManager> _inventoryManager = null!;
+    [Inject] private SuggestRuleRepository _suggestRuleRepository = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
     [Inject] private SessionTimeService _sessionTimeService = null!;
 
@@ -36,7 +38,7 @@ public sealed class SnapshotCreateService
         {
             HouseSnapshot = CreateHouseSnapshot(),
             QuestSnapshots = CreateQuestsSnapshot(),
-            SuggestRuleSnapshot = new SuggestRuleSnapshot(),
+            SuggestRuleSnapshot = CreateSuggestRuleSnapshot(),
             SessionInventorySnapshot = CreateSessionInventorySnapshot(),
             GameSessionSnapshot = CreateGameSessionSnapshot(),
             Version = _world.Require().Object.Get<PrefabHouseModel>()?.Version,
@@ -74,6 +76,14 @@ public sealed class SnapshotCreateService
             TargetState = step.TargetState.GetName(),
         }),
     });
+
+    private SuggestRuleSnapshot CreateSuggestRuleSnapshot() => new()
+    {
+        RuleHistorySnapshots = _suggestRuleRepository.GetRuleHistory()?.ConvertAll(
+            history => new SuggestRuleHistorySnapshot { RuleId = history.RuleId, Steps = history.Steps }) ?? [],
+        CurrentRuleId = _suggestRuleRepository.GetCurrentRuleId(),
+        CurrentStep = _suggestRuleRepository.GetCurrentStep(),
+    };
 
     private List<SessionInventorySlotSnapshot> CreateSessionInventorySnapshot() => [.. _inventoryManager.Require().Slots
         .Where(slot => !slot.IsEmpty && !slot.IsVirtual)
