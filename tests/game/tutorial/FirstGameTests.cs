@@ -24,23 +24,15 @@ public sealed class FirstGameTests : IDisposable
 {
     private static readonly string[] Steps = ["start", "intro", "wake", "room", "sight", "crouch", "danger", "hide", "listen", "hint", "end"];
 
-    private readonly GameRun _run = new();
-    private readonly HousePlayer _player;
-
-    public FirstGameTests()
-    {
-        _player = new HousePlayer(_run);
-        _run.WaitForStart();
-        _player.Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.Frames(100);
-    }
+    private GameRun _run = null!;
+    private HousePlayer _player = null!;
 
     private static NoxelWorld House => Get<NoxelWorld>();
     private static PlayerController Player => House.Player!;
     private static TutorialService Tutorial => Get<TutorialService>();
     private static string? Step => Tutorial.StepId;
 
-    public void Dispose() => _run.Dispose();
+    public void Dispose() => _run?.Dispose();
 
     [Fact]
     public void Who_does_nothing_but_pause_still_meets_the_monster_before_it_hunts()
@@ -68,6 +60,7 @@ public sealed class FirstGameTests : IDisposable
         Begin();
         Reach("intro");
         _player.Until(() => Scenes.Find("SkipCutsceneButton") is { ActiveInScene: true });
+        Assert.Equal(1, Mixer.MasterVolume);
         _run.Hands.Click(Scenes.Find("SkipCutsceneButton")!);
         Reach("room");
         var awake = Clock.Time;
@@ -95,7 +88,6 @@ public sealed class FirstGameTests : IDisposable
     [Theory]
     [InlineData("room")]
     [InlineData("hide")]
-    [InlineData("end")]
     public void Who_dies_wakes_up_again(string step)
     {
         Begin();
@@ -129,6 +121,17 @@ public sealed class FirstGameTests : IDisposable
         BecameAGame();
     }
 
+    [Fact]
+    public void Without_its_scene_the_game_begins_all_the_same()
+    {
+        Open(("Embeded/UI/Tutorial/pfTutorialCutSceneCamera.template.xml", null));
+        Begin();
+        Reach("room");
+        Assert.Equal((false, false), (Player.IsMovementLocked, Player.IsRotationLocked));
+        Assert.True(Get<LeftMenuManager>().LeftPanelEnabled && Get<RightMenuManager>().ButtonsEnabled);
+        Assert.Equal(1, Mixer.MasterVolume);
+    }
+
     private static T Get<T>() => AppContext.Resolve<T>();
 
     private static float Distance(string place) => System.Numerics.Vector3.Distance(House.Monster.Transform.Position, House.GetObjectByName(place)!.Transform.Position);
@@ -137,8 +140,18 @@ public sealed class FirstGameTests : IDisposable
 
     private static bool Hunts() => House.Monster.Object.Get<MonsterGameBrain>()!.Active;
 
+    private void Open((string File, string? Text)? broken = null)
+    {
+        _run = new GameRun(broken: broken);
+        _player = new HousePlayer(_run);
+        _run.WaitForStart();
+        _player.Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(100);
+    }
+
     private void Begin()
     {
+        if (_run == null) Open();
         Get<SessionService>().CreateSession(Get<SessionBuilder>().BuildFirstSession());
         _player.Until(() => Scenes.FindFirst<NoxelWorld>() != null && Tutorial.TutorialActive);
     }

@@ -66,6 +66,15 @@ public class TutorialStepTests : RoomFixture
         LetGo();
     }
 
+    /// <summary>No place, no way, no door of the real house is here.</summary>
+    [Fact]
+    public void The_first_evening_ends_also_where_all_that_it_needs_is_missing()
+    {
+        Tutorial.Run();
+        Pass(200);
+        LetGo();
+    }
+
     [Fact]
     public void Loading_waits_ten_seconds_for_the_first_step_and_no_longer()
     {
