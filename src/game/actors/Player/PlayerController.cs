@@ -27,6 +27,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     [Inject] private ToolService _toolService = null!;
     [Inject] private FeatureManager _featureManager = null!;
     [Inject] private PlayerObstacleService _playerObstacleService = null!;
+    [Inject] private SafePlaceWorldService _safePlaceWorldService = null!;
     private PlayerMoveController _move = null!;
     private HeadBobController? _headBob;
     private HandBobController? _handBob;
@@ -158,6 +159,8 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     /// <summary>The start of a day. Locks stay with those who took them.</summary>
     public void Spawn(Position position)
     {
+        // Who died in a hiding place doesn't wake up in it.
+        if (HiddenInSafePlace) _safePlaceWorldService.Exit();
         SetPosition(position);
         ResetCamera();
         _light.ApplyInitLightState();

@@ -52,6 +52,9 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     /// <summary>From the blow that kills to the next morning, so that nobody dies twice.</summary>
     private bool _dying;
 
+    /// <summary>A blow or a death holds the player.</summary>
+    private bool _holds;
+
     public PlayerController? Player => _world.Get()?.Player;
 
     public bool MovementLocked
@@ -266,7 +269,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     /// <summary>The monster strikes now. What is locked here is given back by the death, or by <see cref="CancelHit"/>.</summary>
     public IPromise PrepareHit(SceneObject monsterHead)
     {
-        Hold();
+        Hold(true);
         HideGameInterface();
         Body.PrepareHit(monsterHead);
         return Rotate(PLAYER_PREPARE_HIT_DURATION, monsterHead);
@@ -276,7 +279,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     public void CancelHit()
     {
         if (_dying) return;
-        Release();
+        Hold(false);
         ShowGameInterface(selectionEnabled: true);
     }
 
@@ -303,7 +306,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         if (_dying) return;
         _dying = true;
-        if (lockPlayer) Hold();
+        if (lockPlayer) Hold(true);
         if (_featureManager.Check(GameFeature.DROP_ITEMS_AFTER_DIE)) _toolService.Require().Drop();
         PlayHitAnimation()
             .Then(() =>
@@ -316,7 +319,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
                 Body.Die();
                 // The next morning may begin at any time from here on, and takes locks of its own.
                 Body.ReleaseDeathAnimation();
-                Release();
+                Hold(false);
             })
             .Done();
     }
@@ -325,7 +328,11 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         .Then(Effects.ShowScreenEffectFog);
 
     /// <summary>Called when the body stands at its place in the morning.</summary>
-    public void Revive() => _dying = false;
+    public void Revive()
+    {
+        _dying = false;
+        Hold(false);
+    }
 
     protected override void OnUpdate()
     {
@@ -339,16 +346,11 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         _gestureService.RemovePanHandler(OnPan);
     }
 
-    private void Hold()
+    private void Hold(bool on)
     {
-        AnimationPlaying = true;
-        SetMovementAndRotationLocked(true);
-    }
-
-    private void Release()
-    {
-        AnimationPlaying = false;
-        SetMovementAndRotationLocked(false);
+        if (_holds == on) return;
+        _holds = AnimationPlaying = on;
+        SetMovementAndRotationLocked(on);
     }
 
     private void OnHit(HitEvent evt) => Hit(evt.Target?.Transform.Position ?? Vector3.Zero).Done();

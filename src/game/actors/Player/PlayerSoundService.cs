@@ -39,7 +39,9 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
     {
         if (_house.OrNull() is not { Player: { } player } house) return;
         _monster ??= house.FindComponent<MonsterController>();
-        if (_monster is { Alive: true, Object.Active: true }) Breathe(IsNear(Feet(player), _monster.Transform.Position));
+        var isAbout = _monster is { Alive: true, Object.Active: true };
+        Breathe(isAbout && IsNear(Feet(player), _monster!.Transform.Position));
+        if (!isAbout) BeatHeart(false);
     }
 
     protected override void OnDestroyed() => _listening.End();
@@ -59,9 +61,14 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
         _currentMonsterState = evt.MonsterState;
         var hunts = evt.MonsterState is MonsterState.CHASING_PLAYER
             || (_heartBeating && evt.MonsterState is MonsterState.PURSUE or MonsterState.SEARCH_SAFE_PLACE);
-        if (hunts == _heartBeating || (hunts && !SoundsEnabled)) return;
-        _heartBeating = hunts;
-        if (hunts) _soundService.PlaySound(Sounds.HEART_ATTACK);
+        if (!hunts || SoundsEnabled) BeatHeart(hunts);
+    }
+
+    private void BeatHeart(bool on)
+    {
+        if (on == _heartBeating) return;
+        _heartBeating = on;
+        if (on) _soundService.PlaySound(Sounds.HEART_ATTACK);
         else _soundService.StopSound(Sounds.HEART_ATTACK);
     }
 

@@ -1,0 +1,171 @@
+using System.Numerics;
+using Engine;
+using Noxel.Core.Model;
+using Noxel.Location;
+using Noxel.Location.Event;
+using Noxel.Monster;
+using Noxel.Player;
+using ZelkCommons.Extension;
+
+namespace Noxel.Tests.Actors;
+
+/// <summary>What a hunt leads to, and that nobody is held by it for longer than it lasts.</summary>
+public sealed class HuntTests() : HuntFixture("""
+    <use template="World/Waypoint/pfWaypoint" name="Waypoint1"><Transform position="-4 0 -4"/></use>
+    <use template="World/Waypoint/pfWaypoint" name="Waypoint2"><Transform position="4 0 9"/></use>
+    <object name="pfHide">
+      <SafePlaceModel objectType="HIDE_AREA" hideHeight="0.8" playerPositionEnter="pfHide/Enter" playerPositionExit="pfHide/Exit" monsterInteractPosition="pfHide/Monster"/>
+      <object name="Enter"><Transform position="5.9 0 4"/></object>
+      <object name="Exit"><Transform position="4.5 0 4"/></object>
+      <object name="Monster"><Transform position="4 0 3.5"/></object>
+    </object>
+    """)
+{
+    private static readonly (bool, bool, bool, bool) Free = (false, false, false, false);
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_seen_is_chased_killed_once_and_free_in_the_morning(bool paused)
+    {
+        var heard = Heard(House);
+        Put(1, 4);
+        Wake();
+        Until(MonsterState.CHASING_PLAYER);
+        if (paused) Pause();
+        Until(MonsterState.ATTACKING);
+        Assert.Equal((true, true, true, false), Held);
+        if (paused) Pause();
+        Until(() => Player.Hitted);
+        // Whatever else would kill him now comes too late.
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        if (paused) Pause();
+        Until(() => Player.Dead);
+        Seconds(3);
+        Assert.Equal(Free, Held);
+        Assert.Equal([HitEvent.BEFORE_HIT, HitEvent.CRITICAL_HIT, PlayerEvent.DIED],
+            heard.Where(name => name is HitEvent.BEFORE_HIT or HitEvent.CRITICAL_HIT or PlayerEvent.DIED));
+        Assert.Equal(MonsterState.VICTORY, States[^1]);
+
+        Morning();
+        Until(MonsterState.CHASING_PLAYER);
+        Until(() => Player.Dead);
+        Assert.Equal(Free, Held);
+    }
+
+    [Fact]
+    public void Who_gets_out_of_sight_is_looked_for_and_then_left_alone()
+    {
+        Put(1, 4);
+        Wake();
+        Until(MonsterState.CHASING_PLAYER);
+        Seconds(0.5f);
+        Put(-5, 18);
+        Until(MonsterState.PURSUE);
+        Until(MonsterState.NONE);
+        Assert.InRange(Vector3.Distance(Monster.Transform.Position, new(1, 0, 4)), 0, 1.5f);
+        Until(MonsterState.PATROLLING);
+        Assert.False(Player.Dead);
+    }
+
+    [Fact]
+    public void Who_is_seen_hiding_is_pulled_out()
+    {
+        Put(4.5f, 4);
+        Wake();
+        Until(MonsterState.CHASING_PLAYER);
+        Get<SafePlaceWorldService>().Enter(Thing<SafePlaceController>("pfHide"));
+        Assert.True(Player.HiddenInSafePlace);
+        Until(MonsterState.SEARCH_SAFE_PLACE);
+        Until(() => !Player.HiddenInSafePlace);
+        Assert.InRange(Vector3.Distance(Monster.Transform.Position, Player.Transform.Position), 0, 2);
+        Until(() => Player.Dead);
+        Assert.Equal(Free, Held);
+    }
+
+    [Fact]
+    public void Who_dies_in_a_hiding_place_wakes_up_outside()
+    {
+        Put(4.5f, 4);
+        Get<SafePlaceWorldService>().Enter(Thing<SafePlaceController>("pfHide"));
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        Until(() => Player.Dead);
+        Morning();
+        Assert.Equal(Free, Held);
+        Assert.False(Get<SafePlaceWorldService>().IsPlayerInSafePlace());
+        Assert.Equal(Player.DefaultHeight, Player.MainCameraContainer.Transform.LocalPosition.Y, 2);
+        Assert.InRange(Vector3.Distance(Player.Transform.Position, new(1, 0, 4)), 0, 0.1f);
+    }
+
+    [Fact]
+    public void An_attack_that_breaks_off_lets_the_player_go()
+    {
+        Put(1, -2);
+        Wake();
+        Until(MonsterState.ATTACKING);
+        Get<MonsterService>().MonsterEnabled = false;
+        Seconds(3);
+        Assert.Equal((false, Free), (Player.Dead, Held));
+        Get<MonsterService>().MonsterEnabled = true;
+        Until(() => Player.Dead);
+        Assert.Equal(Free, Held);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whom_a_trap_holds_taps_himself_free(bool paused)
+    {
+        Put(1, 4);
+        var trap = Spawn<TrapController>("monsterTrap", new(1, 0, 4));
+        Seconds(0.1f);
+        Assert.Equal((true, false, false, false), Held);
+        if (paused) Pause();
+        for (var tap = 0; tap < 11; tap++)
+        {
+            Assert.NotNull(trap.Victim);
+            Get<TrapService>().UnlockTrap();
+        }
+        Assert.Equal(Free, Held);
+        Seconds(1);
+        Assert.Equal(Free, Held);
+    }
+
+    [Fact]
+    public void The_monster_strikes_whom_its_trap_holds()
+    {
+        Put(1, 4);
+        var trap = Spawn<TrapController>("monsterTrap", new(1, 0, 4));
+        Wake();
+        Until(MonsterState.ATTACKING);
+        Assert.Null(trap.Victim);
+        Until(() => Player.Dead);
+        Assert.Equal(Free, Held);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_players_trap_stuns_it_for_its_time(bool paused)
+    {
+        Put(1, 18);
+        Spawn<PlayerTrapController>("playerTrap", Lair);
+        Wake();
+        Until(MonsterState.STUNNED);
+        var began = Clock.Time;
+        if (paused) Pause();
+        Until(() => !Monster.Stunned);
+        Assert.InRange(Clock.Time - began, 11.5f, 12.5f);
+        Put(1, 4);
+        Until(MonsterState.CHASING_PLAYER, 30);
+    }
+
+    private void Morning()
+    {
+        Get<PlayerService>().Revive();
+        Player.Spawn(new Position(1, 0, 4));
+        Monster.Spawn(new Position(Lair.X, Lair.Y, Lair.Z));
+        Get<MonsterService>().InitMonster();
+        States.Clear();
+    }
+}
