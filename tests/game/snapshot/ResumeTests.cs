@@ -84,6 +84,7 @@ public sealed class ResumeTests : SavedGameRun
         Click("StartButtonContinue");
         Morning();
         Assert.Equal((1, 0), (Player.MovementLockCount, Player.RotationLockCount));
+        Assert.Equal((1, 1), (Mixer.MasterVolume, Clock.TimeScale));
         door = (DoorController)World.GetStateObjectControllerById(name)!;
         Assert.Equal((true, false), (door.Opened, door.DoorMoving));
         while (Player.IsMovementLocked) Get<TrapService>().UnlockTrap();

@@ -100,7 +100,6 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         {
             Finish(FinishReason.DIE, QuestType.MAIN_DOOR);
             _dialogManager.Require().Show<LoseDialog>();
-            _snapshotNetService.Delete();
         }).Done();
     }
 
@@ -202,7 +201,6 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         Finish(FinishReason.WIN, winQuest);
         // The end has stopped the time that counts.
         _dialogManager.Require().Show<WinDialog>(_calculateRatingService.Require().CalculateRating(GameSession));
-        _snapshotNetService.Delete();
     }).Done();
 
     private void LoseIteration()
@@ -242,6 +240,8 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     {
         _world.Require().WorldEnabled = false;
         DispatchFinished(reason, winQuest);
+        // Whatever becomes of the result, this game is over.
+        _snapshotNetService.Delete();
     }
 
     private void DispatchFinished(FinishReason reason, QuestType winQuest) =>
