@@ -138,7 +138,8 @@ public sealed class SnapshotApplyService
 
     private void ApplySuggestRuleSnapshot(SuggestRuleSnapshot? saved)
     {
-        if (saved == null)
+        // Saved before there was a first hint.
+        if (saved is null or { CurrentRuleId: null, RuleHistorySnapshots.Count: 0 })
         {
             _suggestRulesService.CheckRuleRelevance();
             return;
