@@ -31,6 +31,7 @@ public abstract class SuggestHandler : ISuggestHandler
     [Inject] private SuggestPathService _pathService = null!;
     [Inject] private SuggestWorldArrowManager _arrowManager = null!;
     [Inject] private NotificationService _notificationService = null!;
+    [Inject] private IoCProvider<NotificationManager> _notificationManager = null!;
 
     public bool CanSuggest(SuggestStepDescriptor step) => FindTarget(step) != null;
 
@@ -41,6 +42,8 @@ public abstract class SuggestHandler : ISuggestHandler
             LogMissing(step);
             return false;
         }
+        // The last hint's words would lie over the new way.
+        if (_notificationManager.Get().OrNull() is { } manager && manager.HasNotification<SuggestNotificationPanel>()) manager.Hide();
         _notificationService.ShowAlertNotification(
             AlertNotification.Create("#" + step.HintMessage).Controller(typeof(SuggestNotificationPanel)).Timeout(NOTIFICATION_TIMEOUT).Get());
         _pathService.DisplayPath(World.Require().Player!.Object, step.HasPathPositon ? step.PathPositon : target.Transform.Position);

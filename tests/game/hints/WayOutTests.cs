@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Noxel.Core.Model;
@@ -13,8 +12,10 @@ using Noxel.Session.Service;
 using Noxel.Settings.Model;
 using Noxel.Suggest;
 using Noxel.Tests.Shell;
+using Noxel.Tests.World;
 using ZelkCommons.Extension;
 using ZelkUI.Dialog.Service;
+using ZelkUI.Element.Text;
 
 namespace Noxel.Tests.Hints;
 
@@ -22,16 +23,19 @@ namespace Noxel.Tests.Hints;
 public sealed class WayOutTests : IDisposable
 {
     private const int HintArea = 16;
+    private const string Film = "pfAdRewardedDialog";
 
     private readonly GameRun _run = new();
+    private readonly HousePlayer _player;
     private int _days;
     private bool _won;
     private int _stepsDone;
 
     public WayOutTests()
     {
+        _player = new HousePlayer(_run);
         _run.WaitForStart();
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _player.Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
         _run.Frames(100);
         Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _days++);
         Get<IterationService>().AddListener<IterationFinishedEvent>(IterationFinishedEvent.FINISHED, evt => _won |= evt.FinishReason == FinishReason.WIN);
@@ -53,16 +57,45 @@ public sealed class WayOutTests : IDisposable
             Enter(way, seed);
             for (var hints = 0; !_won; hints++)
             {
+                // Whoever dies loses what he carries.
+                if (seed == 3 && hints is (4 or 11 or 18)) Die();
                 var done = _stepsDone;
                 Get<SuggestService>().MakeSuggest();
                 _run.Frames(2);
-                var (hint, thing) = (Get<SuggestRulesService>().SuggestStepDescriptor!, MarkedThing());
+                var hint = Get<SuggestRulesService>().SuggestStepDescriptor!;
+                var thing = FindMarkedThing(hint);
                 FollowArrow(hint.HasPathPositon ? hint.PathPositon : thing.Transform.Position);
                 Use(thing);
-                Assert.True(_stepsDone > done || _won || thing.Get<IToolController>() != null, $"{thing.Name} was of no use for \"{hint.HintMessage}\"");
+                Assert.True(_stepsDone > done || _won || thing.Get<ToolModel>() != null, $"{thing.Name} was of no use for \"{hint.HintMessage}\"");
                 Assert.True(hints < 60, $"\"{hint.HintMessage}\" comes again and again");
             }
         }
+    }
+
+    [Fact]
+    public void The_lamp_costs_a_film_and_nothing_when_there_is_no_hint()
+    {
+        Enter("mainDoor", 1);
+        _run.Hands.Press(Key.Tab);
+        _run.Frames(3);
+        ClickLamp();
+        _player.Until(() => Scenes.Find(Film) != null);
+        Assert.Equal(0, Clock.TimeScale);
+        _run.Frames(20);
+        _run.Hands.Click(Scenes.Find(Film)!.RequireChildRecursive("Button"));
+        _player.Until(() => Scenes.Find("SuggestWorldArrow") != null);
+        Assert.Equal(1, Clock.TimeScale);
+
+        Get<SuggestRuleRepository>().SetCurrentRule(null, -1);
+        ClickLamp();
+        _player.Until(() => Scenes.FindAll<UILabel>().Exists(label => label.StyledText == "Even the house has no advice right now."));
+        Assert.Null(Scenes.Find(Film));
+    }
+
+    private void ClickLamp()
+    {
+        _run.Hands.Click(Scenes.Find("pfSuggestButton")!);
+        _run.Frames(3);
     }
 
     private void Enter(string way, int seed)
@@ -76,22 +109,32 @@ public sealed class WayOutTests : IDisposable
         Get<SuggestRuleRepository>().SetCurrentRule(way, 0);
     }
 
+    private void Die()
+    {
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        Morning();
+    }
+
     private void Morning()
     {
         var days = _days;
-        Until(() => _days > days);
+        _player.Until(() => _days > days);
         Get<MonsterService>().MonsterEnabled = false;
     }
 
     private static T Get<T>() => AppContext.Resolve<T>();
 
-    /// <summary>What lies below the arrow.</summary>
-    private static SceneObject MarkedThing()
+    /// <summary>A tool right below the arrow, or what the words speak of: that may lie in a cupboard below the arrow.</summary>
+    private static SceneObject FindMarkedThing(SuggestStepDescriptor hint)
     {
-        var arrow = Scenes.Find("SuggestWorldArrow")!;
-        Assert.True(arrow.ActiveInScene);
-        return House.GetObjectComponents<ISelectable>().Select(thing => thing.Target)
-            .MinBy(thing => Vector3.Distance(thing.Transform.Position, arrow.Transform.Position))!;
+        var arrow = Scenes.Find("SuggestWorldArrow")!.Transform.Position;
+        var tools = House.GetObjectComponents<ToolModel>().FindAll(tool => tool.Object.Active);
+        var thing = tools.Find(tool => Vector3.Distance(tool.Transform.Position, arrow) < 0.15f)?.Object
+            ?? (hint.Type == SuggestType.FIND_TOOL
+                ? tools.Find(tool => hint.CheckTool(tool.ToolType, tool.ToolId))!.Object
+                : House.GetStateObjectControllerById(hint.ObjectId!)!.Object);
+        Assert.True(((thing.Transform.Position - arrow) with { Y = 0 }).Length() < 1, $"For \"{hint.HintMessage}\" the arrow stands at {arrow}, {thing.Name} at {thing.Transform.Position}");
+        return thing;
     }
 
     /// <summary>From corner to corner, each time to the one that the arrow before the player points at.</summary>
@@ -99,6 +142,7 @@ public sealed class WayOutTests : IDisposable
     {
         var arrows = Player.Object.RequireChildRecursive("NavigationContainer", true);
         var (ahead, behind) = (arrows.RequireChildRecursive("Arrow", true), arrows.RequireChildRecursive("ReturnArrow", true));
+        var tip = ahead.RequireChildRecursive("Model", true).Transform;
         var below = Get<NavMeshUtils>().GetNearestPointOnNavMesh(goal, HintArea);
         var way = new NavPath();
         for (var corners = 0; Vector3.Distance(Player.Transform.Position, goal) > 3; corners++)
@@ -112,8 +156,9 @@ public sealed class WayOutTests : IDisposable
                 _run.Frames(2);
             }
             Assert.True(ahead.ActiveInScene);
-            var shown = way.Corners.FirstOrDefault(corner => Vector3.Dot(Towards(corner), -ahead.Transform.Forward) > 0.999f && Vector3.Distance(corner, Player.Transform.Position) > 1);
-            Assert.True(shown != default, $"The arrow at {Player.Transform.Position} points at {-ahead.Transform.Forward}, but the way is {string.Join(", ", way.Corners)}");
+            var pointed = Vector3.Normalize(tip.Forward with { Y = 0 });
+            var shown = way.Corners.FirstOrDefault(corner => Vector3.Dot(Towards(corner), pointed) > 0.999f && Vector3.Distance(corner, Player.Transform.Position) > 1);
+            Assert.True(shown != default, $"The arrow at {Player.Transform.Position} points at {pointed}, but the way is {string.Join(", ", way.Corners)}");
             Player.SetPosition(new Position(shown.X, shown.Y, shown.Z));
             _run.Frames(2);
         }
@@ -129,12 +174,17 @@ public sealed class WayOutTests : IDisposable
             OpenSafe(thing);
             return;
         }
+        _player.LookAt(thing);
+        if (thing.Get<ToolModel>() != null)
+        {
+            _player.Strike(Key.E);
+            return;
+        }
         var done = _stepsDone;
-        LookAt(thing);
         for (var pocket = Key.Digit1; pocket <= Key.Digit3 && done == _stepsDone && !_won; pocket++)
         {
-            if (thing.Get<IToolController>() == null) Strike(pocket);
-            Strike(Key.E);
+            _player.Strike(pocket);
+            _player.Strike(Key.E);
             _run.Frames(100);
         }
     }
@@ -142,69 +192,15 @@ public sealed class WayOutTests : IDisposable
     /// <summary>The way led to the code, which shows only in the light.</summary>
     private void OpenSafe(SceneObject safe)
     {
-        Strike(Key.L);
+        _player.Strike(Key.L);
         var code = House.GetObjectComponents<PinCodeController>().MinBy(code => Vector3.Distance(code.Transform.Position, Player.Transform.Position))!;
         Assert.True(code.CodeTextEnabled && Vector3.Distance(code.Transform.Position, Player.Transform.Position) < 4);
-        LookAt(safe);
-        Strike(Key.E);
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(PinCodeDialog)) && Scenes.Find("InputLockFog") is null);
+        _player.LookAt(safe);
+        _player.Strike(Key.E);
+        _player.Until(() => Get<DialogManager>().IsDialogReady(typeof(PinCodeDialog)) && Scenes.Find("InputLockFog") is null);
         _run.Frames(50);
-        foreach (var digit in code.PinCode) Strike(Key.Digit0 + (digit - '0'));
-        Strike(Key.Enter);
-        Until(() => !Get<DialogManager>().HasAnyDialog() && !Player.IsMovementLocked);
-    }
-
-    /// <summary>Goes where the thing is in reach and in sight, and turns to it. What hides it is opened.</summary>
-    private void LookAt(SceneObject thing)
-    {
-        var middle = Middle(thing);
-        var select = Get<SelectService>();
-        var seen = new HashSet<string>();
-        // Between two bars one looks through.
-        foreach (var beside in new[] { 0, 0.07f })
-        for (var away = 0.7f; away < 2.4f; away += 0.3f)
-        {
-            for (var turn = 0; turn < 360; turn += 30)
-            {
-                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
-                var place = middle + new Vector3(sin, 0, cos) * away;
-                if (!Nav.Nearest(place with { Y = middle.Y - 1 }, 1.2f, new NavFilter { Agent = "Humanoid" }, out var floor)) continue;
-                Face(floor, middle + new Vector3(cos, 0, -sin) * beside);
-                if (select.Selected?.Target == thing) return;
-                if (select.Selected is StateInteractObjectController cover && cover.ObjectType == WorldObjectType.LOCKER && seen.Add(cover.Name))
-                {
-                    Strike(Key.E);
-                    _run.Frames(60);
-                    middle = Middle(thing);
-                    if (select.Selected?.Target == thing) return;
-                }
-            }
-        }
-        throw new InvalidOperationException($"Nobody can look at {thing.Name} at {thing.Transform.Position}, only at {string.Join(", ", seen)}");
-    }
-
-    private static Vector3 Middle(SceneObject thing) => thing.InChildren<Renderer>()?.Bounds.Center ?? thing.Transform.Position;
-
-    private void Face(Vector3 floor, Vector3 point)
-    {
-        Player.SetPosition(new Position(floor.X, floor.Y, floor.Z));
-        var look = Angles.ToEuler(Angles.Look(point - Player.MainCameraContainer.Transform.Position));
-        Player.SetRotation(0, look.Y, 0);
-        Player.CameraLocalRotation = Angles.FromEuler(look.X, 0, 0);
-        _run.Frames(2);
-    }
-
-    private void Strike(Key key)
-    {
-        _run.Hands.Press(key);
-        _run.Frames(2);
-        _run.Hands.Release(key);
-        _run.Frames(3);
-    }
-
-    private void Until(Func<bool> done)
-    {
-        var time = Stopwatch.StartNew();
-        while (!_run.Until(done)) Assert.True(time.Elapsed.TotalMinutes < 2, _run.Log);
+        foreach (var digit in code.PinCode) _player.Strike(Key.Digit0 + (digit - '0'));
+        _player.Strike(Key.Enter);
+        _player.Until(() => !Get<DialogManager>().HasAnyDialog() && !Player.IsMovementLocked);
     }
 }
