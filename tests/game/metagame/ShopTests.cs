@@ -98,6 +98,13 @@ public sealed class ShopTests : IDisposable
         Buy("boostTrap");
         Assert.Equal(20, Money);
         AgreesWithServer();
+
+        // What is owned stays so when the server can't be asked.
+        _run.Outage.At = "inventory/get";
+        var failed = false;
+        Get<InventoryService>().InitInventoryModel().Catch(_ => { failed = true; });
+        Until(() => failed);
+        Assert.True(Get<InventoryService>().Inventory.HasItem("boostTrap"));
     }
 
     [Fact]
