@@ -183,9 +183,19 @@ def again(p):
     p.shape((6, 22), (21, 22), (12, 11))
 
 
+def tree(p):
+    p.shape((24, 5), (33, 18), (29, 18), (37, 29), (31, 29), (40, 40), (8, 40), (17, 29), (11, 29), (19, 18), (15, 18))
+    p.stroke((24, 39), (24, 44), thick=5)
+
+
+def clock(p):
+    p.ring(24, 24, 16.5)
+    p.stroke((24, 15), (24, 25), (31, 29), thick=3.6)
+
+
 ICONS = dict(Close=close, Check=check, Down=down, Left=left, Right=right, Gear=gear, Sound=sound, Music=music, Lock=lock, Key=key,
              Warning=warning, Info=info, Eye=eye, Pause=pause, Play=play, Plus=plus, Minus=minus, Home=home, Coin=coin, Gift=gift,
-             Film=film, Save=save, Heart=heart, Again=again)
+             Film=film, Save=save, Heart=heart, Again=again, Tree=tree, Clock=clock)
 
 
 def make():

@@ -152,6 +152,25 @@ def foot():
     s.save('txFoot')
 
 
+def small():
+    """Behind the word that the pointer is on; where something waits; under a lot of small things."""
+    s = Sheet(256, 60)
+    s.lay(CANDLE, np.clip(1 - s.x / 250, 0, 1) ** 1.7 * np.clip(1 - np.abs(s.y - 30) / 34, 0, 1) ** .6, .26)
+    s.lay(CANDLE, (s.x < 3) & (np.abs(s.y - 30) < 21))
+    s.save('txGlow', (10, 0, 10, 0))
+    s = Sheet(64, 64)
+    d = disc(s, 32, 32, 7.5)
+    s.lay('#FFA62E', glow(d, 24), .75)
+    s.fill('#FFC14F', d)
+    s.fill('#FFF0C8', disc(s, 31, 31, 4.2), .9)
+    s.save('txSpark')
+    s = Sheet(64, 64)
+    d = bitten(s, 1, 9)
+    s.fill('#0E0A09', d, .62)
+    s.line(FAINT_BRASS, d, 1.5, .9)
+    s.save('txTray', 22)
+
+
 def make():
     panel()
     plate('txButton', '#3B2C21', '#221914', OLD_BRASS)
@@ -171,3 +190,4 @@ def make():
     shade()
     side()
     foot()
+    small()
