@@ -68,7 +68,7 @@ public sealed class ResumeTests : SavedGameRun
         Morning();
 
         // A door swings, the player reads, and his foot is in a trap.
-        var door = World.GetControllers<DoorController>().Find(door => door.CanOpen())!;
+        var door = ShutDoor();
         var name = door.ObjectId;
         Wait(Get<LocationObjectCreateService>().CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
             .SetPrefabId("monsterTrap").SetContainer(World.InteractGameObjectsContainer).SetPosition(Player.Position).SetWorldPosition(true).Build()));
@@ -76,13 +76,7 @@ public sealed class ResumeTests : SavedGameRun
         Get<NoteService>().OpenDialog(World.GetControllers<NoteController>()[0].Object.Get<NoteModel>()!);
         door.Open(Player.Position);
         Assert.Equal((2, 1), (Player.MovementLockCount, Player.RotationLockCount));
-        Run.Hands.Window.CloseAsked = true;
-        Run.Frames(2);
-        Run.Hands.Window.CloseAsked = false;
-        Wait(Storage.HasSaved());
-        OpenAgain();
-        Click("StartButtonContinue");
-        Morning();
+        CloseWindowAndContinue();
         Assert.Equal((1, 0), (Player.MovementLockCount, Player.RotationLockCount));
         Assert.Equal((1, 1), (Mixer.MasterVolume, Clock.TimeScale));
         door = (DoorController)World.GetStateObjectControllerById(name)!;
@@ -90,6 +84,31 @@ public sealed class ResumeTests : SavedGameRun
         while (Player.IsMovementLocked) Get<TrapService>().UnlockTrap();
         Assert.Equal(0, Player.MovementLockCount);
         Assert.DoesNotContain("ERROR", Run.Log);
+    }
+
+    [Fact]
+    public void Who_leaves_in_a_moment_that_can_not_be_saved_goes_on_from_the_last_one_that_could()
+    {
+        Play(LevelDifficulty.PRACTICE);
+        var door = ShutDoor();
+        var name = door.ObjectId;
+        Player.AnimationPlaying = true;
+        door.Open(Player.Position);
+        CloseWindowAndContinue();
+        Assert.False(((DoorController)World.GetStateObjectControllerById(name)!).Opened);
+    }
+
+    private static DoorController ShutDoor() => World.GetControllers<DoorController>().Find(door => door.CanOpen())!;
+
+    private void CloseWindowAndContinue()
+    {
+        Run.Hands.Window.CloseAsked = true;
+        Run.Frames(2);
+        Run.Hands.Window.CloseAsked = false;
+        Assert.True(Wait(Storage.HasSaved()));
+        OpenAgain();
+        Click("StartButtonContinue");
+        Morning();
     }
 
     /// <summary>Changes what can be changed, and leaves the player in a wardrobe with full pockets.</summary>
