@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
@@ -79,6 +80,8 @@ public sealed class ToolService : GameEventDispatcher
             if (slot.Tool is not { } tool) continue;
             slot.Tool = null;
             LetFall(tool);
+            // Side by side, so that each can be picked up again.
+            tool.Target.Transform.Position += Vector3.Transform(new Vector3(0, 0, 0.2f), Angles.FromEuler(0, slot.Id * 120, 0));
         }
     }
 
