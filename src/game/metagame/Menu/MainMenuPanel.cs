@@ -50,6 +50,7 @@ public sealed class MainMenuPanel : SceneComponent
     [Inject] private ChristmasChallengeService _challengeService = null!;
     [UIComponentBinding(ChristmasChallengeTimePanel.PANEL_NAME, true)] private ChristmasChallengeTimePanel _seasonTime = null!;
     [UIObjectBinding("RatingButton")] private SceneObject _ratingButton = null!;
+    [UIObjectBinding("Tray")] private SceneObject _tray = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel _resourcePanel = null!;
     [UIComponentBinding(DailyGiftAvailablePanel.PANEL_NAME, true)] private DailyGiftAvailablePanel _dailyReward = null!;
     [UIComponentBinding("StartButtonContinue")] private Button _continueButton = null!;
@@ -63,8 +64,7 @@ public sealed class MainMenuPanel : SceneComponent
         ShowSavedGame();
         // Nothing stands between a new player and the first game.
         var firstGame = _techSettingsService.CurrentTechSettings.IsFirstGame;
-        _ratingButton.Active = !firstGame;
-        _resourcePanel.Object.Active = !firstGame;
+        _ratingButton.Active = _tray.Active = !firstGame;
         _dropFinishPositionFinder.RegisterContainerForDrop(DropType.BUTTONS, _resourcePanel.ButtonsPanel);
         _dailyReward.Enabled = !firstGame;
         _seasonTime.Active = _seasonTime.CanClick = !firstGame && _challengeService.IsChallengeActive();
