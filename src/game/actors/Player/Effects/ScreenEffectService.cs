@@ -49,7 +49,7 @@ public sealed class ScreenEffectService : SceneComponent
         [NoxelScreenEffect.BLACK_ITERATION_SCREEN] = typeof(BlackIterationScreenEffect),
     };
 
-    private readonly Dictionary<NoxelScreenEffect, INoxelScreenEffect> _currentEffects = [];
+    private readonly List<(NoxelScreenEffect Kind, INoxelScreenEffect Effect)> _currentEffects = [];
     [Inject] private UIService _uiService = null!;
     [Inject] private ResourceService _resourceService = null!;
     private SceneObject? _screenEffectFog;
@@ -75,15 +75,18 @@ public sealed class ScreenEffectService : SceneComponent
         return _uiService.Create(UiModel.Create(Require(effect)).Container(Object)).Then(controller =>
         {
             var playing = (INoxelScreenEffect)controller;
-            _currentEffects[effect] = playing;
-            return playing.PrepareEffect().Then(() =>
-            {
-                HideScreenEffectFog();
-                return playing.StartEffect();
-            });
-        }).Then(() =>
-        {
-            if (_currentEffects.Remove(effect, out var ended)) ended.StopEffect();
+            _currentEffects.Add((effect, playing));
+            return playing.PrepareEffect()
+                .Then(() =>
+                {
+                    HideScreenEffectFog();
+                    return playing.StartEffect();
+                })
+                .Then(() =>
+                {
+                    // Others of its kind may go on.
+                    if (_currentEffects.Remove((effect, playing))) playing.StopEffect();
+                });
         });
     }
 
@@ -92,17 +95,15 @@ public sealed class ScreenEffectService : SceneComponent
     public IPromise StopEffect(NoxelScreenEffect effect)
     {
         Require(effect);
-        return _currentEffects.Remove(effect, out var playing) ? playing.StopEffect() : Promise.Resolved();
+        return Stop(_currentEffects.FindAll(playing => playing.Kind == effect));
     }
 
     public IPromise StopEffect(string name) => EffectsEnabled ? StopEffect(NoxelScreenEffectExtensions.ValueOf(name)) : Promise.Resolved();
 
     public IPromise StopAllEffects()
     {
-        var playing = _currentEffects.Values.ToList();
-        _currentEffects.Clear();
-        _logger.Trace($"{playing.Count} screen effects end");
-        return Promise.All(playing.ConvertAll(effect => effect.StopEffect()));
+        _logger.Trace($"{_currentEffects.Count} screen effects end");
+        return Stop([.. _currentEffects]);
     }
 
     /// <summary>Black until the next effect begins.</summary>
@@ -112,6 +113,12 @@ public sealed class ScreenEffectService : SceneComponent
 
     private static Type Require(NoxelScreenEffect effect) =>
         EFFECTS.GetValueOrDefault(effect) ?? throw new InvalidOperationException($"EFFECTS DONT CONTAINS KEY {effect}");
+
+    private IPromise Stop(List<(NoxelScreenEffect Kind, INoxelScreenEffect Effect)> ending)
+    {
+        _currentEffects.RemoveAll(ending.Contains);
+        return Promise.All(ending.ConvertAll(playing => playing.Effect.StopEffect()));
+    }
 
     private void SetFog(bool on)
     {

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Engine;
+using Noxel.Core.Model;
+using Noxel.Location;
+using Noxel.Location.Event;
+using Noxel.Player;
+using Noxel.Player.Effects;
+using Noxel.Tests.World;
+using ZelkCommons.Extension;
+
+namespace Noxel.Tests.Actors;
+
+public sealed class PlayerBodyTests() : RoomFixture("""
+    <use template="World/FlashLight/pfFlashLight" name="pfFlashLight"><Transform position="0 1.7 1"/></use>
+    <object name="pfDark"><Transform position="-4 0 0"/><DarkPlaceModel triggeredObjectType="PLAYER"/><BoxCollider trigger="true" center="0 1 0" size="3 2 3"/></object>
+    <object name="pfLow" layer="17"><Transform position="0 1 3.5"/><PrefabModel objectType="PLAYER_OBSTACLE"/><NavObstacle size="14 2.2 0.4" agents="Humanoid"/></object>
+    <object name="pfLedge"><Transform position="4 0 4.8"/><OffMeshModel target="pfBelow" offMeshType="JUMP_OFF" sound="Audio/Sound/Fall"/><SoundSource/><BoxCollider trigger="true" center="0 1 0" size="1 2 1"/></object>
+    <object name="pfShaft"><Transform position="4 0 0"/><OffMeshModel target="pfBelow" offMeshType="FALL" sound="Audio/Sound/Fall"/><SoundSource/><BoxCollider trigger="true" center="0 1 0" size="1 2 1"/></object>
+    <object name="pfBelow"><Transform position="0 0 -5"/></object>
+    """)
+{
+    private (bool, bool, bool) Held => (Player.IsMovementLocked, Player.IsRotationLocked, Player.AnimationPlaying);
+
+    [Fact]
+    public void A_flashlight_is_picked_up_switched_and_goes_out_with_its_owner()
+    {
+        var (service, light) = (Get<FlashlightService>(), House.RequireGameObjectByName("FlashlightContainer").Get<Light>()!);
+        Assert.Equal((false, false), (service.Activated, light.Enabled));
+        Assert.True(Host.RunUntil(() => service.FlashlightTakeController != null, 2));
+        service.Activate(service.FlashlightTakeController!.FlashlightModel);
+        Frames(3);
+        Assert.Null(service.FlashlightTakeController);
+        service.SwitchOn();
+        Assert.Equal((true, true), (service.Activated, light.Enabled));
+        Player.Die();
+        Assert.Equal((true, false), (service.Activated, light.Enabled));
+    }
+
+    [Fact]
+    public void The_faint_light_is_lost_in_dark_places_and_comes_back_outside()
+    {
+        var light = House.RequireGameObjectByName("PointLight").Get<Light>()!;
+        var bright = light.Intensity;
+        Player.SetPosition(new Position(-4, 0, 0));
+        Walk(100);
+        Assert.Equal(0, light.Intensity);
+        Player.SetPosition(new Position(0, 0, 0));
+        Walk(100);
+        Assert.Equal(bright, light.Intensity);
+    }
+
+    [Fact]
+    public void Low_passages_let_only_a_crouching_player_through()
+    {
+        Assert.InRange(Forward(), 0, 3.4f);
+        Player.Mode = PlayerMode.SIT;
+        Seconds(0.7f);
+        Assert.InRange(Forward(), 4, 6);
+        // Standing up again by any way shuts them.
+        Player.Spawn(new Position(0, 0, 0));
+        Seconds(0.7f);
+        Assert.InRange(Forward(), 0, 3.4f);
+    }
+
+    [Theory]
+    [InlineData(4, 4.8f, false)]
+    [InlineData(4, 0, true)]
+    public void Ledges_are_jumped_and_shafts_are_deadly(float x, float z, bool deadly)
+    {
+        var heard = Heard(House);
+        Player.SetPosition(new Position(x, 0, z));
+        Seconds(0.1f);
+        Assert.Equal((true, true, true), Held);
+        Clock.TimeScale = 0;
+        Seconds(4);
+        Assert.Equal((true, true, true), Held);
+        Clock.TimeScale = 1;
+        Seconds(5);
+        Assert.Equal((false, false, false), Held);
+        Assert.Equal(deadly ? 1 : 0, heard.Count(name => name == PlayerEvent.DIED));
+        if (!deadly) Assert.InRange(Vector3.Distance(Player.Transform.Position, new(0, 0, -5)), 0, 0.3f);
+    }
+
+    [Fact]
+    public void The_view_stops_at_the_zenith_and_wants_the_surplus_back()
+    {
+        Player.SetCameraSensitivity(1 / 0.022f);
+        Look(120);
+        Assert.Equal(90, Up(), 0.1f);
+        Look(-20);
+        Assert.Equal(90, Up(), 0.1f);
+        Look(-20);
+        Assert.Equal(80, Up(), 0.1f);
+        // However far one pulls, it never turns over.
+        Look(400);
+        Assert.Equal(90, Up(), 0.1f);
+    }
+
+    [Fact]
+    public void Two_blows_in_a_row_leave_nothing_red_on_the_screen()
+    {
+        Get<PlayerService>().PlayHitAnimation().Done();
+        Seconds(0.3f);
+        Get<PlayerService>().PlayHitAnimation().Done();
+        Seconds(0.1f);
+        Assert.Equal(2, Scenes.FindAll<HitPlayerScreenEffect>().Count);
+        Seconds(2);
+        Assert.Empty(Scenes.FindAll<HitPlayerScreenEffect>());
+    }
+
+    private void Walk(int steps)
+    {
+        for (var i = 0; i < steps; i++)
+        {
+            // To and fro.
+            Player.Move(new Vector3(0, i % 2 == 0 ? 0.05f : -0.05f, 0));
+            Frames(1);
+        }
+    }
+
+    /// <summary>How far a walk from the middle leads.</summary>
+    private float Forward()
+    {
+        Player.SetPosition(new Position(0, 0, 0));
+        for (var i = 0; i < 200; i++)
+        {
+            Player.Move(new Vector3(0, 0.02f, 0));
+            Frames(1);
+        }
+        return Player.Transform.Position.Z;
+    }
+
+    private void Look(float degreesUp) => Player.Rotate(new Vector3(0, degreesUp, 0));
+
+    private float Up() => float.RadiansToDegrees(MathF.Asin(Math.Clamp(Player.MainCameraContainer.Transform.Forward.Y, -1, 1)));
+}
