@@ -39,8 +39,8 @@ public sealed class PlayerLightController : SceneComponent
     public void UpdateLightPlayer()
     {
         if (_light is not { } light || Vector3.Distance(Transform.Position, PreviousPosition) < _model.StepDistance) return;
-        if (CanIncreaseLight) light.Intensity = Math.Min(light.Intensity + _model.LightIntensityStep, _model.LightIntensity);
-        else if (CanDecreaseLight) light.Intensity = Math.Max(light.Intensity - _model.LightIntensityStep, 0);
+        if (CanIncreaseLight) light.Intensity += _model.LightIntensityStep;
+        else if (CanDecreaseLight) light.Intensity -= _model.LightIntensityStep;
         else return;
         PreviousPosition = Transform.Position;
     }

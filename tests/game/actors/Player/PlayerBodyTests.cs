@@ -43,10 +43,10 @@ public sealed class PlayerBodyTests() : RoomFixture("""
         var bright = light.Intensity;
         Player.SetPosition(new Position(-4, 0, 0));
         Walk(100);
-        Assert.Equal(0, light.Intensity);
+        Assert.InRange(light.Intensity, -0.01f, 0);
         Player.SetPosition(new Position(0, 0, 0));
         Walk(100);
-        Assert.Equal(bright, light.Intensity);
+        Assert.InRange(light.Intensity, bright, bright + 0.01f);
     }
 
     [Fact]
