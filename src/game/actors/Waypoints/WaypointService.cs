@@ -44,8 +44,8 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
         var active = Waypoints;
         if (active.Count == 0) return null;
         var goal = Nav.Nearest(position, NearMesh, _ways, out var onMesh) ? onMesh : position;
-        return Nearest(active, waypoint => WayTo(waypoint, goal))
-            ?? Nearest(active, waypoint => NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, position)
+        return Nearest(active, goal, waypoint => WayTo(waypoint, goal))
+            ?? Nearest(active, position, waypoint => NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, position)
                 ? null
                 : Vector3.Distance(waypoint.Transform.Position, position))
             ?? active[0];
@@ -61,12 +61,14 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
 
     public void ClearAllWaypointsStatus() => Waypoints.ForEach(waypoint => waypoint.Status = WaypointStatus.NONE);
 
-    private static WaypointController? Nearest(List<WaypointController> waypoints, Func<WaypointController, float?> distance)
+    private static WaypointController? Nearest(List<WaypointController> waypoints, Vector3 goal, Func<WaypointController, float?> distance)
     {
         WaypointController? nearest = null;
         var shortest = float.MaxValue;
-        foreach (var waypoint in waypoints)
+        foreach (var waypoint in waypoints.OrderBy(waypoint => Vector3.DistanceSquared(waypoint.Transform.Position, goal)))
         {
+            // No way is shorter than the straight one.
+            if (Vector3.Distance(waypoint.Transform.Position, goal) >= shortest) break;
             if (distance(waypoint) is not { } length || length >= shortest) continue;
             (nearest, shortest) = (waypoint, length);
         }

@@ -96,6 +96,9 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         _startBrainTime = Clock.Time;
     }
 
+    /// <summary>Goes on with what it is about, or decides anew.</summary>
+    public void Tick() => _root!.Tick();
+
     protected override void OnCreated()
     {
         AppContext.Inject(this);
@@ -111,7 +114,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
 
     protected override void OnUpdate()
     {
-        if (Active) _root?.Tick();
+        if (Active) Tick();
     }
 
     /// <summary>A door that is shut in its face opens again.</summary>
