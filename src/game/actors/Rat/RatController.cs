@@ -39,7 +39,7 @@ public sealed class RatController : SelectableStateObjectController
     public override void Init(StateModel model)
     {
         this.InjectComponents();
-        _initRotation = Transform.Rotation;
+        _initRotation = Transform.LocalRotation;
         _model = (RatModel)model;
         base.Init(model);
         Object.Add<RatBrain>();
@@ -96,7 +96,7 @@ public sealed class RatController : SelectableStateObjectController
 
     public IPromise ApplyDefaultRotation()
     {
-        Transform.Rotation = _initRotation;
+        Transform.LocalRotation = _initRotation;
         return Promise.Resolved();
     }
 
