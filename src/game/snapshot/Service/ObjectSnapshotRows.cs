@@ -173,11 +173,12 @@ public sealed partial class ObjectSnapshotMapper
             rat => new RatSnapshot { AteFromDish = rat.AteFromDish },
             (rat, saved) =>
             {
+                // Idle, it turns as it was placed; one that ate lies by its dish.
+                rat.Idle();
                 var walks = rat.NavMeshAgentEnabled;
                 rat.NavMeshAgentEnabled = false;
                 PutBack(rat, saved);
                 rat.NavMeshAgentEnabled = walks;
-                rat.Idle();
                 rat.AteFromDish = saved.AteFromDish;
                 rat.Object.RequireComponent<RatBrain>().Tick();
             },
