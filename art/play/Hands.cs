@@ -25,6 +25,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
         face <name>                     look at a thing
         to <name> [distance]            stand before a thing and look at it
         shot <name>                     film <name> <count> <seconds between>
+        speed                           pictures a second here; with FRUGAL=1 as this machine shows them
         where, mind, doors              see: texts on the screen
         open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
         night <difficulty>              a new game without its menu
@@ -107,6 +108,13 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
                 }
                 return "";
             case "where": return Where();
+            case "speed":
+                camera.On = true;
+                for (var i = 0; i < 20; i++) host.Frame(Step);
+                var drawn = Stopwatch.StartNew();
+                for (var i = 0; i < 60; i++) host.Frame(Step);
+                camera.On = false;
+                return $"{60 / drawn.Elapsed.TotalSeconds:0} pictures a second";
             case "night":
                 AppContext.Resolve<SessionService>().CreateSession(AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = Enum.Parse<LevelDifficulty>(args[0], true) }));
                 return "";

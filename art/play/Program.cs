@@ -32,7 +32,8 @@ internal static class Program
 /// <summary>Draws only what is asked for: most of a game passes unseen.</summary>
 internal sealed class Camera : IDrawBackend
 {
-    private readonly RaylibDraw _draw = new(frugal: false);
+    // What the player of this machine would see, or all that a good one shows.
+    private readonly RaylibDraw _draw = new(Environment.GetEnvironmentVariable("FRUGAL") is null ? false : null);
 
     public bool On { get; set; }
 

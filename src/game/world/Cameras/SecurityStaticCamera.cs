@@ -13,7 +13,7 @@ namespace Noxel.Location;
 public sealed class SecurityStaticCamera : SceneComponent
 {
     /// <summary>Pictures stutter as on old tapes, and cost the player's own view little.</summary>
-    private const float PictureSeconds = 0.125f;
+    private const float PictureSeconds = 0.25f;
 
     private readonly Listening _listening = new();
     private readonly HashSet<Renderer> _renderers = [];
