@@ -24,6 +24,11 @@ internal static class Program
         var draw = new RaylibDraw(frugal) { Scale = frugal ? 0.7f : 2 };
         var screen = new HeadlessInput { Window = { Width = width, Height = height } };
         using var host = new EngineHost(new HostOptions { Draw = draw, Input = screen, DataFolder = Directory.CreateTempSubdirectory("art-view").FullName });
+        if (arguments[0] == "sketches")
+        {
+            Sketches.Draw(host, draw);
+            return 0;
+        }
         var thing = Stage.Show("Embeded/" + arguments[0]);
         var bounds = Stage.BoundsOf(thing);
         if (thing.InChildren<Light>() == null) Stage.LightUp(bounds);

@@ -133,6 +133,14 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     public void SetMovementAndRotationLocked(bool locked) => (MovementLocked, RotationLocked) = (locked, locked);
 
+    /// <summary>Takes the player out of his own hands for a scene, or gives him back. Whoever carries him keeps note of it, so that twice counts once.</summary>
+    public void Carry(ref bool carries, bool on)
+    {
+        if (carries == on) return;
+        carries = AnimationPlaying = on;
+        SetMovementAndRotationLocked(on);
+    }
+
     public void HideGameInterface()
     {
         SelectionEnabled = false;
@@ -269,7 +277,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     /// <summary>The monster strikes now. What is locked here is given back by the death, or by <see cref="CancelHit"/>.</summary>
     public IPromise PrepareHit(SceneObject monsterHead)
     {
-        Hold(true);
+        Carry(ref _holds, true);
         HideGameInterface();
         Body.PrepareHit(monsterHead);
         return Rotate(PLAYER_PREPARE_HIT_DURATION, monsterHead);
@@ -279,7 +287,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     public void CancelHit()
     {
         if (_dying) return;
-        Hold(false);
+        Carry(ref _holds, false);
         ShowGameInterface(selectionEnabled: true);
     }
 
@@ -306,7 +314,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         if (_dying) return;
         _dying = true;
-        if (lockPlayer) Hold(true);
+        if (lockPlayer) Carry(ref _holds, true);
         if (_featureManager.Check(GameFeature.DROP_ITEMS_AFTER_DIE)) _toolService.Require().Drop();
         PlayHitAnimation()
             .Then(() =>
@@ -319,7 +327,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
                 Body.Die();
                 // The next morning may begin at any time from here on, and takes locks of its own.
                 Body.ReleaseDeathAnimation();
-                Hold(false);
+                Carry(ref _holds, false);
             })
             .Done();
     }
@@ -331,7 +339,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     public void Revive()
     {
         _dying = false;
-        Hold(false);
+        Carry(ref _holds, false);
     }
 
     protected override void OnUpdate()
@@ -344,13 +352,6 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         _listening.End();
         _gestureService.RemovePanHandler(OnPan);
-    }
-
-    private void Hold(bool on)
-    {
-        if (_holds == on) return;
-        _holds = AnimationPlaying = on;
-        SetMovementAndRotationLocked(on);
     }
 
     private void OnHit(HitEvent evt) => Hit(evt.Target?.Transform.Position ?? Vector3.Zero).Done();

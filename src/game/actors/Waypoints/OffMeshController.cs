@@ -15,15 +15,7 @@ public sealed class OffMeshController : WorldObjectController<OffMeshModel>
     private bool _targetLocked;
 
     /// <summary>Holds the player while he falls.</summary>
-    public bool TargetLocked
-    {
-        get => _targetLocked;
-        set
-        {
-            _targetLocked = value;
-            _playerService.SetMovementAndRotationLocked(value);
-        }
-    }
+    public bool TargetLocked => _targetLocked;
 
     public override void Init(OffMeshModel model)
     {
@@ -40,21 +32,19 @@ public sealed class OffMeshController : WorldObjectController<OffMeshModel>
 
     private void JumpOff()
     {
-        Hold(true);
-        _playerService.JumpOff(Model.Target).Done(() => Hold(false));
+        _playerService.Carry(ref _targetLocked, true);
+        _playerService.JumpOff(Model.Target).Done(() => _playerService.Carry(ref _targetLocked, false));
     }
 
     private void Fall(PlayerController player)
     {
         _soundExtensionComponent.PlaySound(Model.Sound);
-        Hold(true);
+        _playerService.Carry(ref _targetLocked, true);
         _playerService.HideGameInterface();
         _playerService.FallDown(Model.Target.Transform.Position).Done(() =>
         {
-            Hold(false);
+            _playerService.Carry(ref _targetLocked, false);
             player.Die();
         });
     }
-
-    private void Hold(bool on) => (_playerService.AnimationPlaying, TargetLocked) = (on, on);
 }

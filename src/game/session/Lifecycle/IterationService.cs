@@ -105,13 +105,12 @@ public sealed class IterationService : GameEventDispatcher
     private Action HoldPlayerAndMonster()
     {
         var (player, monster) = (_playerService.Require(), _monsterService.Require().MonsterController);
-        player.AnimationPlaying = true;
-        player.SetMovementAndRotationLocked(true);
+        var held = false;
+        player.Carry(ref held, true);
         monster.LockMovement();
         return () =>
         {
-            player.AnimationPlaying = false;
-            player.SetMovementAndRotationLocked(false);
+            player.Carry(ref held, false);
             monster.UnlockMovement();
         };
     }

@@ -23,7 +23,7 @@ public sealed class RamshackleFloorController : StateObjectController
     private RamshackleFloorModel _model = null!;
     private MeshCollider? _collider;
     private SkinnedRenderer? _renderer;
-    private bool _floorBroken, _floorFixed, _targetLocked, _busy;
+    private bool _floorBroken, _floorFixed, _targetLocked;
 
     /// <summary>Set for a saved game: it breaks at once.</summary>
     public bool FloorBroken
@@ -47,16 +47,7 @@ public sealed class RamshackleFloorController : StateObjectController
         }
     }
 
-    public bool TargetLocked
-    {
-        get => _targetLocked;
-        set
-        {
-            if (value == _targetLocked) return;
-            _targetLocked = value;
-            _playerService.SetMovementAndRotationLocked(value);
-        }
-    }
+    public bool TargetLocked => _targetLocked;
 
     public override void Init(StateModel model)
     {
@@ -70,10 +61,8 @@ public sealed class RamshackleFloorController : StateObjectController
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (_busy || _floorFixed || other.Object.Get<PlayerController>() is not { Dead: false }) return;
-        _busy = true;
-        _playerService.AnimationPlaying = true;
-        TargetLocked = true;
+        if (_targetLocked || _floorFixed || other.Object.Get<PlayerController>() is not { Dead: false }) return;
+        _playerService.Carry(ref _targetLocked, true);
         (_floorBroken ? _playerService.JumpOff(_model.DropTarget) : Break()).Done(Land, error =>
         {
             _logger.Error($"The fall through {Name} broke off", error);
@@ -83,10 +72,7 @@ public sealed class RamshackleFloorController : StateObjectController
 
     private void Land()
     {
-        if (!Alive) return;
-        TargetLocked = false;
-        _playerService.AnimationPlaying = false;
-        _busy = false;
+        if (Alive) _playerService.Carry(ref _targetLocked, false);
     }
 
     private IPromise Break() => _playerService.PlayLookDownOnObjectAnimation(_model.DropTarget, locked: false)

@@ -21,16 +21,7 @@ public sealed class StairsController : SelectableStateObjectController
     private bool _targetLocked;
 
     /// <summary>Somebody is on the way.</summary>
-    public bool TargetLocked
-    {
-        get => _targetLocked;
-        set
-        {
-            if (value == _targetLocked) return;
-            _targetLocked = value;
-            _playerService.SetMovementAndRotationLocked(value);
-        }
-    }
+    public bool TargetLocked => _targetLocked;
 
     public override void Init(StateModel model)
     {
@@ -48,8 +39,7 @@ public sealed class StairsController : SelectableStateObjectController
         var up = CanClimbUp(playerPosition);
         var start = (up ? _model.BottomEntryPoint : _model.TopExitPoint).Position;
         _playerService.TeleportPlayer(new Position(start.X, start.Y, start.Z));
-        TargetLocked = true;
-        _playerService.AnimationPlaying = true;
+        _playerService.Carry(ref _targetLocked, true);
         var look = _model.TopInteractPoint.Object;
         var way = up ? _playerService.ClimbUp(look, _model.TopExitPoint.Object) : _playerService.ComeDown(look, _model.BottomEntryPoint.Object);
         way.Done(Arrive, error =>
@@ -62,8 +52,7 @@ public sealed class StairsController : SelectableStateObjectController
     private void Arrive()
     {
         if (!Alive) return;
-        TargetLocked = false;
-        _playerService.AnimationPlaying = false;
+        _playerService.Carry(ref _targetLocked, false);
         Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
     }
 

@@ -16,61 +16,47 @@ public abstract class NoteDialog : HouseDialog
     protected override HouseDialogService Service => _noteService;
 }
 
-[UIController("UI/Dialog/pfDiaryQuirtanDialog@embeded")]
-[UIDialogFog(FOG)]
-public sealed class DiaryDialog : NoteDialog
+/// <summary>All of it fits on one page, and a tap puts it away.</summary>
+public abstract class PageDialog : NoteDialog
 {
     [UITextBinding("DescriptionText")] private TextBinding _description = null!;
 
-    [UICreated]
-    private void Init(NoteModel model) => _description.Text = model.NoteMessage;
-
     [UIOnClick("Tap")]
     private void OnTap() => HideDialog();
+
+    [UICreated]
+    private void Init(NoteModel model) => Write(model);
+
+    protected virtual void Write(NoteModel model) => _description.Text = model.NoteMessage;
 }
+
+[UIController("UI/Dialog/pfDiaryQuirtanDialog@embeded")]
+[UIDialogFog(FOG)]
+public sealed class DiaryDialog : PageDialog;
 
 [UIController("UI/Dialog/pfNotesDialog@embeded")]
 [UIDialogFog(FOG)]
-public sealed class SheetDialog : NoteDialog
+public sealed class SheetDialog : PageDialog;
+
+/// <summary>Cut from a newspaper, with its headline.</summary>
+public abstract class HeadlineDialog : PageDialog
 {
-    [UITextBinding("DescriptionText")] private TextBinding _description = null!;
+    [UITextBinding("HeaderText")] private TextBinding _header = null!;
 
-    [UICreated]
-    private void Init(NoteModel model) => _description.Text = model.NoteMessage;
-
-    [UIOnClick("Tap")]
-    private void OnTap() => HideDialog();
+    protected override void Write(NoteModel model)
+    {
+        base.Write(model);
+        _header.Text = ((NewspaperModel)model).Title;
+    }
 }
 
 [UIController("UI/Dialog/pfNewsPaperDialog@embeded")]
 [UIDialogFog(FOG)]
-public sealed class NewspaperDialog : NoteDialog
-{
-    [UITextBinding("DescriptionText")] private TextBinding _description = null!;
-    [UITextBinding("HeaderText")] private TextBinding _header = null!;
-
-    [UICreated]
-    private void Init(NoteModel model) =>
-        (_header.Text, _description.Text) = (((NewspaperModel)model).Title, model.NoteMessage);
-
-    [UIOnClick("Tap")]
-    private void OnTap() => HideDialog();
-}
+public sealed class NewspaperDialog : HeadlineDialog;
 
 [UIController("UI/Dialog/pfNewsPaperSmallDialog@embeded")]
 [UIDialogFog(FOG)]
-public sealed class NewspaperScrapDialog : NoteDialog
-{
-    [UITextBinding("DescriptionText")] private TextBinding _description = null!;
-    [UITextBinding("HeaderText")] private TextBinding _header = null!;
-
-    [UICreated]
-    private void Init(NoteModel model) =>
-        (_header.Text, _description.Text) = (((NewspaperModel)model).Title, model.NoteMessage);
-
-    [UIOnClick("Tap")]
-    private void OnTap() => HideDialog();
-}
+public sealed class NewspaperScrapDialog : HeadlineDialog;
 
 /// <summary>Text stands left and right in turn, with a drawing on the other side.</summary>
 [UIController("UI/Dialog/pfDiaryExperimentsDialog@embeded")]
