@@ -47,7 +47,7 @@ public sealed class TestServer : IDisposable
         Answer answer;
         lock (_requests)
         {
-            var request = new Request(context.Request.Path.Value!.TrimStart('/'), body, headers, _requests.Count, Clock.RealTime);
+            var request = new Request(context.Request.Path.Value!.TrimStart('/'), body, headers, _requests.Count, Clock.RealTime, context.Request.QueryString.Value!);
             _requests.Add(request);
             answer = _answer(request);
         }
@@ -64,7 +64,7 @@ public sealed class TestServer : IDisposable
     }
 
     /// <param name="At">The engine's real time at the arrival.</param>
-    public sealed record Request(string Path, string Body, Dictionary<string, string> Headers, int Index, float At)
+    public sealed record Request(string Path, string Body, Dictionary<string, string> Headers, int Index, float At, string Query)
     {
         public string? Header(string name) => Headers.GetValueOrDefault(name);
     }

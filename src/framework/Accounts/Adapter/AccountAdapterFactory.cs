@@ -5,11 +5,16 @@ using ZelkCommons.Configurations;
 
 namespace Kessor.Auth.Adapter;
 
-/// <summary>The adapter of each kind of account that this build can sign in with.</summary>
+/// <summary>The adapter of each kind of account that has one.</summary>
 public sealed class AccountAdapterFactory
 {
     [Inject] private FakeAccountAdapter _fakeAccountAdapter = null!;
+    [Inject] private GooglePlayGameAccountAdapter _googlePlayGameAccountAdapter = null!;
     [Inject] private DeviceAccountAdapter _deviceAccountAdapter = null!;
+    [Inject] private AppleGameCenterAccountAdapter _appleGameCenterAccountAdapter = null!;
+    [Inject] private FacebookAccountAdapter _facebookAccountAdapter = null!;
+    [Inject] private AppleAccountAdapter _appleAccountAdapter = null!;
+    [Inject] private GoogleAccountAdapter _googleAccountAdapter = null!;
 
     private readonly OrderedDictionary<AccountType, IAccountAdapter> _adapters = [];
 
@@ -20,7 +25,12 @@ public sealed class AccountAdapterFactory
     public void Configure(SceneObject container, Configuration configuration)
     {
         _adapters.Add(AccountType.FAKE, _fakeAccountAdapter);
+        _adapters.Add(AccountType.GOOGLE_PLAY_GAMES, _googlePlayGameAccountAdapter);
         _adapters.Add(AccountType.DEVICE, _deviceAccountAdapter);
+        _adapters.Add(AccountType.APPLE_GAME_CENTER, _appleGameCenterAccountAdapter);
+        _adapters.Add(AccountType.FACEBOOK, _facebookAccountAdapter);
+        _adapters.Add(AccountType.APPLE, _appleAccountAdapter);
+        _adapters.Add(AccountType.GOOGLE, _googleAccountAdapter);
         foreach (var adapter in _adapters.Values) adapter.Configure(container, configuration);
     }
 

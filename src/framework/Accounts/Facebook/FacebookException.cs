@@ -1,0 +1,9 @@
+namespace Kessor.Auth.Driver.Exception;
+
+public sealed class FacebookException(string message, string? errorReason, bool cancelled) : System.Exception(message)
+{
+    public string? ErrorReason { get; } = errorReason;
+
+    /// <summary>The player broke it off.</summary>
+    public bool Cancelled { get; } = cancelled;
+}

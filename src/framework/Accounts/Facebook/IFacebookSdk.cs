@@ -1,0 +1,70 @@
+namespace Kessor.Auth.Driver;
+
+/// <summary>The network's own software on this platform. It calls back on the main thread.</summary>
+public interface IFacebookSdk
+{
+    bool Initialized { get; }
+    bool LoggedIn { get; }
+
+    /// <param name="onHideGame">The game is behind a window of the network, or in front again.</param>
+    void Init(Action onComplete, Action<bool> onHideGame);
+
+    void ActivateApp();
+
+    void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action<FacebookLogin> onComplete);
+
+    /// <summary>The player may turn out to be logged out.</summary>
+    void RefreshAccessToken(Action<FacebookLogin> onComplete);
+
+    /// <summary>Takes effect some frames later.</summary>
+    void LogOut();
+
+    /// <summary>Reads what the network knows, in the name of the player. No answer at all is none.</summary>
+    void Get(string query, Action<FacebookAnswer?> onComplete);
+
+    void LogAppEvent(string eventId, float? valueToSum, IReadOnlyDictionary<string, object>? parameters);
+
+    void LogPurchase(float amount, string currency, IReadOnlyDictionary<string, object>? parameters);
+}
+
+public sealed record FacebookAccessToken(string Text, string UserId, DateTime ExpirationTime, IReadOnlyList<string> Permissions)
+{
+    public override string ToString() => nameof(FacebookAccessToken);
+}
+
+public sealed record FacebookLogin(FacebookAccessToken? AccessToken, string? Error = null, string? RawResult = null, bool Cancelled = false);
+
+public sealed record FacebookAnswer(string? Error, string RawResult);
+
+/// <summary>For platforms that the network has no software for: it never gets ready.</summary>
+public sealed class NoFacebookSdk : IFacebookSdk
+{
+    private const string Missing = "not available on this platform";
+
+    public bool Initialized => false;
+    public bool LoggedIn => false;
+
+    public void Init(Action onComplete, Action<bool> onHideGame) => onComplete();
+
+    public void ActivateApp()
+    {
+    }
+
+    public void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action<FacebookLogin> onComplete) => onComplete(new FacebookLogin(null, Missing));
+
+    public void RefreshAccessToken(Action<FacebookLogin> onComplete) => onComplete(new FacebookLogin(null, Missing));
+
+    public void LogOut()
+    {
+    }
+
+    public void Get(string query, Action<FacebookAnswer?> onComplete) => onComplete(null);
+
+    public void LogAppEvent(string eventId, float? valueToSum, IReadOnlyDictionary<string, object>? parameters)
+    {
+    }
+
+    public void LogPurchase(float amount, string currency, IReadOnlyDictionary<string, object>? parameters)
+    {
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+using IoC.Attribute;
+using Kessor.Auth.Adapter.Exception;
+using Kessor.Auth.Adapter.Google;
+using Kessor.Auth.Model;
+using Vantor.Logger;
+using ZelkCommons.Configurations;
+using ZelkCommons.Util;
+
+namespace Kessor.Auth.Adapter;
+
+/// <summary>Asks the player once; later sign-ins of the same run try to do without.</summary>
+public sealed class GoogleAccountAdapter : IAccountAdapter
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<GoogleAccountAdapter>();
+
+    [Inject] private IGoogleSignIn _googleSignIn = null!;
+    private string _webClientId = "";
+    private bool _signed;
+    private Promise<AccountCredentials>? _promise;
+
+    public void Configure(SceneObject container, Configuration configuration)
+    {
+        _webClientId = configuration.GetString("google.webClientId") ?? "";
+        _logger.Debug("google.webClientId = " + _webClientId);
+    }
+
+    /// <summary>Whoever asks while the player is being asked waits for the same answer.</summary>
+    public IPromise<AccountCredentials> SignIn()
+    {
+        if (_promise is { Settled: false }) return _promise;
+        var promise = _promise = new Promise<AccountCredentials>();
+        if (!_googleSignIn.Configured) _googleSignIn.Configure(_webClientId, requestIdToken: true, useGameSignIn: false);
+        Follow(_signed ? _googleSignIn.SignInSilently() : _googleSignIn.SignIn());
+        return promise;
+    }
+
+    public IPromise SignOut()
+    {
+        _signed = false;
+        _googleSignIn.SignOut();
+        return Promise.Resolved();
+    }
+
+    public int GetPlayServicesAvailabilityCode()
+    {
+        try
+        {
+            return _googleSignIn.PlayServicesAvailability();
+        }
+        catch (System.Exception error)
+        {
+            _logger.Error("Error on detect PlayService availability", error);
+            return -1;
+        }
+    }
+
+    private void Follow(Task<GoogleUser> task) =>
+        task.ContinueWith(ended => MainThreadDispatcher.EnqueueNextFrame(() => OnAuthenticationFinished(ended)), TaskScheduler.Default);
+
+    private void OnAuthenticationFinished(Task<GoogleUser> task)
+    {
+        if (task.IsCompletedSuccessfully)
+        {
+            _signed = true;
+            _promise!.Resolve(new AccountCredentials(task.Result.UserId, AccountType.GOOGLE, new() { ["idToken"] = task.Result.IdToken }));
+            return;
+        }
+        var reason = task.IsCanceled ? "Canceled" : Describe(task.Exception!.InnerException);
+        if (_signed)
+        {
+            _signed = false;
+            Follow(_googleSignIn.SignIn());
+            return;
+        }
+        _promise!.Reject(new AdapterException(reason, task.IsCanceled));
+    }
+
+    private static string Describe(System.Exception? error)
+    {
+        if (error is not GoogleSignInException failure)
+        {
+            _logger.Error("OnAuthenticationFinished null error");
+            return "OnAuthenticationFinished Error:  ";
+        }
+        _logger.Error($"OnAuthenticationFinished SignIn error: status={failure.Status} msg='{failure.Message}'");
+        return $"OnAuthenticationFinished Error: {failure.Status} {failure.Message}";
+    }
+}

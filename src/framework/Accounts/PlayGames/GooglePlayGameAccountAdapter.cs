@@ -1,0 +1,67 @@
+using Engine;
+using IoC.Attribute;
+using Kessor.Auth.Adapter.Exception;
+using Kessor.Auth.Adapter.PlayGames;
+using Kessor.Auth.Model;
+using ZelkCommons.Configurations;
+
+namespace Kessor.Auth.Adapter;
+
+public sealed class GooglePlayGameAccountAdapter : IAccountAdapter
+{
+    private const string AUTH_CANCELLED = "Authentication canceled";
+
+    [Inject] private IPlayGames _playGames = null!;
+    private AccountCredentials? _account;
+
+    /// <summary>The last proof, or one made of what the platform knows; none without either.</summary>
+    public AccountCredentials? Account => _account ??=
+        _playGames is { UserId: { Length: > 0 } id, IdToken: { Length: > 0 } token, ServerAuthCode: { Length: > 0 } code } ? Credentials(id, token, code) : null;
+
+    public void Configure(SceneObject container, Configuration configuration)
+    {
+    }
+
+    public IPromise<AccountCredentials> SignIn() => _playGames.Authenticated ? UpdateAccount() : SignInToGoogleAccount();
+
+    public IPromise SignOut()
+    {
+        _playGames.SignOut();
+        _account = null;
+        return Promise.Resolved();
+    }
+
+    private static AccountCredentials Credentials(string? userId, string? idToken, string? authCode) =>
+        new(userId ?? "", AccountType.GOOGLE_PLAY_GAMES, new() { ["tokenId"] = idToken, ["authCode"] = authCode });
+
+    private Promise<AccountCredentials> SignInToGoogleAccount()
+    {
+        var signedIn = new Promise<AccountCredentials>();
+        _playGames.Authenticate((success, error) =>
+        {
+            if (success) signedIn.Resolve(_account = Credentials(_playGames.UserId, _playGames.IdToken, _playGames.ServerAuthCode));
+            else if (error == AUTH_CANCELLED) signedIn.Reject(new AdapterException("auth google play user cancelled", cancelled: true));
+            else signedIn.Reject(new AdapterException("auth google play fault " + error));
+        });
+        return signedIn;
+    }
+
+    /// <summary>A server code counts once.</summary>
+    private Promise<AccountCredentials> UpdateAccount()
+    {
+        var updated = new Promise<AccountCredentials>();
+        if (Account == null) Fail("account");
+        else _playGames.GetAnotherServerAuthCode(code =>
+        {
+            if (string.IsNullOrEmpty(code)) Fail("authCode");
+            else updated.Resolve(_account = Credentials(_playGames.UserId, _playGames.IdToken, code));
+        });
+        return updated;
+
+        void Fail(string missing)
+        {
+            SignOut();
+            updated.Reject(new AdapterException($"Social Local User authenticated, but {missing} is null"));
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using Engine;
+using Kessor.Auth.Driver.Model;
+using ZelkCommons.Configurations;
+
+namespace Kessor.Auth.Driver;
+
+/// <summary>A social network: who the player is there, and which friends play too.</summary>
+public interface ISocialDriver
+{
+    void Configure(Configuration configuration);
+
+    IPromise Logout();
+
+    /// <summary>None when the friends can't be had.</summary>
+    IPromise<SocialFriends?> GetAppFriends();
+
+    IPromise<SocialUser> GetUserInfo();
+
+    IPromise<SocialGroups> GetAppGroups();
+
+    bool LoggedIn { get; }
+}

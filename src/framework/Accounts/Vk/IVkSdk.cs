@@ -1,0 +1,18 @@
+namespace Kessor.Auth.Driver;
+
+/// <summary>The network's own software on a phone.</summary>
+public interface IVkSdk
+{
+    bool Initialized { get; }
+    bool LoggedIn { get; }
+
+    void Init(string apiVersion, int appId, Action onComplete);
+
+    /// <summary>No answer at all is none.</summary>
+    void Login(IReadOnlyList<string> scopes, Action<VkLogin?> onComplete);
+
+    void Logout();
+}
+
+/// <param name="ErrorCode">0 when all went well.</param>
+public sealed record VkLogin(string? AccessToken, long UserId, int ErrorCode = 0, string? ErrorMessage = null, string? ErrorReason = null);

@@ -1,0 +1,63 @@
+using System.Collections;
+using Engine;
+using Kessor.Auth.Driver.Exception;
+using Kessor.Auth.Driver.Model;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Vantor.Logger;
+
+namespace Kessor.Auth.Driver;
+
+/// <summary>Asks the network's service.</summary>
+public sealed class VkApiClient : SceneComponent
+{
+    private const string VK_API_VERSION = "v=5.52";
+    private const string ACCESS_TOKEN_PARAM = "access_token=";
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<VkApiClient>();
+
+    public IPromise<T> Request<T>(string url, string token) where T : IVkResponse, new()
+    {
+        var answered = new Promise<T>();
+        Run(Ask(url, token, answered));
+        return answered;
+    }
+
+    private static IEnumerator Ask<T>(string url, string token, Promise<T> answered) where T : IVkResponse, new()
+    {
+        using var call = WebCall.Get($"{url}&{ACCESS_TOKEN_PARAM}{token}&{VK_API_VERSION}");
+        call.Send();
+        yield return call;
+        // The token stays out of what is logged.
+        var fault = $"request url = {url}&{VK_API_VERSION} complete with error {call.Error}";
+        if (call.TransportFailed) Fail(answered, fault);
+        else if (call.Status >= 400) Fail(answered, $"{fault} errorCode: {call.Status}");
+        else Read(call.Text, answered);
+    }
+
+    private static void Read<T>(string text, Promise<T> answered) where T : IVkResponse, new()
+    {
+        try
+        {
+            var map = JObject.Parse(text);
+            if (map["error"] is { } error)
+            {
+                Fail(answered, "error vk api: " + error["error_msg"].Text());
+                return;
+            }
+            var response = new T();
+            response.FromResponse(map);
+            answered.Resolve(response);
+        }
+        catch (System.Exception broken) when (broken is JsonException or InvalidDataException)
+        {
+            Fail(answered, "error vk api: the answer can't be read");
+        }
+    }
+
+    private static void Fail<T>(Promise<T> answered, string message)
+    {
+        _logger.Error(message);
+        answered.Reject(new VkException(message));
+    }
+}

@@ -1,0 +1,129 @@
+using InAppWebBrowserClient.Service;
+using Engine;
+using Kessor.Auth;
+using Kessor.Auth.Driver;
+using Kessor.Auth.Driver.Repository;
+using Kessor.Auth.Driver.VkAdapter;
+using ZelkCommons.Configurations;
+using ZelkCommons.DeepLinks.Service;
+using ZelkCommons.Util;
+
+namespace Framework.Tests.Accounts;
+
+public sealed class VkTests : HostFixture
+{
+    private readonly Browser _browser = new();
+    private readonly TestServer _server;
+    private string _answer = "";
+
+    public VkTests()
+    {
+        _server = new TestServer(_ => _answer);
+        Container.RegisterModule(new AccountModule());
+        Container.RegisterSingleton<VkInAppBrowserAdapter>();
+        Container.RegisterSingleton<IInAppWebBrowserService>(() => _browser);
+    }
+
+    private VkDriver Driver => Container.Resolve<VkDriver>();
+
+    public override void Dispose()
+    {
+        _server.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_page_in_the_game_gives_the_token_with_which_the_network_answers()
+    {
+        Configure("");
+        _browser.Message = "no user";
+        Assert.Equal("failed to login", Wait(Driver.Login()).Error!.Message);
+        _browser.Message = "hush_12";
+        Assert.Equal("hush", Wait(Driver.Login()).Value!.Token);
+        Assert.Equal("http://auth/authorize?client_id=5&display=page&redirect_uri=http://back&scope=offline,friends,groups&response_type=code&v=5", _browser.Url);
+        _browser.Url = "";
+
+        _answer = """{"response":[{"id":12,"first_name":"Ann","sex":1,"city":{"title":"Riga"}}]}""";
+        var me = Wait(Driver.GetUserInfo()).Value!;
+        Assert.Equal(("12", "Ann", "female", "Riga", "", "http://site/id12"), (me.Id, me.FirstName, me.GenderString, me.City, me.Country, me.Link));
+        var asked = _server.Requests.Single();
+        Assert.Equal("method/users.get?user_ids=12&fields=first_name,last_name,bdate,country,city,contacts,sex,photo_big&access_token=hush&v=5.52", asked.Path + asked.Query);
+        _answer = """{"response":{"items":[{"id":3},{"id":4}]}}""";
+        Assert.Equal(["3", "4"], Wait(Driver.GetAppFriends()).Value!.Friends.Select(friend => friend.Id!));
+        _answer = """{"response":{"items":[5,"six"]}}""";
+        Assert.Equal(["5", "six"], Wait(Driver.GetAppGroups()).Value!.Groups);
+        Assert.Equal("", _browser.Url);
+    }
+
+    [Fact]
+    public void Failures_are_told_without_the_token()
+    {
+        Configure("permissions='friends,'");
+        _browser.Message = "hush_12";
+        Wait(Driver.Login());
+        Assert.Equal(["friends", ""], Container.Resolve<VkTokenRepository>().Require().Permissions);
+        foreach (var broken in new[] { """{"error":{"error_msg":"too often"}}""", "{", "{}" })
+        {
+            _answer = broken;
+            Assert.StartsWith("error vk api: ", Wait(Driver.GetUserInfo()).Error!.Message);
+        }
+        _server.Dispose();
+        Assert.StartsWith("request url = " + _server.Url, Wait(Driver.GetUserInfo()).Error!.Message);
+        Assert.Null(Wait(Driver.GetAppFriends()).Value);
+        Assert.DoesNotContain(LogLines.Events, line => $"{line.FormattedMessage}{line.Exception}".Contains("hush"));
+        Wait(Driver.Logout().Then(() => true));
+        Assert.Throws<NullReferenceException>(() => Driver.GetUserInfo());
+    }
+
+    [Fact]
+    public void The_network_s_app_answers_by_a_link()
+    {
+        Container.RegisterSingleton<DeepLinkService>();
+        var opener = App.LinkOpener;
+        App.LinkOpener = _ => true;
+        try
+        {
+            var adapter = Container.Inject(new VkIosAdapter());
+            adapter.Configure(new VkConfig("5", "back", "5", ""));
+            Assert.Equal(("t", "12"), Answer("vk5://x#access_token=t&expires_in=0&user_id=12").Value);
+            Assert.Equal("failed to login", Answer("vk5://x#error=1").Error!.Message);
+            Assert.Equal("failed to login", Answer("vk5://x#access_token=t").Error!.Message);
+
+            ((string, string) Value, Exception? Error) Answer(string link)
+            {
+                var pending = adapter.Auth([]);
+                Container.Resolve<DeepLinkService>().OnKessorDeepLinkURLOpened(link);
+                return Wait(pending);
+            }
+        }
+        finally
+        {
+            App.LinkOpener = opener;
+        }
+    }
+
+    private void Configure(string attributes)
+    {
+        var configuration = new Configuration();
+        configuration.LoadXml(XmlUtils.Parse($"""
+            <config><vk><driver vkApiId="5" vkRedirectUrl="http://back" vkApiVersion="5" apiHost="{_server.Url}/" oauthHost="http://auth/" profileHost="http://site/" {attributes}/></vk></config>
+            """));
+        Driver.Configure(configuration);
+    }
+
+    private sealed class Browser : IInAppWebBrowserService
+    {
+        public string Message { get; set; } = "";
+        public string Url { get; set; } = "";
+
+        public void OpenUrl(string url, Action<string>? onJsCallback, Action? userCloseCallback)
+        {
+            Url = url;
+            onJsCallback!(Message);
+        }
+
+        public bool IsBrowserOpened() => false;
+
+        public IPromise ClearCache() => Promise.Resolved();
+    }
+}
