@@ -13,6 +13,7 @@ internal sealed record GameOptions
         Options of the server that the game starts:
           --port <n>               default 9999; a free one when it is taken
           --admin                  whoever signs in may use the developer console
+          --dev-accounts           play a social network, to try linking accounts
           --season yearly|on|off   when the season's challenge runs
           --protect                calls must be signed
           --udp                    collect log records and metrics

@@ -50,13 +50,16 @@ public sealed class LocalGameServer : IAsyncDisposable
             backups.Restore(options.Clock.GetUtcNow());
             var store = Opened(new Store(Path.Combine(options.DataFolder, "game.db")));
             await Housekeeping.Run(store, backups, options.Clock);
+            var network = options.DevAccounts ? new DevNetwork(data, secrets) : null;
+            if (network != null)
+                await store.Write(db => network.Settle(db, options.Clock.GetUtcNow().ToUnixTimeSeconds()));
             if (options.Udp)
             {
                 Opened(new UdpSink(LogPort, Path.Combine(options.DataFolder, "client.log"), log));
                 Opened(new UdpSink(MetricsPort, Path.Combine(options.DataFolder, "metrics.log"), log));
             }
 
-            var calls = Calls(options, secrets, data, events, log);
+            var calls = Calls(options, secrets, data, network, events, log);
             var signatures = options.Protect ? new Signatures(secrets.SignKey, options.Clock) : null;
             var pages = new Pages(address => RemoteConfig.Make(data.Config, address, options, MetricsPort));
             var host = await Listen(options.Port, new Front(calls, store, pages, signatures, log, options.Clock));
@@ -86,7 +89,7 @@ public sealed class LocalGameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync() => await StopAsync();
 
-    private static CallTable Calls(ServerOptions options, Secrets secrets, GameData data, EventLog events, ServerLog log)
+    private static CallTable Calls(ServerOptions options, Secrets secrets, GameData data, DevNetwork? network, EventLog events, ServerLog log)
     {
         var calls = new CallTable();
         var acquaintances = new Acquaintances();
@@ -95,7 +98,8 @@ public sealed class LocalGameServer : IAsyncDisposable
         var skins = new Skins(data, inventory);
         var gifts = new DailyGifts(data);
         var season = new SeasonCalls(data, calendar);
-        new AccountCalls(secrets, options, acquaintances).AddTo(calls);
+        network?.AddTo(calls);
+        new AccountCalls(secrets, options, acquaintances, network).AddTo(calls);
         new UserCalls(acquaintances).AddTo(calls);
         new DataCalls(data, calendar, options, log).AddTo(calls);
         new ProgressCalls(events).AddTo(calls);

@@ -10,7 +10,7 @@ internal static class Program
           --data <folder>          where everything is kept
           --port <n>               default 9999; a free one when it is taken
           --admin                  whoever signs in may use the developer console
-          --dev-accounts           accept accounts that can't be verified here
+          --dev-accounts           play a social network, to try linking accounts
           --season yearly|on|off   when the season's challenge runs
           --protect                calls must be signed
           --udp                    collect log records and metrics

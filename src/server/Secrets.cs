@@ -39,8 +39,11 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
     }
 
     /// <summary>A user's password is derived, so that every answer can carry it and no file holds it.</summary>
-    internal string Password(long userId) =>
-        Base64Url.EncodeToString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(PasswordKey), Encoding.UTF8.GetBytes($"user {userId}")));
+    internal string Password(long userId) => Seal($"user {userId}");
+
+    /// <summary>What nobody else can make for this text.</summary>
+    internal string Seal(string text) =>
+        Base64Url.EncodeToString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(PasswordKey), Encoding.UTF8.GetBytes(text)));
 
     internal bool ProvesDevice(string accountId, string deviceToken) => Same(Md5($"{accountId}_{DeviceSecret}"), deviceToken);
 

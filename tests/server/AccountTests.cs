@@ -26,22 +26,22 @@ public sealed class AccountTests
         await using var server = await TestServer.Start(options => options with { DevAccounts = true });
         using var ann = await server.Player("a");
         using var bob = await server.Player("b");
-        var google = Account(7, "g1");
-        Assert.Equal("""{"resultCode":0}""", (await ann.Send("auth/attach", google)).Text);
-        Assert.Equal("""{"resultCode":0}""", (await ann.Send("auth/attach", google)).Text);
+        var trial = Account(0, "g1");
+        Assert.Equal("""{"resultCode":0}""", (await ann.Send("auth/attach", trial)).Text);
+        Assert.Equal("""{"resultCode":0}""", (await ann.Send("auth/attach", trial)).Text);
         Assert.Equal(104, await bob.Refused("user/get", ("userId", ann.Id)));
-        Assert.Equal($$"""{"resultCode":3,"oldUserId":"{{ann.Id}}"}""", (await bob.Send("auth/attach", google)).Text);
+        Assert.Equal($$"""{"resultCode":3,"oldUserId":"{{ann.Id}}"}""", (await bob.Send("auth/attach", trial)).Text);
         Assert.Equal(ann.Id, (await bob.Call("user/get", ("userId", ann.Id))).GetProperty("user").GetProperty("id").GetInt64());
 
         // The acting user is the token's, whatever the field says.
-        var moved = await bob.Call("auth/replace", [.. google, ("replaceUserId", ann.Id)]);
+        var moved = await bob.Call("auth/replace", [.. trial, ("replaceUserId", ann.Id)]);
         Assert.Equal(bob.Id.ToString(), moved.GetProperty("authUser").GetProperty("id").GetString());
-        Assert.Equal("[1,7]", moved.GetProperty("accountTypes").GetRawText());
-        Assert.True(await bob.Agrees("auth/revoke", google));
-        Assert.False(await ann.Agrees("auth/revoke", google));
+        Assert.Equal("[0,1]", moved.GetProperty("accountTypes").GetRawText());
+        Assert.True(await bob.Agrees("auth/revoke", trial));
+        Assert.False(await ann.Agrees("auth/revoke", trial));
         Assert.False(await ann.Agrees("auth/detach", ("accountType", 1)));
         Assert.True(await bob.Agrees("auth/detach", ("accountType", 1)));
-        Assert.False(await bob.Agrees("auth/detach", ("accountType", 7)));
+        Assert.False(await bob.Agrees("auth/detach", ("accountType", 0)));
 
         server.Clock.Pass(hours: 1.1);
         Assert.Equal(104, await bob.Refused("user/get", ("userId", ann.Id)));

@@ -32,6 +32,13 @@ internal sealed class GameClient(string address, string deviceSecret, string dev
         return this;
     }
 
+    /// <summary>Signs in as one of the people of the server's own network.</summary>
+    public async Task<(string, object)[]> NetworkProof(string person)
+    {
+        var login = await Call("network/login", ("personId", person));
+        return [("accountId", person), ("accountType", 4), ("token", login.GetProperty("token").GetString()!)];
+    }
+
     public async Task SignIn() => Accept(await Call("auth/authenticate", DeviceProof));
 
     public async Task<Reply> Send(string path, params (string Name, object Value)[] fields)

@@ -31,14 +31,14 @@ public sealed class RatingTests
         using var bob = await server.Player("b");
         using var cat = await server.Player("c");
         Assert.True(await ann.Agrees("user/changeName", ("name", "Ann")));
-        await ann.Call("auth/attach", ("userId", ann.Id), ("accountId", "fb-ann"), ("accountType", 4));
-        await ann.Call("rating/save", Result(2, 900));
-        await ann.Call("rating/save", Result(2, 1000));
-        await bob.Call("rating/save", Result(2, 800, country: "FR"));
+        await ann.Call("auth/attach", await ann.NetworkProof("1006"));
+        await ann.Call("rating/save", Result(3, 900));
+        await ann.Call("rating/save", Result(3, 1000));
+        await bob.Call("rating/save", Result(3, 800, country: "FR"));
 
         async Task<string> Top(GameClient game, string path, params (string, object)[] fields)
         {
-            var top = await game.Call(path, [.. fields, ("levelDifficulty", 2)]);
+            var top = await game.Call(path, [.. fields, ("levelDifficulty", 3)]);
             var rows = top.GetProperty("generalRating").EnumerateArray().Select(r => $"{r.GetProperty("place")}:{r.GetProperty("userId")}");
             return string.Join(' ', rows) + (top.TryGetProperty("selfRating", out var self) ? $" self {self.GetProperty("place")}" : "");
         }
@@ -46,10 +46,10 @@ public sealed class RatingTests
         Assert.Equal($"1:{bob.Id} 2:{ann.Id} self 2", await Top(ann, "rating/top", ("topType", 0), ("county", "DE")));
         Assert.Equal($"1:{ann.Id} self 1", await Top(ann, "rating/top", ("topType", 1), ("county", "DE")));
         Assert.Equal($"1:{bob.Id} 2:{ann.Id}", await Top(cat, "rating/top", ("topType", 0), ("county", "")));
-        Assert.Equal($"1:{bob.Id} 2:{ann.Id} self 1", await Top(bob, "rating/friends", ("accounts", "fb-ann,fb-nobody")));
-        Assert.Equal($"1:{ann.Id}", await Top(cat, "rating/friends", ("accounts", "fb-ann")));
+        Assert.Equal($"1:{bob.Id} 2:{ann.Id} self 1", await Top(bob, "rating/friends", ("accounts", "1006,nobody")));
+        Assert.Equal($"1:{ann.Id}", await Top(cat, "rating/friends", ("accounts", "1006")));
 
-        var row = (await ann.Call("rating/top", ("topType", 1), ("county", "DE"), ("levelDifficulty", 2))).GetProperty("selfRating");
-        Assert.Equal($$"""{"place":1,"userId":{{ann.Id}},"playerName":"Ann","gameDays":1,"levelDifficulty":2,"gameTime":900,"rating":2250,"country":"DE"}""", row.GetRawText());
+        var row = (await ann.Call("rating/top", ("topType", 1), ("county", "DE"), ("levelDifficulty", 3))).GetProperty("selfRating");
+        Assert.Equal($$"""{"place":1,"userId":{{ann.Id}},"playerName":"Ann","gameDays":1,"levelDifficulty":3,"gameTime":900,"rating":3000,"country":"DE"}""", row.GetRawText());
     }
 }

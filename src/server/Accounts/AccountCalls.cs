@@ -15,7 +15,7 @@ internal enum AccountType
 }
 
 /// <summary>Signing in, and linking further accounts to a user.</summary>
-internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acquaintances acquaintances)
+internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acquaintances acquaintances, DevNetwork? network)
 {
     private const int NewUserButtons = 50;
 
@@ -53,9 +53,7 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
             return Failure(Result.Refused);
         if (Owner(call) != 0)
             return Failure(Result.AlreadyRegistered);
-        call.Db.Change("INSERT INTO user (login, role, country, buttons, vip_until, skin, created) VALUES (?1, 0, ?2, ?3, 0, ?4, ?5)",
-            "u" + Convert.ToHexStringLower(Guid.NewGuid().ToByteArray()[..8]), Country(), NewUserButtons, Skins.Default, call.Now);
-        var user = call.Db.Value<long>("SELECT last_insert_rowid()");
+        var user = Users.Add(call.Db, name: null, Country(), NewUserButtons, call.Now);
         Link(call, user);
         return Welcome(call, user);
     }
@@ -118,11 +116,17 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
         return Welcome(call, call.UserId);
     }
 
-    /// <summary>Nobody can ask the outside providers from here, so only a device proves itself.</summary>
+    /// <summary>Nobody can ask the outside providers from here, so only a device proves itself, and people of the server's own network.</summary>
     private bool IsProven(Call call)
     {
         var id = call.Id("accountId");
-        return Kind(call) == AccountType.Device ? secrets.ProvesDevice(id, call.Text("deviceToken")) : options.DevAccounts;
+        return Kind(call) switch
+        {
+            AccountType.Device => secrets.ProvesDevice(id, call.Text("deviceToken")),
+            AccountType.Facebook when network != null => network.Proves(id, call.Text("token"), call.Now),
+            AccountType.Fake => options.DevAccounts,
+            _ => false,
+        };
     }
 
     private static AccountType Kind(Call call) => (AccountType)call.Int("accountType", 0, (int)AccountType.Google);

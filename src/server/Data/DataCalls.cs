@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 using System.Xml.Linq;
 
 namespace GameServer;
@@ -10,10 +11,19 @@ internal sealed class DataCalls(GameData data, SeasonCalendar seasons, ServerOpt
 
     public void AddTo(CallTable calls)
     {
-        calls.Add("feature/load", CallKind.Read, _ => data.Features);
+        calls.Add("feature/load", CallKind.Read, _ => Features());
         calls.Add("time/time", CallKind.Free, Time);
         calls.Add("descriptor/load", CallKind.Read, Load);
         calls.Add("pushNotification/saveToken", CallKind.Read, _ => null);
+    }
+
+    /// <summary>Only the server's own network knows who is whose friend.</summary>
+    private JsonNode Features()
+    {
+        var features = JsonNode.Parse(data.Features.GetRawText())!;
+        if (options.DevAccounts)
+            features["featureFlags"]!.AsArray().Single(flag => (string?)flag!["id"] == "topFriends")!["enabled"] = true;
+        return features;
     }
 
     private object Time(Call call)

@@ -12,6 +12,14 @@ internal static class RemoteConfig
         var config = XElement.Parse(template.Replace("{server}", address, StringComparison.Ordinal));
         if (options.Protect)
             config.SetAttributeValue("apiProtection", "true");
+        if (options.DevAccounts)
+        {
+            config.SetAttributeValue("showLoginButton", "true");
+            var auth = config.Element("auth")!;
+            auth.SetAttributeValue("devNetwork", "true");
+            auth.Element("activeAccounts")!.Add(new XElement("account", new XAttribute("name", "facebook"), new XAttribute("active", "true")));
+            auth.Add(new XElement("fb", new XElement("driver", new XAttribute("permissions", "user_friends"))));
+        }
         if (options.Udp)
         {
             config.SetAttributeValue("ovrinActive", "true");
