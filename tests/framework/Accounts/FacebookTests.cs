@@ -92,7 +92,6 @@ public class FacebookTests : HostFixture
     [Fact]
     public void Without_the_network_s_software_everything_says_so()
     {
-        Container.OverrideSingleton<FacebookDriver>();
         _sdk.Missing = true;
         Driver.SendEvent("event");
         Driver.LogPurchase(1, "EUR");
