@@ -15,6 +15,8 @@ internal sealed record GameOptions
           --admin                  whoever signs in may use the developer console
           --dev-accounts           play a social network, to try linking accounts
           --season yearly|on|off   when the season's challenge runs
+          --store open|declines|refunds|late
+                                   play a store that takes no money
           --protect                calls must be signed
           --udp                    collect log records and metrics
           --min-version <version>  send older games to the store page

@@ -53,13 +53,15 @@ public sealed class LocalGameServer : IAsyncDisposable
             var network = options.DevAccounts ? new DevNetwork(data, secrets) : null;
             if (network != null)
                 await store.Write(db => network.Settle(db, options.Clock.GetUtcNow().ToUnixTimeSeconds()));
+            var devStore = new DevStore(data, secrets, options.Store);
+            await store.Write(devStore.Open);
             if (options.Udp)
             {
                 Opened(new UdpSink(LogPort, Path.Combine(options.DataFolder, "client.log"), log));
                 Opened(new UdpSink(MetricsPort, Path.Combine(options.DataFolder, "metrics.log"), log));
             }
 
-            var calls = Calls(options, secrets, data, network, events, log);
+            var calls = Calls(options, secrets, data, network, devStore, events, log);
             var signatures = options.Protect ? new Signatures(secrets.SignKey, options.Clock) : null;
             var pages = new Pages(address => RemoteConfig.Make(data.Config, address, options, MetricsPort));
             var host = await Listen(options.Port, new Front(calls, store, pages, signatures, log, options.Clock));
@@ -89,7 +91,7 @@ public sealed class LocalGameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync() => await StopAsync();
 
-    private static CallTable Calls(ServerOptions options, Secrets secrets, GameData data, DevNetwork? network, EventLog events, ServerLog log)
+    private static CallTable Calls(ServerOptions options, Secrets secrets, GameData data, DevNetwork? network, DevStore devStore, EventLog events, ServerLog log)
     {
         var calls = new CallTable();
         var acquaintances = new Acquaintances();
@@ -112,7 +114,8 @@ public sealed class LocalGameServer : IAsyncDisposable
         season.AddTo(calls);
         new RatingCalls(data, log).AddTo(calls);
         new AdvertCalls(data).AddTo(calls);
-        new PurchaseCalls(data).AddTo(calls);
+        devStore.AddTo(calls);
+        new PurchaseCalls(data, devStore).AddTo(calls);
         new ConsoleCalls(data, skins, season, calendar, gifts, log).AddTo(calls);
         return calls;
     }

@@ -30,6 +30,9 @@ public sealed record ServerOptions
 
     public SeasonMode Season { get; init; }
 
+    /// <summary>Plays a store that takes no money. For development only.</summary>
+    public StoreMode Store { get; init; }
+
     /// <summary>Calls must be signed.</summary>
     public bool Protect { get; init; }
 
@@ -53,6 +56,9 @@ public sealed record ServerOptions
             var name = rest.Current;
             string Value() => rest.MoveNext() ? rest.Current : throw new ArgumentException($"{name} needs a value.");
             ArgumentException Bad(string needed) => new($"{name} needs {needed}.");
+            T Choice<T>() where T : struct, Enum => Enum.TryParse<T>(Value(), ignoreCase: true, out var choice) && Enum.IsDefined(choice)
+                ? choice
+                : throw Bad("one of " + string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant());
             switch (name)
             {
                 case "--data":
@@ -68,8 +74,10 @@ public sealed record ServerOptions
                     options = options with { DevAccounts = true };
                     break;
                 case "--season":
-                    var isSeason = Enum.TryParse<SeasonMode>(Value(), ignoreCase: true, out var season) && Enum.IsDefined(season);
-                    options = options with { Season = isSeason ? season : throw Bad("yearly, on or off") };
+                    options = options with { Season = Choice<SeasonMode>() };
+                    break;
+                case "--store":
+                    options = options with { Store = Choice<StoreMode>() };
                     break;
                 case "--protect":
                     options = options with { Protect = true };

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace GameServer.Tests;
 
 public sealed class IncomeTests
@@ -27,20 +29,71 @@ public sealed class IncomeTests
     }
 
     [Theory]
-    [InlineData("noxel.buttons500", "t1", 0, 1, 600)]
-    [InlineData("noxel.vip", "t1", 0, 1, 50)]
-    [InlineData("noxel.nothing", "t1", 0, 5, 50)]
-    [InlineData("noxel.buttons500", "t1", 2, 5, 50)]
-    [InlineData("noxel.buttons500", "", 0, 6, 50)]
-    public async Task APurchaseIsCreditedOnce(string product, string transaction, int store, int result, int buttons)
+    [InlineData("noxel.buttons500", 600)]
+    [InlineData("noxel.vip", 50)]
+    public async Task WhatWasPaidIsBookedOnce(string product, int buttons)
     {
-        await using var server = await TestServer.Start();
+        await using var server = await TestServer.Start(options => options with { Store = StoreMode.Open });
         using var game = await server.Player();
-        var receipt = ("receiptDto", (object)$$"""{"storeProductId":"{{product}}","receipt":"r","transactionId":"{{transaction}}","storeType":{{store}}}""");
-        Assert.Equal(result, (await game.Call("purchase/validate", receipt)).GetInt32());
-        Assert.Equal(result == 1 ? 2 : result, (await game.Call("purchase/validate", receipt)).GetInt32());
+        var order = await game.Call("store/pay", ("productId", product));
+        // Who pays again for what never arrived gets it, and pays nothing.
+        Assert.Equal(Transaction(order), Transaction(await game.Call("store/pay", ("productId", product))));
+        Assert.Equal(Transaction(order), Transaction((await Open(game)).Single()));
+
+        var answers = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => game.Call("purchase/validate", Receipt(product, order))));
+        Assert.Equal([1, 2, 2, 2, 2, 2, 2, 2], answers.Select(answer => answer.GetInt32()).Order());
         Assert.Equal(buttons, await game.Buttons());
         Assert.Equal(product == "noxel.vip", (await game.Call("user/me")).TryGetProperty("vipInfo", out _));
+
+        // An order that was booked doesn't stand in the way of the next one, finished or not.
+        Assert.NotEqual(Transaction(order), Transaction(await game.Call("store/pay", ("productId", product))));
+        await game.Call("store/finish", ("transactionId", Transaction(order)));
+        Assert.NotEqual(Transaction(order), Transaction((await Open(game)).Single()));
+    }
+
+    [Fact]
+    public async Task OnlyTheStoresOwnReceiptCountsAndOnlyForItsBuyer()
+    {
+        await using var server = await TestServer.Start(options => options with { Store = StoreMode.Open });
+        using var ann = await server.Player("a");
+        using var bob = await server.Player("b");
+        var order = await ann.Call("store/pay", ("productId", "noxel.buttons100"));
+        var (transaction, proof) = (Transaction(order), order.GetProperty("receipt").GetString()!);
+        foreach (var (who, product, id, receipt, store, result) in new[]
+        {
+            (bob, "noxel.buttons100", transaction, Text(proof), 0, 5),
+            (ann, "noxel.buttons2500", transaction, Text(proof), 0, 5),
+            (ann, "noxel.nothing", transaction, Text(proof), 0, 5),
+            (ann, "noxel.buttons100", "another", Text(proof), 0, 5),
+            (ann, "noxel.buttons100", "", Text(proof), 0, 6),
+            (ann, "noxel.buttons100", transaction, Text("made up"), 0, 5),
+            (ann, "noxel.buttons100", transaction, "no receipt", 0, 5),
+            (ann, "noxel.buttons100", transaction, Text(proof), 2, 5),
+            (ann, "noxel.buttons100", transaction, Text(proof), 0, 1),
+        })
+            Assert.Equal(result, (await who.Call("purchase/validate", Receipt(product, id, receipt, store))).GetInt32());
+        Assert.Equal((150, 50), (await ann.Buttons(), await bob.Buttons()));
+
+        await server.Restart();
+        using var later = server.Client("a");
+        await later.SignIn();
+        Assert.Equal(5, (await later.Call("purchase/validate", Receipt("noxel.buttons100", transaction, Text(proof)))).GetInt32());
+        Assert.Empty((await later.Call("store/products", ("language", "en"))).EnumerateArray());
+        Assert.Equal(100, await later.Refused("store/pay", ("productId", "noxel.buttons100")));
+    }
+
+    [Theory]
+    [InlineData(StoreMode.Declines, 1, 0)]
+    [InlineData(StoreMode.Refunds, 0, 3)]
+    [InlineData(StoreMode.Late, 0, 1)]
+    public async Task TheStoreBehavesAsItIsTold(StoreMode mode, int answer, int result)
+    {
+        await using var server = await TestServer.Start(options => options with { Store = mode });
+        using var game = await server.Player();
+        var order = await game.Call("store/pay", ("productId", "noxel.buttons100"));
+        Assert.Equal((answer, mode == StoreMode.Late), (order.GetProperty("answer").GetInt32(), order.GetProperty("delay").GetInt32() > 0));
+        if (answer == 0) Assert.Equal(result, (await game.Call("purchase/validate", Receipt("noxel.buttons100", order))).GetInt32());
+        Assert.Equal(mode == StoreMode.Late ? 150 : 50, await game.Buttons());
     }
 
     [Fact]
@@ -52,4 +105,18 @@ public sealed class IncomeTests
         await game.Call("buttons/add", ("buttonCount", 1000));
         Assert.Equal(1_000_000_000, await game.Buttons());
     }
+
+    private static string Transaction(JsonElement order) => order.GetProperty("transactionId").GetString()!;
+
+    private static string Text(string proof) => JsonSerializer.Serialize(new { Store = "fake", Payload = proof });
+
+    private static (string, object) Receipt(string product, JsonElement order) =>
+        Receipt(product, Transaction(order), Text(order.GetProperty("receipt").GetString()!));
+
+    private static (string, object) Receipt(string product, string transactionId, string receipt, int storeType = 0) =>
+        ("receiptDto", JsonSerializer.Serialize(new { storeProductId = product, receipt, transactionId, storeType }));
+
+    /// <summary>What was bought and not finished.</summary>
+    private static async Task<List<JsonElement>> Open(GameClient game) =>
+        [.. (await game.Call("store/products", ("language", "en"))).EnumerateArray().Where(product => product.TryGetProperty("receipt", out _))];
 }

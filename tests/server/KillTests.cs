@@ -18,10 +18,10 @@ public sealed class KillTests
     private static async Task KillOneServer(Random random)
     {
         using var folder = new TestFolder();
-        Customer[] customers = [new Buyer(), new GiftTaker(), new Saver()];
+        Customer[] customers = [new Buyer(), new Payer(), new GiftTaker(), new Saver()];
         for (var kill = 0; kill < Kills / Servers; kill++)
         {
-            using var server = new ServerProcess(folder.Path, "--admin");
+            using var server = new ServerProcess(folder.Path, "--admin", "--store", "open");
             // Some die while they start.
             if (kill % 10 == 0)
             {
@@ -36,7 +36,7 @@ public sealed class KillTests
             server.Kill();
             await Task.WhenAll(playing);
         }
-        using var last = new ServerProcess(folder.Path);
+        using var last = new ServerProcess(folder.Path, "--store", "open");
         var end = await last.Address();
         foreach (var customer in customers)
             await customer.Check(end!);
@@ -96,6 +96,11 @@ public sealed class KillTests
 
         protected abstract Change Next(string state);
 
+        /// <summary>Once for each change, with its answer.</summary>
+        protected virtual void Hear(JsonElement answer)
+        {
+        }
+
         private async Task Check(GameClient game)
         {
             var found = await Read(game);
@@ -127,6 +132,7 @@ public sealed class KillTests
             Assert.NotEqual(JsonValueKind.False, answer.ValueKind);
             Assert.NotEqual(JsonValueKind.Null, answer.ValueKind);
             (_state, _open) = (change.After, null);
+            Hear(answer);
         }
     }
 
@@ -147,6 +153,49 @@ public sealed class KillTests
                 ? new Change("buttons/add", [("buttonCount", 100)], state, $"{buttons + 100} {traps}")
                 : new Change("shop/buyBoost", [("itemId", "boostTrap")], state, $"{buttons - Price} {traps + 1}");
         }
+    }
+
+    /// <summary>Pays in the store, has the receipt booked, ends the order.</summary>
+    private sealed class Payer : Customer
+    {
+        private const string Product = "noxel.buttons100";
+
+        private JsonElement _order;
+        private int _step;
+
+        private string Transaction => _order.GetProperty("transactionId").GetString()!;
+
+        protected override async Task<string> Read(GameClient game)
+        {
+            var shelf = (await game.Call("store/products", ("language", "en"))).EnumerateArray();
+            return State(await game.Buttons(), shelf.Any(product => product.TryGetProperty("transactionId", out _)));
+        }
+
+        protected override Change Next(string state)
+        {
+            var buttons = int.Parse(state.Split(' ')[0]);
+            return _step switch
+            {
+                0 => new Change("store/pay", [("productId", Product)], state, State(buttons, true)),
+                1 => new Change("purchase/validate", [("receiptDto", Receipt())], state, State(buttons + 100, true)),
+                _ => new Change("store/finish", [("transactionId", Transaction)], state, State(buttons, false)),
+            };
+        }
+
+        protected override void Hear(JsonElement answer)
+        {
+            if (_step == 0) _order = answer;
+            if (_step == 1) Assert.Equal(1, answer.GetInt32());
+            _step = (_step + 1) % 3;
+        }
+
+        private static string State(int buttons, bool isOrderOpen) => $"{buttons} {isOrderOpen}";
+
+        private string Receipt() => JsonSerializer.Serialize(new
+        {
+            storeProductId = Product, transactionId = Transaction, storeType = 0,
+            receipt = JsonSerializer.Serialize(new { Payload = _order.GetProperty("receipt").GetString() }),
+        });
     }
 
     private sealed class GiftTaker : Customer

@@ -6,7 +6,7 @@ public sealed class OptionsTests
     public void ReadsTheCommandLineAndLeavesWhatIsNotForTheServer()
     {
         var options = ServerOptions.Parse(
-            ["--port", "1234", "--fullscreen", "--season", "on", "--data", "/tmp/x", "--admin", "--dev-accounts", "--protect", "--udp", "--min-version", "1.2", "--server", "a"],
+            ["--port", "1234", "--fullscreen", "--season", "on", "--data", "/tmp/x", "--admin", "--dev-accounts", "--protect", "--udp", "--store", "late", "--min-version", "1.2", "--server", "a"],
             out var others);
         Assert.Equal(new ServerOptions
         {
@@ -17,6 +17,7 @@ public sealed class OptionsTests
             DevAccounts = true,
             Protect = true,
             Udp = true,
+            Store = StoreMode.Late,
             MinVersion = new Version(1, 2),
         }, options);
         Assert.Equal(["--fullscreen", "--server", "a"], others);

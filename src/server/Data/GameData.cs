@@ -55,6 +55,7 @@ internal sealed class GameData
     {
         Config = File.ReadAllText(Path.Combine(folder, "config.xml"));
         Features = JsonDocument.Parse(File.ReadAllText(Path.Combine(folder, "features.json"))).RootElement;
+        StoreCatalog = XElement.Load(Path.Combine(folder, "storeCatalog.xml"));
         foreach (var name in Singles.Concat(Collections))
         {
             var text = File.ReadAllText(Path.Combine(folder, "Descriptor", name + ".xml"));
@@ -104,6 +105,9 @@ internal sealed class GameData
 
     /// <summary>Buttons in a pack, by the store's product id.</summary>
     public IReadOnlyDictionary<string, int> Packs { get; }
+
+    /// <summary>What the store for trials says of its products.</summary>
+    public XElement StoreCatalog { get; }
 
     public string VipStoreProduct { get; }
     public int VipSeconds { get; }
