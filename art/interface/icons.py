@@ -41,11 +41,12 @@ class Pen:
         turns = [math.radians(start + (end - start) * i / steps) for i in range(steps + 1)]
         self.stroke(*[(x + radius * math.cos(t), y + radius * math.sin(t)) for t in turns], thick=thick)
 
-    def save(self, name):
+    def save(self, path):
         alpha = self.image.resize((SIZE * DENSITY, SIZE * DENSITY), Image.LANCZOS)
         picture = Image.new('RGBA', alpha.size, (255, 255, 255, 0))
         picture.putalpha(alpha)
-        picture.save(os.path.join(FOLDER, f'icon{name}.png'), optimize=True)
+        os.makedirs(os.path.dirname(path), exist_ok=True)
+        picture.save(path, optimize=True)
 
 
 def close(p):
@@ -193,13 +194,24 @@ def clock(p):
     p.stroke((24, 15), (24, 25), (31, 29), thick=3.6)
 
 
+def dollar(p):
+    # At the right edge, beside the number.
+    p.arc(32, 17.5, 7.5, 90, 325)
+    p.arc(32, 32.5, 7.5, -90, 145)
+    p.stroke((32, 5), (32, 45), thick=3)
+
+
 ICONS = dict(Close=close, Check=check, Down=down, Left=left, Right=right, Gear=gear, Sound=sound, Music=music, Lock=lock, Key=key,
              Warning=warning, Info=info, Eye=eye, Pause=pause, Play=play, Plus=plus, Minus=minus, Home=home, Coin=coin, Gift=gift,
              Film=film, Save=save, Heart=heart, Again=again, Tree=tree, Clock=clock)
 
+CURRENCIES = dict(Usd=dollar)
+
 
 def make():
-    for name, draw in ICONS.items():
+    pictures = {os.path.join(FOLDER, f'icon{name}.png'): draw for name, draw in ICONS.items()}
+    pictures |= {os.path.join(FOLDER, '..', 'UI', 'Shop', 'Texture', 'Currency', f'tx{name}CurrencyIcon.png'): draw for name, draw in CURRENCIES.items()}
+    for path, draw in pictures.items():
         pen = Pen()
         draw(pen)
-        pen.save(name)
+        pen.save(path)

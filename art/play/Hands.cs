@@ -18,7 +18,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
     private const float Step = 1 / 50f;
     private const string Help = """
         wait <seconds>                  until <name> [seconds]: an object of the interface is there
-        click <name>                    a control, the last of that name
+        click <name>                    a control, the last of that name; <parent>/<name> is more exact
         press <key> [seconds]           hold <key>, release <key>
         look <x> <y>                    pixels of the mouse
         go <x> <y> <z> [yaw]            put the player there
@@ -200,7 +200,9 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
 
     private static Vector3 Middle(SceneObject thing) => thing.InChildren<Renderer>()?.Bounds.Center ?? thing.Transform.Position;
 
-    private static IEnumerable<SceneObject> Controls(string name) => Scenes.FindAll<RectTransform>().Where(part => part.Name.Replace("(Clone)", "") == name && part.Object.ActiveInScene).Select(part => part.Object);
+    /// <summary>By its name, or by its parent's name, "/" and its own.</summary>
+    private static IEnumerable<SceneObject> Controls(string name) => Scenes.FindAll<RectTransform>().Select(part => part.Object)
+        .Where(part => part.ActiveInScene && $"{part.Parent?.Name}/{part.Name}".Replace("(Clone)", "") is var path && (path == name || path.EndsWith("/" + name, StringComparison.Ordinal)));
 
     private string Where()
     {

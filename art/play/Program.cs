@@ -7,11 +7,11 @@ namespace Noxel.Art;
 /// <summary>The game with hands that follow commands.</summary>
 internal static class Program
 {
-    private static int Main()
+    private static int Main(string[] arguments)
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         var folder = Directory.CreateTempSubdirectory("play").FullName;
-        var server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0 })).Result;
+        var server = Task.Run(() => LocalGameServer.StartAsync(ServerOptions.Parse(arguments, out _) with { DataFolder = Path.Combine(folder, "server"), Port = 0 })).Result;
         LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
         var size = (Environment.GetEnvironmentVariable("SIZE") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
         using var window = RaylibWindow.Open("play", size[0], size[1]);
