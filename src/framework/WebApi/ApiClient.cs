@@ -33,7 +33,7 @@ public sealed class ApiClient : SceneComponent
     public float LongestPauseSeconds { get; set; } = 5;
 
     /// <summary>The address has no "/" at its end.</summary>
-    public void Init(string url, IApiTokenResolver tokenResolver)
+    public void Init(string url, IApiTokenResolver? tokenResolver)
     {
         _url = url;
         _tokenResolver = tokenResolver;

@@ -1,3 +1,4 @@
+using BillingClientApi.Billing.Descriptor;
 using Noxel.Advert;
 using Noxel.Christmas.Descriptor;
 using Noxel.DailyGift;
@@ -7,8 +8,10 @@ using Noxel.Descriptor.Prefab;
 using Noxel.Descriptor.State;
 using Noxel.Descriptor.Stun;
 using Noxel.Descriptor.Tip;
+using Noxel.Purchase;
 using Noxel.Suggest;
 using Noxel.Tutorial;
+using Noxel.Vip;
 
 namespace Noxel.Descriptor;
 
@@ -50,6 +53,7 @@ public static class Descriptors
         [CRAFT] = typeof(CraftDescriptor),
         [GAME_ADVICES] = typeof(GameAdviceDescriptor),
         [SUGGEST] = typeof(SuggestMessageDescriptor),
+        [VIP] = typeof(VipDescriptor),
         [RATING] = typeof(RatingDescriptor),
         [PLAYER] = typeof(PlayerDescriptor),
         [SHOP] = typeof(ShopDescriptor),
@@ -63,7 +67,9 @@ public static class Descriptors
         [SPAWN_SCENARIO] = typeof(SpawnScenarioDescriptor),
         [TIPS] = typeof(TipsDescriptor),
         [TUTORIAL] = typeof(TutorialDescriptor),
+        [BILLING_PRODUCT] = typeof(BillingProductDescriptor),
         [STATE_OBJECT] = typeof(StateObjectDescriptor),
+        [BUTTONS_PACK] = typeof(ButtonsPackDescriptor),
         [AD] = typeof(AdDescriptor),
         [DAILY_GIFT] = typeof(DailyGiftDescriptor),
         [OBJECT_PREFAB] = typeof(ObjectPrefabDescriptor),

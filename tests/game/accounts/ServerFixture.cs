@@ -1,6 +1,7 @@
 using Engine;
 using Framework.Tests;
 using GameServer;
+using IoC;
 using Noxel.Auth;
 using Noxel.Filter;
 using WebApi;
@@ -12,19 +13,17 @@ namespace Noxel.Tests.Accounts;
 /// <summary>The game's services on a device of its own, with a real game server beside them.</summary>
 public abstract class ServerFixture : HostFixture
 {
-    private readonly string _serverFolder = Directory.CreateTempSubdirectory("game-server-").FullName;
+    protected string ServerFolder { get; } = Directory.CreateTempSubdirectory("game-server-").FullName;
     private bool _stopped;
 
-    protected ServerFixture(bool devAccounts = false)
+    protected ServerFixture(bool devAccounts = false, StoreMode store = StoreMode.Off)
     {
-        Server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = _serverFolder, Port = 0, DevAccounts = devAccounts })).Result;
+        Server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = ServerFolder, Port = 0, DevAccounts = devAccounts, Store = store })).Result;
         LocalConfigBootstrap.Complete = text => Server.Secrets.Fill(text, Server.Address);
         new LocalConfigBootstrap().StartLoading(() => { }, () => Assert.Fail("No local configuration"));
         Config.Init(LoadRemote());
         Log = new LogCapture();
-        IoCFilter.Configure(Container);
-        Api.Init(Config.ApiUrl, Get<NoxelTokenResolver>());
-        Auth.Configure(Config.AuthConfiguration);
+        Configure(Container);
     }
 
     protected override string ContentFolder => "content";
@@ -43,6 +42,16 @@ public abstract class ServerFixture : HostFixture
     /// <summary>The failure, or none.</summary>
     protected Exception? Outcome(IPromise promise) => Wait(promise.Then(() => true)).Error;
 
+    /// <summary>The game ends in this very moment, and is started again on the same device.</summary>
+    protected void BeginAnew()
+    {
+        var old = AppContext.Container!.Object;
+        AppContext.Clear();
+        EngineObject.DestroyNow(old);
+        AppContext.Container = new SceneObject("_app_").Add<IoCContainer>();
+        Configure(AppContext.Container);
+    }
+
     protected void SignIn() => Assert.Null(Outcome(Auth.Login()));
 
     protected void StopServer()
@@ -57,8 +66,15 @@ public abstract class ServerFixture : HostFixture
         Log.Dispose();
         LocalConfigBootstrap.Complete = text => text;
         base.Dispose();
-        Directory.Delete(_serverFolder, recursive: true);
+        Directory.Delete(ServerFolder, recursive: true);
         GC.SuppressFinalize(this);
+    }
+
+    private static void Configure(IoCContainer container)
+    {
+        IoCFilter.Configure(container);
+        Get<ApiClient>().Init(Config.ApiUrl, Get<NoxelTokenResolver>());
+        Get<NoxelAuthService>().Configure(Config.AuthConfiguration);
     }
 
     private Configuration LoadRemote()

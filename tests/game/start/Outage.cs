@@ -16,6 +16,9 @@ public sealed class Outage : DelegatingHandler
     /// <summary>What those calls get in place of the server's answer.</summary>
     public string? Answer { get; set; }
 
+    /// <summary>The server gets those calls and does what they say, but its answers never arrive.</summary>
+    public bool AnswersLost { get; set; }
+
     /// <summary>The calls so far.</summary>
     public List<string> Calls { get; } = [];
 
@@ -24,6 +27,7 @@ public sealed class Outage : DelegatingHandler
         var path = request.RequestUri!.AbsolutePath;
         lock (Calls) Calls.Add(path);
         if (At == null || !path.Contains(At)) return await base.SendAsync(request, cancellationToken);
+        if (AnswersLost) (await base.SendAsync(request, cancellationToken)).Dispose();
         if (Answer != null) return new HttpResponseMessage { Content = new StringContent(Answer) };
         if (Silent) await Task.Delay(Timeout.Infinite, cancellationToken);
         throw new HttpRequestException("Nobody is there");

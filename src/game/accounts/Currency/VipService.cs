@@ -1,6 +1,20 @@
+using BillingClientApi.Billing.Exceptions;
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Noxel.Purchase;
+using Noxel.User;
 using ZelkCommons.Event;
 
 namespace Noxel.Vip;
 
-/// <summary>Tells its listeners when the player's VIP status changes.</summary>
-public sealed class VipService : GameEventDispatcher;
+/// <summary>Sells VIP, and tells its listeners when the player's status changes.</summary>
+public sealed class VipService : GameEventDispatcher
+{
+    [Inject] private PurchaseService _purchaseService = null!;
+    [Inject] private IoCProvider<SelfInfoService> _selfInfoService = null!;
+
+    /// <summary>Resolves when the server has booked it. The new status comes with the profile.</summary>
+    public IPromise UpdateVip() => _purchaseService.BuyVip().Then(_ => { })
+        .Catch(error => error is BillingPurchaseException { AlreadyBooked: true } ? _selfInfoService.Require().Update() : Promise.Rejected(error));
+}

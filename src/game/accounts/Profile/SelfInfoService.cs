@@ -1,3 +1,5 @@
+using BillingClientApi.Billing.Event;
+using BillingClientApi.Billing.Service;
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
@@ -10,14 +12,20 @@ using Vantor.Logger;
 namespace Noxel.User;
 
 /// <summary>Loads the signed-in player's profile and tells everybody.</summary>
-public sealed class SelfInfoService
+public sealed class SelfInfoService : IConfigurable
 {
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SelfInfoService>();
+
     [Inject] private SelfInfo _selfInfo = null!;
     [Inject] private UserEndpoint _userEndpoint = null!;
     [Inject] private UserService _userService = null!;
     [Inject] private MoneyService _moneyService = null!;
     [Inject] private IoCProvider<VipService> _vipService = null!;
+    [Inject] private BillingService _billingService = null!;
     [Inject] private IoCProvider<IAuthFacade> _authFacade = null!;
+
+    public void Configure() => _billingService.AddListener<BillingPurchaseEvent>(BillingPurchaseEvent.CONFIRMED,
+        _ => Update().Catch(error => _logger.Warn("The profile could not be loaded after a purchase", error)));
 
     /// <summary>When it fails, the profile stays as it was.</summary>
     public IPromise Update() => _userEndpoint.GetMe().Then(dto =>

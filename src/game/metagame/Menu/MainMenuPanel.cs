@@ -1,3 +1,5 @@
+using BillingClientApi.Billing.Event;
+using BillingClientApi.Billing.Service;
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
@@ -13,13 +15,17 @@ using Noxel.Location;
 using Noxel.Loot;
 using Noxel.Location.Model;
 using Noxel.Navigation;
+using Noxel.Purchase;
 using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Settings.Service;
 using Noxel.Shop.UI;
 using Noxel.Snapshot.Repository;
 using Noxel.Snapshot.Service;
+using Noxel.User;
+using Noxel.Vip;
 using Vantor.Logger;
+using ZelkCommons.Event;
 using ZelkCommons.L10n.Service;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
@@ -33,6 +39,8 @@ namespace Noxel.Menu.UI;
 public sealed class MainMenuPanel : SceneComponent
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<MainMenuPanel>();
+
+    private readonly Listening _listening = new();
 
     [Inject] private NavigationService _navigationService = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;
@@ -49,6 +57,11 @@ public sealed class MainMenuPanel : SceneComponent
     [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
     [Inject] private ChristmasChallengeService _challengeService = null!;
     [UIComponentBinding(ChristmasChallengeTimePanel.PANEL_NAME, true)] private ChristmasChallengeTimePanel _seasonTime = null!;
+    [Inject] private VipService _vipService = null!;
+    [Inject] private BillingService _billingService = null!;
+    [Inject] private UserService _userService = null!;
+    [Inject] private SelfInfo _selfInfo = null!;
+    [UIObjectBinding("BuySubscription")] private SceneObject _vipButton = null!;
     [UIObjectBinding("RatingButton")] private SceneObject _ratingButton = null!;
     [UIObjectBinding("Tray")] private SceneObject _tray = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel _resourcePanel = null!;
@@ -57,6 +70,8 @@ public sealed class MainMenuPanel : SceneComponent
     [UIObjectBinding("StartButtonNewGame")] private SceneObject _newGameButton = null!;
     [UIObjectBinding("StartButtonOptions")] private SceneObject _startButton = null!;
     [UITextBinding("SavedGame")] private TextBinding _savedGame = null!;
+
+    protected override void OnDestroyed() => _listening.End();
 
     [UICreated]
     private void Init()
@@ -68,7 +83,15 @@ public sealed class MainMenuPanel : SceneComponent
         _dropFinishPositionFinder.RegisterContainerForDrop(DropType.BUTTONS, _resourcePanel.ButtonsPanel);
         _dailyReward.Enabled = !firstGame;
         _seasonTime.Active = _seasonTime.CanClick = !firstGame && _challengeService.IsChallengeActive();
+        if (firstGame) return;
+        ShowVip();
+        _listening.To<BillingInitializedEvent>(_billingService, BillingInitializedEvent.INITIALIZED, _ => ShowVip());
+        _listening.To<VipEvent>(_vipService, VipEvent.CHANGED, _ => ShowVip());
+        _listening.To<UserEvent>(_userService, UserEvent.UPDATED, _ => ShowVip());
     }
+
+    /// <summary>Only to those who can buy it and don't have it.</summary>
+    private void ShowVip() => _vipButton.Active = _billingService.Initialized && !_selfInfo.VipActive;
 
     private void ShowSavedGame()
     {
@@ -133,6 +156,23 @@ public sealed class MainMenuPanel : SceneComponent
 
     [UIOnClick("SettingButton")]
     private void OnSettingButtonClick() => _navigationService.ShowPlayerSettingsMenuDialog(false);
+
+    [UIOnClick("BuySubscription")]
+    private void OnBuySubscription()
+    {
+        _overlayManager.LockScreen("#pnlLock_lblWaiting");
+        _vipService.UpdateVip().Done(
+            () =>
+            {
+                _overlayManager.UnlockScreen();
+                _dialogService.ShowAlert("#dlgStartGame_biling_succses_Title", "#dlgStartGame_biling_succses_Message");
+            },
+            error =>
+            {
+                _overlayManager.UnlockScreen();
+                _dialogService.ShowPurchaseFailure(error, _logger, $"Purchase error '{error.Message}' for userId={_selfInfo.User?.Id}");
+            });
+    }
 
     [UIOnClick("ExitButton")]
     private void OnExitButtonClick() => App.Quit();

@@ -48,11 +48,14 @@ public sealed class PriceButton : SceneComponent
         }
     }
 
-    public void SetCurrency(CurrencyType type, string? text = null)
+    public void SetCurrency(CurrencyType type, string? text = null) => SetCurrency(type == CurrencyType.BUTTONS ? ButtonsIcon : null, text);
+
+    /// <summary>The text shows only without an icon.</summary>
+    public void SetCurrency(Sprite? icon, string? text)
     {
-        Icon.Sprite = type == CurrencyType.BUTTONS ? ButtonsIcon : null;
-        Icon.Object.Active = Icon.Sprite != null;
+        Icon.Sprite = icon;
+        Icon.Object.Active = icon != null;
         Currency.Text = text ?? "";
-        Currency.Object.Active = !string.IsNullOrEmpty(text);
+        Currency.Object.Active = icon == null && !string.IsNullOrEmpty(text);
     }
 }

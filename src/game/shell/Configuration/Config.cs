@@ -65,6 +65,7 @@ public static class Config
     public static IReadOnlyList<AccountType> ActiveAccountTypes { get; private set; } = [];
 
     public static AdConfig AdConfig => new(Remote.GetConfiguration("ad"));
+    public static BillingConfig Billing => new(Remote.GetConfiguration("billing"));
     public static KochavaConfig KochavaConfig => KochavaConfig.FromConfiguration(Remote.GetConfiguration("kochava"));
 
     /// <summary>The remote "auth" section, completed by what only this installation knows.</summary>
@@ -77,6 +78,14 @@ public static class Config
             auth.SetValue("google", Section("webClientId", AndroidWebClientId));
             return auth;
         }
+    }
+
+    /// <summary>Where things are sold for money.</summary>
+    public sealed class BillingConfig(Configuration? section)
+    {
+        public string StoreType { get; } = section?.GetString("storeType") ?? "";
+        public string WexEndpointUrl { get; } = section?.GetString("wexEndpointUrl") ?? "";
+        public string ProjectName { get; } = section?.GetString("projectName") ?? "";
     }
 
     /// <summary>The server that the game talks to at this point of its start.</summary>

@@ -26,6 +26,7 @@ using Noxel.Money;
 using Noxel.Monitoring;
 using Noxel.Monster;
 using Noxel.Navigation;
+using Noxel.Purchase;
 using Noxel.Quest;
 using Noxel.RateApp;
 using Noxel.Rating;
@@ -102,7 +103,7 @@ public sealed class IoCFilter : IAppFilter
         new InAppWebBrowserModule(),
         new AuthModule(),
         new UserModule(),
-        // PurchaseModule
+        new PurchaseModule(),
         new VipModule(),
         new AdModule(),
         new PirrowModule(),

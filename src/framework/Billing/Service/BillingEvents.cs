@@ -1,0 +1,26 @@
+using BillingClientApi.Billing.Model;
+using Purchasing;
+using ZelkCommons.Event;
+
+namespace BillingClientApi.Billing.Event;
+
+/// <summary>The store is ready, or will not be.</summary>
+public sealed class BillingInitializedEvent(BillingInitializeReason reason) : GameEvent(INITIALIZED)
+{
+    public const string INITIALIZED = "BillingInitialized";
+
+    public bool Initialized => Reason == BillingInitializeReason.OK;
+    public BillingInitializeReason Reason { get; } = reason;
+}
+
+/// <summary>The game server has booked a purchase.</summary>
+public sealed class BillingPurchaseEvent(string name, string productId, Product product) : GameEvent(name)
+{
+    public const string CONFIRMED = "BillingPurchaseConfirmed";
+
+    /// <summary>Follows the other one when nobody waits for the purchase.</summary>
+    public const string RESTORED = "BillingPurchaseRestored";
+
+    public string ProductId { get; } = productId;
+    public Product Product { get; } = product;
+}

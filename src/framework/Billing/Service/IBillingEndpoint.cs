@@ -1,0 +1,10 @@
+using BillingClientApi.Billing.Model;
+using Engine;
+
+namespace BillingClientApi.Billing.Endpoint;
+
+/// <summary>The game server, which books what was paid.</summary>
+public interface IBillingEndpoint
+{
+    IPromise<ReceiptValidationStatus> Validate(BillingReceipt receipt);
+}

@@ -1,0 +1,13 @@
+using System.Xml.Serialization;
+
+namespace Noxel.Vip;
+
+[XmlRoot("vip")]
+public sealed class VipDescriptor
+{
+    /// <summary>The product that sells it.</summary>
+    [XmlAttribute("productId")] public string PropuctId { get; set; } = "";
+
+    /// <summary>How long one purchase lasts.</summary>
+    [XmlAttribute("duration")] public int DurationInSec { get; set; }
+}

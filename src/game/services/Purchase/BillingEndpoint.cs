@@ -1,0 +1,24 @@
+using BillingClientApi.Billing.Endpoint;
+using BillingClientApi.Billing.Model;
+using Engine;
+using IoC.Attribute;
+using Vantor.Logger;
+using WebApi;
+
+namespace Noxel.Purchase;
+
+public sealed class BillingEndpoint : IBillingEndpoint
+{
+    private const int MAX_RETRY_COUNT = 5;
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BillingEndpoint>();
+
+    [Inject] private ApiClient _apiClient = null!;
+
+    public IPromise<ReceiptValidationStatus> Validate(BillingReceipt receipt)
+    {
+        _logger.Info("purchaise endpoint " + receipt.StoreProductId);
+        return _apiClient.Request<ReceiptValidationStatus>(
+            ApiRequest.Create("purchase/validate").AddParam("receiptDto", receipt).MaxRetryCount(MAX_RETRY_COUNT).FireOnError(false).Build());
+    }
+}

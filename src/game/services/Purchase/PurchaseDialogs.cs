@@ -1,0 +1,20 @@
+using BillingClientApi.Billing.Exceptions;
+using Noxel.Core.UI.Dialog;
+using Vantor.Logger;
+
+namespace Noxel.Purchase;
+
+public static class PurchaseDialogs
+{
+    /// <summary>Tells the buyer that nothing came of it. Only what the buyer did not want is an error.</summary>
+    public static void ShowPurchaseFailure(this DialogService dialogService, Exception error, IVantorLogger logger, string record)
+    {
+        if (error is BillingPurchaseException { Canceled: true })
+        {
+            dialogService.ShowAlert("#purchaseException_cancelled", "");
+            return;
+        }
+        logger.Error(record);
+        dialogService.ShowDefaultError("#purchaseException_error");
+    }
+}

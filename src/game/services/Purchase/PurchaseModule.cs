@@ -1,0 +1,26 @@
+using BillingClientApi.Billing.Endpoint;
+using BillingClientApi.Billing.IoC;
+using IoC.Api;
+using Purchasing;
+
+namespace Noxel.Purchase;
+
+public sealed class PurchaseModule : IIoCModule
+{
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterModule(new BillingModule());
+        container.RegisterSingleton<IBillingEndpoint, BillingEndpoint>();
+        container.RegisterSingleton<IFakeStoreDialog, FakeStoreDialog>();
+        container.RegisterSingleton<PurchaseService>(CreatePurchaseService);
+    }
+
+    /// <summary>The store opens when somebody first asks for what it sells.</summary>
+    private static PurchaseService CreatePurchaseService()
+    {
+        var container = AppContext.Container!;
+        var service = container.Inject(container.Object.Add<PurchaseService>());
+        service.Init();
+        return service;
+    }
+}

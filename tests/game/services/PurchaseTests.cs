@@ -1,0 +1,223 @@
+using BillingClientApi.Billing.Descriptor;
+using BillingClientApi.Billing.Event;
+using BillingClientApi.Billing.Exceptions;
+using BillingClientApi.Billing.Model;
+using BillingClientApi.Billing.Service;
+using Engine;
+using GameServer;
+using Newtonsoft.Json.Linq;
+using Noxel.Descriptor;
+using Noxel.Money;
+using Noxel.Purchase;
+using Noxel.Shop;
+using Noxel.Tests.Accounts;
+using Noxel.Tests.Shell;
+using Noxel.User;
+using Noxel.Vip;
+using Purchasing;
+using WebApi;
+using ZelkCommons.Extension;
+
+namespace Noxel.Tests.Services;
+
+/// <summary>Buying for money, from a store that a real server plays. A new player has 50 buttons.</summary>
+public abstract class PurchaseFixture : ServerFixture
+{
+    private static readonly string[] _products = ["vip", "buttons100", "buttons500"];
+
+    private protected PurchaseFixture(StoreMode store) : base(store: store)
+    {
+        Web.Handler = Outage;
+        _ = new SceneObject("OverlayContainer", ui: true);
+        SignIn();
+        Open();
+    }
+
+    protected Outage Outage { get; } = new();
+
+    /// <summary>Events of purchases, in their order.</summary>
+    protected List<string> Heard { get; } = [];
+
+    protected static int Money => Get<MoneyService>().Money;
+
+    public override void Dispose()
+    {
+        Web.Handler = null;
+        base.Dispose();
+    }
+
+    /// <summary>What the start of the game does for the store.</summary>
+    protected void Open()
+    {
+        foreach (var id in _products)
+            Get<DescriptorCollection<BillingProductDescriptor>>().Put(id, new BillingProductDescriptor { Id = id, StoreProductId = "noxel." + id });
+        Get<DescriptorCollection<ButtonsPackDescriptor>>().Put("pack100", new ButtonsPackDescriptor { Id = "pack100", ProductId = "buttons100", Count = 100 });
+        Get<DescriptorCollection<ButtonsPackDescriptor>>().Put("pack500", new ButtonsPackDescriptor { Id = "pack500", ProductId = "buttons500", Count = 500, Bonus = 50 });
+        Assert.Null(Outcome(Get<SelfInfoService>().Update()));
+        Get<SelfInfoService>().Configure();
+        foreach (var name in new[] { BillingPurchaseEvent.CONFIRMED, BillingPurchaseEvent.RESTORED })
+            Get<BillingService>().AddListener<BillingPurchaseEvent>(name, evt => Heard.Add($"{evt.Name} {evt.ProductId}"));
+        Get<PurchaseService>();
+        Assert.True(Host.RunUntil(() => Get<BillingService>().InitializeReason != null));
+    }
+
+    protected static IPromise BuyPack(string id = "pack100") => Get<ButtonsShopService>().BuyButtonsPack(id);
+
+    /// <summary>Answers the store's question, and gives the outcome.</summary>
+    protected Exception? Pay(IPromise purchase, string button = "BuyButton")
+    {
+        Press(button);
+        return Outcome(purchase);
+    }
+
+    protected void Press(string button)
+    {
+        Assert.True(Host.RunUntil(() => Scenes.Find(IFakeStoreDialog.CanvasName) != null), string.Join('\n', Log.Texts.TakeLast(20)));
+        Scenes.Find(IFakeStoreDialog.CanvasName)!.RequireChildRecursive(button).Get<Button>()!.OnClick.Raise();
+    }
+
+    /// <summary>The balance here is the one that the server keeps.</summary>
+    protected void AgreesWithServer(int money)
+    {
+        Frames(20);
+        Assert.Equal(money, Money);
+        Assert.Null(Outcome(Get<SelfInfoService>().Update()));
+        Assert.Equal(money, Money);
+    }
+}
+
+public sealed class PurchaseTests() : PurchaseFixture(StoreMode.Open)
+{
+    [Fact]
+    public void Buttons_and_VIP_come_once_they_are_paid()
+    {
+        var offer = Get<PurchaseService>().GetBillingProduct("buttons500")!;
+        Assert.Equal(("$3.99", 3.99m, "USD"), (offer.LocalizedPriceString, offer.LocalizedPrice, offer.CurrencyType.ToString()));
+        Assert.Null(Pay(BuyPack("pack500")));
+        AgreesWithServer(600);
+        Assert.Null(Pay(Get<VipService>().UpdateVip()));
+        Assert.True(Host.RunUntil(() => Get<SelfInfo>().VipActive));
+        Assert.Equal(["BillingPurchaseConfirmed noxel.buttons500", "BillingPurchaseConfirmed noxel.vip"], Heard);
+    }
+
+    [Fact]
+    public void Who_closes_the_stores_dialog_has_bought_nothing()
+    {
+        Assert.True(Assert.IsType<BillingPurchaseException>(Pay(BuyPack(), "CancelButton")).Canceled);
+        AgreesWithServer(50);
+        Assert.Null(Pay(BuyPack()));
+        AgreesWithServer(150);
+    }
+
+    [Fact]
+    public void A_second_purchase_joins_the_one_that_runs()
+    {
+        var first = Get<PurchaseService>().Buy("buttons100");
+        Assert.Same(first, Get<PurchaseService>().BuyVip());
+        Assert.Null(Pay(first));
+        Frames(50);
+        Assert.Null(Scenes.Find(IFakeStoreDialog.CanvasName));
+        AgreesWithServer(150);
+        Assert.False(Get<SelfInfo>().VipActive);
+    }
+
+    [Theory]
+    [InlineData("store/pay")]
+    [InlineData("purchase/validate")]
+    public void When_an_answer_is_lost_the_next_try_brings_what_was_paid(string call)
+    {
+        (Outage.At, Outage.AnswersLost) = (call, true);
+        Assert.False(Assert.IsType<BillingPurchaseException>(Pay(BuyPack())).Canceled);
+        Outage.At = null;
+        var again = BuyPack();
+        // Only a store that never said what it was paid asks again.
+        Assert.Null(call == "store/pay" ? Pay(again) : Outcome(again));
+        AgreesWithServer(150);
+    }
+
+    [Fact]
+    public void An_order_of_an_earlier_run_comes_by_itself_and_is_no_answer_to_another_purchase()
+    {
+        Outage.At = "purchase/validate";
+        Assert.NotNull(Pay(BuyPack()));
+        Heard.Clear();
+        BeginAnew();
+        Outage.At = null;
+        SignIn();
+        Open();
+        var other = BuyPack("pack500");
+        Assert.True(Host.RunUntil(() => Heard.Count == 2));
+        Assert.Equal(["BillingPurchaseConfirmed noxel.buttons100", "BillingPurchaseRestored noxel.buttons100"], Heard);
+        Assert.Null(Pay(other));
+        AgreesWithServer(700);
+    }
+
+    [Fact]
+    public void Nothing_that_proves_a_payment_reaches_the_log()
+    {
+        Assert.Null(Pay(BuyPack()));
+        Outage.At = "purchase/validate";
+        Assert.NotNull(Pay(BuyPack()));
+        Outage.At = null;
+        var shelf = Wait(Api.Request<JArray>(ApiRequest.Create("store/products").AddParam("language", "en").Build())).Value!;
+        var receipt = shelf.Single(product => product["receipt"] != null).Value<string>("receipt")!;
+        var seen = string.Join('\n', Log.Events.Select(e => $"{e.FormattedMessage} {string.Join(' ', e.Properties.Values)} {e.Exception}"));
+        Assert.Contains("purchase/validate", seen);
+        Assert.Contains("store/pay", seen);
+        foreach (var secret in new[] { receipt, DeviceFacts.Id, Server.Secrets.DeviceSecret }) Assert.DoesNotContain(secret, seen);
+    }
+}
+
+/// <summary>How a purchase ends that the store doesn't simply take.</summary>
+public sealed class DecliningStoreTests() : PurchaseFixture(StoreMode.Declines)
+{
+    [Fact]
+    public void A_card_that_is_refused_buys_nothing()
+    {
+        Assert.False(Assert.IsType<BillingPurchaseException>(Pay(BuyPack())).Canceled);
+        AgreesWithServer(50);
+    }
+}
+
+public sealed class RefundingStoreTests() : PurchaseFixture(StoreMode.Refunds)
+{
+    [Fact]
+    public void What_was_paid_back_brings_nothing_and_is_over()
+    {
+        Assert.True(Assert.IsType<BillingPurchaseException>(Pay(BuyPack())).Canceled);
+        AgreesWithServer(50);
+        Frames(20);
+        Outage.Calls.Clear();
+        BeginAnew();
+        SignIn();
+        Open();
+        Frames(50);
+        Assert.DoesNotContain("/purchase/validate", Outage.Calls);
+    }
+}
+
+public sealed class LateStoreTests() : PurchaseFixture(StoreMode.Late)
+{
+    [Fact]
+    public void A_slow_store_is_waited_for()
+    {
+        var purchase = BuyPack();
+        Press("BuyButton");
+        Frames(5 * 50);
+        Assert.Equal(50, Money);
+        Assert.Null(Outcome(purchase));
+        AgreesWithServer(150);
+    }
+}
+
+public sealed class ClosedStoreTests() : PurchaseFixture(StoreMode.Off)
+{
+    [Fact]
+    public void Where_there_is_no_store_nothing_is_for_sale()
+    {
+        Assert.Equal(BillingInitializeReason.NO_PRODUCTS_AVAILABLE, Get<BillingService>().InitializeReason);
+        Assert.Null(Get<PurchaseService>().GetBillingProduct("vip"));
+        Assert.StartsWith("Purchase product FAIL. Billing service disabled!", Outcome(BuyPack())!.Message);
+        Assert.DoesNotContain(Log.Texts, text => text.StartsWith("Error", StringComparison.Ordinal));
+    }
+}
