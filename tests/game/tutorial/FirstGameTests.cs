@@ -84,20 +84,58 @@ public sealed class FirstGameTests : IDisposable
         BecameAGame();
     }
 
-    /// <summary>The next morning is like every other, and what is left to say is said then.</summary>
-    [Theory]
-    [InlineData("room")]
-    [InlineData("hide")]
-    public void Who_dies_wakes_up_again(string step)
+    /// <summary>Nothing of it counts against him.</summary>
+    [Fact]
+    public void Who_does_everything_before_he_is_told_can_still_do_it_afterwards()
     {
         Begin();
-        Reach(step);
-        Get<PlayerService>().CriticalHit(lockPlayer: true);
-        var morning = false;
-        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => morning = true);
-        _player.Until(() => morning);
-        Assert.Equal(2, Get<SessionService>().GameSession.DayCount);
-        Assert.Equal((false, false), (Player.IsMovementLocked, Player.IsRotationLocked));
+        Reach("wake");
+        _player.Strike(Key.LeftShift);
+        _player.Strike(Key.E);
+        _player.Strike(Key.Q);
+        Reach("room");
+        Assert.Equal(PlayerMode.STAND, Get<PlayerService>().Mode);
+        _run.Hands.Press(Key.Tab);
+        _run.Frames(3);
+        _run.Hands.Click(Scenes.Find("pfSuggestButton")!);
+        _run.Frames(3);
+        _run.Hands.Release(Key.Tab);
+        Assert.True(Scenes.Find("SuggestWorldArrow") is { ActiveInScene: true });
+        _player.LookAt(House.GetObjectByName("HideWardrobe")!);
+        _player.Strike(Key.E);
+        _player.Until(() => Player.HiddenInSafePlace);
+        _run.Frames(100);
+        _player.Strike(Key.E);
+        _player.Until(() => !Player.HiddenInSafePlace && !Player.IsMovementLocked);
+        _player.Strike(Key.LeftShift);
+        Assert.Equal(("room", PlayerMode.SIT), (Step, Get<PlayerService>().Mode));
+
+        // He waits where the monster is about to be led.
+        Player.SetPosition(new Core.Model.Position(-11, 0, -5));
+        Reach("sight");
+        _player.Until(() => !Tutorial.TutorialActive);
+        Assert.Equal(1, Get<SessionService>().GameSession.DayCount);
+        BecameAGame();
+    }
+
+    /// <summary>The next morning is like every other, and what is left to say is said then. The fifth day is the last.</summary>
+    [Theory]
+    [InlineData("wake", "sight", "hide", "hint")]
+    [InlineData("room", "crouch", "listen", "end")]
+    public void Who_dies_wakes_up_again(params string[] steps)
+    {
+        Begin();
+        var mornings = 0;
+        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => mornings++);
+        for (var death = 1; death <= steps.Length; death++)
+        {
+            Reach(steps[death - 1]);
+            mornings = 0;
+            Get<PlayerService>().CriticalHit(lockPlayer: true);
+            _player.Until(() => mornings > 0);
+            Assert.Equal(1 + death, Get<SessionService>().GameSession.DayCount);
+            Assert.Equal((false, false), (Player.IsMovementLocked, Player.IsRotationLocked));
+        }
         _player.Until(() => !Tutorial.TutorialActive);
         BecameAGame();
     }
@@ -105,7 +143,7 @@ public sealed class FirstGameTests : IDisposable
     [Fact]
     public void Who_leaves_in_the_middle_finds_the_next_game_untouched()
     {
-        foreach (var step in new[] { "intro", "room", "hide" })
+        foreach (var step in Steps.Except(["danger"]))
         {
             Begin();
             Reach(step);

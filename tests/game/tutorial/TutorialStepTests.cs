@@ -75,6 +75,28 @@ public class TutorialStepTests : RoomFixture
         LetGo();
     }
 
+    /// <summary>One thing of the first evening after the other isn't there. The others are left as they were found.</summary>
+    [Theory]
+    [InlineData("LedgeTop")]
+    [InlineData("pfRounds")]
+    [InlineData("TutorialWays")]
+    [InlineData("pfRightPanel")]
+    [InlineData("pfPlayerStandModeButton")]
+    [InlineData("pfSuggestButton")]
+    public void The_first_evening_ends_without_one_of_its_things(string missing)
+    {
+        var things = new[] { "LedgeTop", "pfRounds", "TutorialWays" }.Where(name => name != missing)
+            .Select(name => new SceneObject(name) { Active = name != "TutorialWays" }).ToList();
+        things.ForEach(thing => thing.Transform.SetParent(House.Transform, false));
+        if (Screen.GetChildByPath(missing, includeNotActive: true) is { } control) control.Name = "Another";
+        Tutorial.Run();
+        Pass(100);
+        Assert.Equal("room", Tutorial.StepId);
+        Pass(100);
+        LetGo();
+        Assert.All(things, thing => Assert.Equal(thing.Name != "TutorialWays", thing.Active));
+    }
+
     [Fact]
     public void Loading_waits_ten_seconds_for_the_first_step_and_no_longer()
     {

@@ -24,6 +24,7 @@ public sealed class MainMenuScreen : SceneComponent
 
     [Inject] private WatchdogService _watchdogService = null!;
     [Inject] private MusicService _musicService = null!;
+    [Inject] private AudioService _audioService = null!;
     [Inject] private ResourceService _resourceService = null!;
     [Inject] private ChristmasChallengeService _challengeService = null!;
     [Inject] private ChristmasResultService _challengeResultService = null!;
@@ -38,6 +39,8 @@ public sealed class MainMenuScreen : SceneComponent
     {
         _watchdogService.CompleteStage(WatchdogStage.MENU_SCREEN_LOADING);
         EnableAnimation();
+        // Nor is anything heard yet when one leaves while waking up.
+        _audioService.UnMute();
         _musicService.PlayMusic(MusicPrefabs.MAIN_THEME);
         // The menu works without its picture, too.
         _resourceService.LoadPrefab(HOUSE_PICTURE).Then(ShowHouse, error => _logger.Warn("The menu has no picture", error));
