@@ -17,6 +17,8 @@ internal sealed record GameOptions
           --season yearly|on|off   when the season's challenge runs
           --store open|declines|refunds|late
                                    play a store that takes no money
+          --adverts on|empty|broken|unpaid|late|silent
+                                   play a network of adverts
           --protect                calls must be signed
           --udp                    collect log records and metrics
           --min-version <version>  send older games to the store page

@@ -113,7 +113,9 @@ public sealed class LocalGameServer : IAsyncDisposable
         gifts.AddTo(calls);
         season.AddTo(calls);
         new RatingCalls(data, log).AddTo(calls);
-        new AdvertCalls(data).AddTo(calls);
+        new AdvertCalls(data, options.Adverts).AddTo(calls);
+        if (options.Adverts != AdvertMode.Off)
+            new DevAdverts(options.Adverts).AddTo(calls);
         devStore.AddTo(calls);
         new PurchaseCalls(data, devStore).AddTo(calls);
         new ConsoleCalls(data, skins, season, calendar, gifts, log).AddTo(calls);

@@ -30,8 +30,11 @@ public sealed record ServerOptions
 
     public SeasonMode Season { get; init; }
 
-    /// <summary>Plays a store that takes no money. For development only.</summary>
+    /// <summary>Plays a store that takes no money. For trials only.</summary>
     public StoreMode Store { get; init; }
+
+    /// <summary>Plays a network of adverts. For trials only.</summary>
+    public AdvertMode Adverts { get; init; }
 
     /// <summary>Calls must be signed.</summary>
     public bool Protect { get; init; }
@@ -78,6 +81,9 @@ public sealed record ServerOptions
                     break;
                 case "--store":
                     options = options with { Store = Choice<StoreMode>() };
+                    break;
+                case "--adverts":
+                    options = options with { Adverts = Choice<AdvertMode>() };
                     break;
                 case "--protect":
                     options = options with { Protect = true };

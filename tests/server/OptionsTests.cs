@@ -6,7 +6,7 @@ public sealed class OptionsTests
     public void ReadsTheCommandLineAndLeavesWhatIsNotForTheServer()
     {
         var options = ServerOptions.Parse(
-            ["--port", "1234", "--fullscreen", "--season", "on", "--data", "/tmp/x", "--admin", "--dev-accounts", "--protect", "--udp", "--store", "late", "--min-version", "1.2", "--server", "a"],
+            ["--port", "1234", "--fullscreen", "--season", "on", "--data", "/tmp/x", "--admin", "--dev-accounts", "--protect", "--udp", "--store", "late", "--adverts", "empty", "--min-version", "1.2", "--server", "a"],
             out var others);
         Assert.Equal(new ServerOptions
         {
@@ -18,6 +18,7 @@ public sealed class OptionsTests
             Protect = true,
             Udp = true,
             Store = StoreMode.Late,
+            Adverts = AdvertMode.Empty,
             MinVersion = new Version(1, 2),
         }, options);
         Assert.Equal(["--fullscreen", "--server", "a"], others);

@@ -35,6 +35,9 @@ public sealed class AdConfig
 
     public FakeConfig GetFakeConfig() => new(_root.GetConfiguration("fake"));
 
+    public CleverConfig GetCleverConfig() =>
+        new(_root.GetConfiguration("clever") ?? throw new NullReferenceException("No clever configuration found in config"));
+
     private static string DeviceLanguage()
     {
         var language = CultureInfo.CurrentUICulture;

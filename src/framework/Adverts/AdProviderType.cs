@@ -1,6 +1,6 @@
 namespace Ad.Model;
 
-/// <summary>Where adverts come from. This build has <see cref="FAKE"/> and <see cref="NONE"/>.</summary>
+/// <summary>Where adverts come from. This build has <see cref="FAKE"/>, <see cref="NONE"/> and <see cref="CLEVER"/>.</summary>
 public enum AdProviderType
 {
     FAKE = 0,

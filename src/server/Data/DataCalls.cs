@@ -17,13 +17,17 @@ internal sealed class DataCalls(GameData data, SeasonCalendar seasons, ServerOpt
         calls.Add("pushNotification/saveToken", CallKind.Read, _ => null);
     }
 
-    /// <summary>Only the server's own network knows who is whose friend.</summary>
+    /// <summary>What needs an outside service is on where the server plays that one.</summary>
     private JsonNode Features()
     {
         var features = JsonNode.Parse(data.Features.GetRawText())!;
         if (options.DevAccounts)
-            features["featureFlags"]!.AsArray().Single(flag => (string?)flag!["id"] == "topFriends")!["enabled"] = true;
+            SwitchOn("topFriends");
+        if (options.Adverts != AdvertMode.Off)
+            SwitchOn("rewardResurrect");
         return features;
+
+        void SwitchOn(string id) => features["featureFlags"]!.AsArray().Single(flag => (string?)flag!["id"] == id)!["enabled"] = true;
     }
 
     private object Time(Call call)

@@ -20,6 +20,12 @@ internal static class RemoteConfig
             auth.Element("activeAccounts")!.Add(new XElement("account", new XAttribute("name", "facebook"), new XAttribute("active", "true")));
             auth.Add(new XElement("fb", new XElement("driver", new XAttribute("permissions", "user_friends"))));
         }
+        if (options.Adverts != AdvertMode.Off)
+        {
+            config.SetAttributeValue("probabilityPageAd", "1");
+            config.Element("ad")!.ReplaceWith(XElement.Parse(
+                """<ad type="clever"><clever managerId="trial" hasReward="true" hasPage="true" preCachePageAd="true" serverCheck="true"/></ad>"""));
+        }
         if (options.Udp)
         {
             config.SetAttributeValue("ovrinActive", "true");

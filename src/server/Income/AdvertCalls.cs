@@ -1,7 +1,7 @@
 namespace GameServer;
 
 /// <summary>Rewarded adverts: a view is announced, then checked, and pays at its first check.</summary>
-internal sealed class AdvertCalls(GameData data)
+internal sealed class AdvertCalls(GameData data, AdvertMode mode)
 {
     private const int ViewIdLength = 200;
     private const string Open = "open";
@@ -30,7 +30,7 @@ internal sealed class AdvertCalls(GameData data)
         // The announcement may still be on its way.
         if (user == 0)
             return new { data = false, delayTime = 1 };
-        if (user != call.UserId || state == Failed)
+        if (user != call.UserId || state == Failed || mode == AdvertMode.Unpaid)
             return new { data = false, delayTime = 0 };
         if (state == Open)
         {

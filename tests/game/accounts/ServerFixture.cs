@@ -16,9 +16,9 @@ public abstract class ServerFixture : HostFixture
     protected string ServerFolder { get; } = Directory.CreateTempSubdirectory("game-server-").FullName;
     private bool _stopped;
 
-    protected ServerFixture(bool devAccounts = false, StoreMode store = StoreMode.Off)
+    protected ServerFixture(bool devAccounts = false, StoreMode store = StoreMode.Off, AdvertMode adverts = AdvertMode.Off)
     {
-        Server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = ServerFolder, Port = 0, DevAccounts = devAccounts, Store = store })).Result;
+        Server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = ServerFolder, Port = 0, DevAccounts = devAccounts, Store = store, Adverts = adverts })).Result;
         LocalConfigBootstrap.Complete = text => Server.Secrets.Fill(text, Server.Address);
         new LocalConfigBootstrap().StartLoading(() => { }, () => Assert.Fail("No local configuration"));
         Config.Init(LoadRemote());

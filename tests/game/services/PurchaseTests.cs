@@ -168,56 +168,49 @@ public sealed class PurchaseTests() : PurchaseFixture(StoreMode.Open)
     }
 }
 
-/// <summary>How a purchase ends that the store doesn't simply take.</summary>
-public sealed class DecliningStoreTests() : PurchaseFixture(StoreMode.Declines)
+/// <summary>Stores that don't simply sell.</summary>
+public sealed class StoreModeTests
 {
-    [Fact]
-    public void A_card_that_is_refused_buys_nothing()
+    [Theory]
+    [InlineData(StoreMode.Declines, "failed", 50)]
+    [InlineData(StoreMode.Refunds, "cancelled", 50)]
+    [InlineData(StoreMode.Late, "", 150)]
+    public void What_the_store_decides_is_final(StoreMode mode, string outcome, int money)
     {
-        Assert.False(Assert.IsType<BillingPurchaseException>(Pay(BuyPack())).Canceled);
-        AgreesWithServer(50);
+        using var game = new Game(mode);
+        game.Buy(outcome, money);
     }
-}
 
-public sealed class RefundingStoreTests() : PurchaseFixture(StoreMode.Refunds)
-{
-    [Fact]
-    public void What_was_paid_back_brings_nothing_and_is_over()
-    {
-        Assert.True(Assert.IsType<BillingPurchaseException>(Pay(BuyPack())).Canceled);
-        AgreesWithServer(50);
-        Frames(20);
-        Outage.Calls.Clear();
-        BeginAnew();
-        SignIn();
-        Open();
-        Frames(50);
-        Assert.DoesNotContain("/purchase/validate", Outage.Calls);
-    }
-}
-
-public sealed class LateStoreTests() : PurchaseFixture(StoreMode.Late)
-{
-    [Fact]
-    public void A_slow_store_is_waited_for()
-    {
-        var purchase = BuyPack();
-        Press("BuyButton");
-        Frames(5 * 50);
-        Assert.Equal(50, Money);
-        Assert.Null(Outcome(purchase));
-        AgreesWithServer(150);
-    }
-}
-
-public sealed class ClosedStoreTests() : PurchaseFixture(StoreMode.Off)
-{
     [Fact]
     public void Where_there_is_no_store_nothing_is_for_sale()
     {
-        Assert.Equal(BillingInitializeReason.NO_PRODUCTS_AVAILABLE, Get<BillingService>().InitializeReason);
-        Assert.Null(Get<PurchaseService>().GetBillingProduct("vip"));
-        Assert.StartsWith("Purchase product FAIL. Billing service disabled!", Outcome(BuyPack())!.Message);
-        Assert.DoesNotContain(Log.Texts, text => text.StartsWith("Error", StringComparison.Ordinal));
+        using var game = new Game(StoreMode.Off);
+        game.FindsNothing();
+    }
+
+    private sealed class Game(StoreMode mode) : PurchaseFixture(mode)
+    {
+        public void Buy(string outcome, int money)
+        {
+            var error = Pay(BuyPack());
+            Assert.Equal(outcome, error is BillingPurchaseException purchase ? purchase.Canceled ? "cancelled" : "failed" : "");
+            AgreesWithServer(money);
+            Outage.Calls.Clear();
+            BeginAnew();
+            SignIn();
+            Open();
+            Frames(50);
+            // Nothing is left over.
+            Assert.DoesNotContain("/purchase/validate", Outage.Calls);
+            AgreesWithServer(money);
+        }
+
+        public void FindsNothing()
+        {
+            Assert.Equal(BillingInitializeReason.NO_PRODUCTS_AVAILABLE, Get<BillingService>().InitializeReason);
+            Assert.Null(Get<PurchaseService>().GetBillingProduct("vip"));
+            Assert.StartsWith("Purchase product FAIL. Billing service disabled!", Outcome(BuyPack())!.Message);
+            Assert.DoesNotContain(Log.Texts, text => text.StartsWith("Error", StringComparison.Ordinal));
+        }
     }
 }

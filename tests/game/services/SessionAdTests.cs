@@ -1,29 +1,31 @@
 using Ad.Service;
+using Ad.Service.Clever;
 using Engine;
+using Framework.Tests;
 using Noxel.Advert;
 using Noxel.Descriptor;
+using Noxel.Location;
 using Noxel.Session.Service;
 using Noxel.Tests.World;
 using ZelkCommons.Configurations;
 using ZelkCommons.Util;
+using static Ad.Service.Clever.AdMediationEvent;
 
 namespace Noxel.Tests.Services;
 
+/// <summary>After 20 seconds of play an advert comes, announced five seconds before.</summary>
 public class SessionAdTests() : LevelFixture("")
 {
+    private readonly ScriptedMediation _source = new();
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_long_game_halts_for_an_advert_unless_the_player_needs_none(bool allFree)
     {
-        var configuration = new Configuration();
-        configuration.LoadXml(XmlUtils.Parse("<config probabilityPageAd='1'><ad projectId='local'/></config>"));
-        Config.Init(configuration);
-        Get<IAdService>().Init(Config.AdConfig, "1", appKeyEnabled: true);
+        Begin("<ad projectId='local'/>");
         Session.AllFree = allFree;
-        Get<DescriptorCollection<SessionAdDescriptor>>().Require("normal").Cooldown = 20;
-        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.STARTED, false));
-        Seconds(19);
+        Play(19);
         Assert.Equal(1, Clock.TimeScale);
         Seconds(2);
         Assert.Equal(allFree ? 1 : 0, Clock.TimeScale);
@@ -31,5 +33,68 @@ public class SessionAdTests() : LevelFixture("")
         Hands.Click(Scenes.Find("pfAdInterstitialDialog")!.InChildren<Button>()!.Object);
         Seconds(1);
         Assert.Equal(1, Clock.TimeScale);
+    }
+
+    [Theory]
+    // The advert is closed after a minute.
+    [InlineData(60, Shown, Closed)]
+    [InlineData(0, FailedToShow)]
+    // It never opens.
+    [InlineData(9)]
+    public void The_level_stands_as_long_as_the_advert_does(int seconds, params AdMediationEvent[] events)
+    {
+        BeginWithNetwork();
+        Play(21);
+        Assert.Equal(0, Clock.TimeScale);
+        _source.Say(AdFormat.Interstitial, [.. events.SkipLast(1)]);
+        Seconds(seconds - 1);
+        Assert.Equal(0, Clock.TimeScale);
+        _source.Say(AdFormat.Interstitial, [.. events.TakeLast(1)]);
+        Seconds(2);
+        Assert.Equal(1, Clock.TimeScale);
+        // A second word about the same advert moves nothing.
+        Get<PauseService>().Pause();
+        _source.Say(AdFormat.Interstitial, Closed);
+        Seconds(1);
+        Assert.Equal(0, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void Who_has_stopped_the_game_meanwhile_sees_no_advert_and_finds_it_as_it_was()
+    {
+        BeginWithNetwork();
+        Play(17);
+        Get<PauseService>().Pause();
+        Seconds(10);
+        Assert.DoesNotContain("show Interstitial", _source.Asked);
+        Assert.Equal(0, Clock.TimeScale);
+        Get<PauseService>().ResumeGame();
+        Seconds(10);
+        Assert.Equal(1, Clock.TimeScale);
+    }
+
+    private void BeginWithNetwork()
+    {
+        MainThreadDispatcher.AddDispatcherToScene();
+        Container.OverrideSingleton<IAdMediation>(() => _source);
+        Begin("<ad type='clever'><clever hasPage='true'/></ad>");
+        _source.Initialized(true, null);
+        _source.Say(AdFormat.Interstitial, Loaded);
+        Frames(3);
+    }
+
+    private void Begin(string adverts)
+    {
+        var configuration = new Configuration();
+        configuration.LoadXml(XmlUtils.Parse($"<config probabilityPageAd='1'>{adverts}</config>"));
+        Config.Init(configuration);
+        Get<IAdService>().Init(Config.AdConfig, "1", appKeyEnabled: true);
+        Get<DescriptorCollection<SessionAdDescriptor>>().Require("normal").Cooldown = 20;
+    }
+
+    private void Play(float seconds)
+    {
+        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.STARTED, false));
+        Seconds(seconds);
     }
 }

@@ -150,6 +150,11 @@ public sealed class BillingAdvertisingPanel : SceneComponent
     {
         _overlayManager.UnlockScreen(nameof(OnAdRewardButtonClick));
         if (Alive) RequestVideo();
+        if (error is AdException { ErrorStatus: AdErrorStatus.INVALID })
+        {
+            _dialogService.ShowAlert("#rewardError_notEarned", "#rewardError_notEarned_why");
+            return;
+        }
         if (error is AdException)
         {
             _errorService.HandleError(error, () => _dialogService.ShowDefaultError("#rewardError_noVideoAvailable"));

@@ -1,5 +1,6 @@
 using Ad.Model;
 using Ad.Service;
+using Ad.Service.Clever;
 using IoC.Api;
 
 namespace Noxel.Advert;
@@ -10,6 +11,7 @@ public sealed class AdModule : IIoCModule
     {
         container.RegisterSingleton<IAdEndpoint, AdEndpointImpl>();
         container.RegisterSingleton<IAdService>(CreateIAdService);
+        container.RegisterSingleton<IAdMediation, DevMediation>();
         container.RegisterSingleton<AdPageService>();
         container.RegisterSingleton<AdRewardMoneyService>();
         container.RegisterSingleton<SuggestAdService>();
@@ -20,6 +22,7 @@ public sealed class AdModule : IIoCModule
     {
         AdProviderType.FAKE => new FakeAdService(),
         AdProviderType.NONE => new NoneAdService(),
+        AdProviderType.CLEVER => new CleverAdService(),
         var type => throw new NotSupportedException($"unrecognized ad providertype {type}"),
     };
 }

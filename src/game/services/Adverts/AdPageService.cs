@@ -28,6 +28,12 @@ public sealed class AdPageService
     {
         _logger.Debug("Will show page ad");
         _statsService.PageRequested();
+        if (Config.AdConfig.AdProviderType == AdProviderType.CLEVER && !_adService.HasPageVideo())
+        {
+            _statsService.PageMissing(_deviceLangService.GetPreciseLocaleLang());
+            _logger.Info("clever has no page ad");
+            return Promise.Resolved();
+        }
         return _adService.ShowPageVideo().Then(_statsService.PageShown, LogFailure);
     }
 

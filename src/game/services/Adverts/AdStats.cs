@@ -12,8 +12,9 @@ internal static class AdStats
 
     public static void PageShown(this StatsService stats) => stats.LogEvent(StatsEvent.SHOW_AD, OfPage());
 
-    public static void PageFailed(this StatsService stats, string language) =>
-        stats.LogEvent(StatsEvent.FAIL_AD, new Dictionary<string, object>(OfPage()) { [StatsFields.LANG] = language });
+    public static void PageFailed(this StatsService stats, string language) => stats.LogEvent(StatsEvent.FAIL_AD, OfPage(language));
+
+    public static void PageMissing(this StatsService stats, string language) => stats.LogEvent(StatsEvent.NO_AD, OfPage(language));
 
     public static void RewardRequested(this StatsService stats) => stats.LogEvent(StatsEvent.REQUEST_AD, OfReward());
 
@@ -21,6 +22,8 @@ internal static class AdStats
         stats.LogEvent(StatsEvent.SHOW_AD, new Dictionary<string, object>(OfReward()) { [StatsFields.REWARD_ID] = adId });
 
     private static Dictionary<string, object> OfPage() => new() { [StatsFields.AD_TYPE] = Page };
+
+    private static Dictionary<string, object> OfPage(string language) => new() { [StatsFields.AD_TYPE] = Page, [StatsFields.LANG] = language };
 
     private static Dictionary<string, object> OfReward() => new() { [StatsFields.AD_TYPE] = Reward };
 }

@@ -82,8 +82,8 @@ public sealed class SessionAdService : SceneComponent, IWorldServiceInitiable
         _timerService.Wait(TIME_BETWEEN_NOTIFICATION_AND_AD)
             .Then(() =>
             {
-                // The level, or the day, may be over by now.
-                if (!Alive || !_iterationRuns) return Promise.Resolved();
+                // The level or the day may be over by now, or the player has stopped the game himself.
+                if (!Alive || !_iterationRuns || _pause) return Promise.Resolved();
                 _pauseService.AdPauseGame();
                 return _adPageService.Require().ShowPageAd().Then(() =>
                 {

@@ -24,7 +24,8 @@ public sealed class SuggestAdService
     [Inject] private NetworkAccessService _networkAccessService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
 
-    public bool HasRewardVideo() => _adService.HasRewardVideo();
+    /// <summary>Whether a hint can be had now. VIPs need no video for it.</summary>
+    public bool HasRewardVideo() => _selfInfo.VipActive || _adService.HasRewardVideo();
 
     public IPromise<bool> RequestRewardedVideo()
     {

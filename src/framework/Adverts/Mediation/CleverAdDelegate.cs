@@ -1,0 +1,117 @@
+using Ad.Exception;
+using Ad.Model;
+using Engine;
+using Vantor.Logger;
+using ZelkCommons.Util;
+
+namespace Ad.Service.Clever;
+
+/// <summary>
+/// Adverts of one format. At most one is loading and one is on the screen. Whoever waits for one that never comes is let go.
+/// </summary>
+internal abstract class CleverAdDelegate
+{
+    private const float LoadPatienceSeconds = 20, OpenPatienceSeconds = 10;
+
+    private readonly IAdMediationManager _manager;
+    private readonly AdFormat _format;
+    private readonly IVantorLogger _logger;
+    private Promise<bool>? _loadPromise;
+    private Promise? _showPromise;
+    private bool _opened;
+
+    protected CleverAdDelegate(IAdMediationManager manager, AdFormat format, string userId, IVantorLogger logger)
+    {
+        (_manager, _format, UserId, _logger) = (manager, format, userId, logger);
+        manager.Happened += (of, what, text) =>
+        {
+            if (of == format) MainThreadDispatcher.EnqueueNextFrame(() => Handle(what, text));
+        };
+    }
+
+    public bool Ready => _manager.IsReady(_format);
+
+    protected string UserId { get; }
+    protected IPromise? Showing => _showPromise;
+
+    /// <summary>Resolves when an advert is ready, maybe at once. Whoever asks meanwhile gets the same promise.</summary>
+    public IPromise<bool> Load()
+    {
+        if (_loadPromise != null) return _loadPromise;
+        if (Ready) return Promise<bool>.Resolved(true);
+        var load = _loadPromise = new Promise<bool>();
+        _manager.Load(_format);
+        LetGo(LoadPatienceSeconds, () => _loadPromise == load, () => Fail(ref _loadPromise, AdErrorStatus.LOADING_FAULT, "no answer"));
+        return load;
+    }
+
+    /// <summary>Resolves when the advert has done what it is for.</summary>
+    protected IPromise Present()
+    {
+        var show = _showPromise = new Promise();
+        _opened = false;
+        _manager.Show(_format);
+        LetGo(OpenPatienceSeconds, () => _showPromise == show && !_opened, () => Fail(ref _showPromise, AdErrorStatus.UNKNOWN, "no answer"));
+        return show;
+    }
+
+    /// <summary>What the log says of an event; none for nothing.</summary>
+    protected abstract string? Describe(AdMediationEvent what, string? text);
+
+    /// <summary>The end of the advert, with whoever still waits for it.</summary>
+    protected abstract void OnClosed(Promise? show);
+
+    protected abstract string LoadingFault(string? text);
+
+    /// <summary>The advert did what it is for.</summary>
+    private void Finish()
+    {
+        var show = _showPromise;
+        _showPromise = null;
+        show?.Resolve();
+    }
+
+    private void Handle(AdMediationEvent what, string? text)
+    {
+        if (Describe(what, text) is { } line) _logger.Debug(line);
+        switch (what)
+        {
+            case AdMediationEvent.Loaded:
+                var load = _loadPromise;
+                _loadPromise = null;
+                load?.Resolve(true);
+                break;
+            case AdMediationEvent.FailedToLoad:
+                Fail(ref _loadPromise, AdErrorStatus.LOADING_FAULT, LoadingFault(text));
+                break;
+            case AdMediationEvent.FailedToShow:
+                Fail(ref _showPromise, AdErrorStatus.UNKNOWN, text ?? "");
+                break;
+            case AdMediationEvent.Completed:
+                Finish();
+                break;
+            case AdMediationEvent.Closed:
+                var show = _showPromise;
+                _showPromise = null;
+                OnClosed(show);
+                break;
+            default:
+                _opened = true;
+                break;
+        }
+    }
+
+    private static void Fail<T>(ref T? waiting, AdErrorStatus status, string message) where T : PromiseCore
+    {
+        var promise = waiting;
+        // First: whoever hears of it may ask for the next one.
+        waiting = null;
+        promise?.Reject(new AdException(status, message));
+    }
+
+    private static async void LetGo(float seconds, Func<bool> stillWaits, Action end)
+    {
+        await Frames.Real(seconds);
+        if (stillWaits()) end();
+    }
+}

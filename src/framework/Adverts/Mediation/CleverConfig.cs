@@ -1,0 +1,17 @@
+using ZelkCommons.Configurations;
+
+namespace Ad.Model;
+
+public sealed class CleverConfig(Configuration section)
+{
+    public string ManagerId { get; } = section.GetString("managerId") ?? "";
+    public bool HasReward { get; } = section.GetBoolean("hasReward");
+    public bool HasPage { get; } = section.GetBoolean("hasPage");
+
+    /// <summary>The next adverts are loaded before somebody wants them.</summary>
+    public bool PreCachePageAd { get; } = section.GetBoolean("preCachePageAd");
+
+    /// <summary>The game server decides whether a view counts.</summary>
+    public bool ServerCheck { get; } = section.GetBoolean("serverCheck");
+    public string[] TestDeviceIds { get; } = (section.GetString("deviceIds") ?? "").Split(',');
+}

@@ -1,0 +1,58 @@
+using Ad.Exception;
+using Ad.Service;
+using Engine;
+using GameServer;
+using Noxel.Advert;
+using Noxel.Descriptor;
+using Noxel.Money;
+using Noxel.Tests.Accounts;
+using Noxel.User;
+using ZelkCommons.Util;
+
+namespace Noxel.Tests.Services;
+
+/// <summary>A film for five buttons, from a network of adverts that a real server plays. A new player has 50 buttons.</summary>
+public class AdvertNetworkTests
+{
+    [Theory]
+    [InlineData(AdvertMode.On, 6, "", 55)]
+    [InlineData(AdvertMode.On, 2, "INVALID", 50)]
+    [InlineData(AdvertMode.Late, 6, "", 55)]
+    [InlineData(AdvertMode.Empty, 0, "LOADING_FAULT", 50)]
+    [InlineData(AdvertMode.Silent, 0, "LOADING_FAULT", 50)]
+    [InlineData(AdvertMode.Broken, 0, "UNKNOWN", 50)]
+    [InlineData(AdvertMode.Unpaid, 6, "INVALID", 50)]
+    public void Only_a_film_that_was_seen_and_counts_pays(AdvertMode mode, int secondsWatched, string outcome, int money)
+    {
+        using var game = new Game(mode);
+        Assert.Equal((outcome, money), game.Watch(secondsWatched));
+    }
+
+    private sealed class Game : ServerFixture
+    {
+        public Game(AdvertMode mode) : base(adverts: mode)
+        {
+            MainThreadDispatcher.AddDispatcherToScene();
+            SignIn();
+            Assert.Null(Outcome(Get<SelfInfoService>().Update()));
+            Get<DescriptorCollection<AdDescriptor>>().Put("adMoney5", new AdDescriptor { Id = "adMoney5", AdRewardType = AdRewardType.MONEY, Money = 5 });
+            Get<IAdService>().Init(Config.AdConfig, $"{Get<SelfInfo>().User!.Id}", appKeyEnabled: true);
+            Frames(5);
+        }
+
+        /// <summary>How it ended, and the buttons that the server counts then.</summary>
+        public (string Outcome, int Money) Watch(int seconds)
+        {
+            var show = Get<AdRewardMoneyService>().ShowMoneyRewardVideo("adMoney5");
+            if (seconds > 0)
+            {
+                Assert.True(Host.RunUntil(() => Scenes.FindFirst<TrialAdvert>() != null));
+                Frames(seconds * 50);
+                Scenes.FindFirst<TrialAdvert>()!.Object.InChildren<Button>()!.OnClick.Raise();
+            }
+            var outcome = Outcome(show) is AdException error ? error.ErrorStatus.ToString() : "";
+            Assert.Null(Outcome(Get<SelfInfoService>().Update()));
+            return (outcome, Get<MoneyService>().Money);
+        }
+    }
+}
