@@ -272,8 +272,9 @@ THINGS = [
     Thing('pfSewerLattice', 'LATTICE', 'Sewer', 4.7, 17.5, 0, 0, (1.6, .1, 2.2)),
     at('pfCell', 'CELL', 'Wine', 'W', 5.8, size=(1.0, .9, 1.2)),
     Thing('pfCellPadlock', 'LOCK', 'Wine', 2.95, 5.5, .6, 90, (.1, .1, .15)),
-    at('pfRatDish', 'RAT_DISH', 'Boiler', 'W', 10.9, size=(.3, .3, .1), out=.7),
-    Thing('Rat', 'RAT', 'Boiler', 9.6, 11.9, 0, -90, (.3, .6, .3)),
+    # The rat sits on the ledge behind the basin; what it hoards is seen from the other side.
+    Thing('pfRatDish', 'RAT_DISH', 'Cistern', 6.9, 12.7, 0, 90, (.3, .3, .1)),
+    Thing('Rat', 'RAT', 'Cistern', 4.9, 12.55, 0, 90, (.3, .6, .3)),
     at('pfNewsScrap', 'NOTE', 'Vault', 'S', 9.75, 1.4, (.2, .02, .3)),
     at('pfVaseVault', 'DROPPING_OBJECT', 'Vault', 'E', 5.15, .95, (.25, .25, .4), .32),
 ]
