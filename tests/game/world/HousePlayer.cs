@@ -4,14 +4,34 @@ using Engine;
 using Noxel.Core.Model;
 using Noxel.Location;
 using Noxel.Location.Model;
+using Noxel.Menu.UI;
 using Noxel.Player;
+using Noxel.Session;
+using Noxel.Session.Service;
+using Noxel.Settings.Model;
 using Noxel.Tests.Shell;
+using ZelkCommons.Extension;
 
 namespace Noxel.Tests.World;
 
 /// <summary>Plays a whole game with the player's own eyes and keys.</summary>
 public sealed class HousePlayer(GameRun run)
 {
+    /// <summary>A new game, up to the first free step in the house.</summary>
+    public void BeginNight(LevelDifficulty level)
+    {
+        if (!GameRun.Started)
+        {
+            run.WaitForStart();
+            Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+            run.Frames(100);
+        }
+        var begun = false;
+        AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => begun = true);
+        AppContext.Resolve<SessionService>().CreateSession(AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
+        Until(() => begun);
+    }
+
     /// <summary>Goes where the thing is in reach and in sight, and turns to it. A cupboard before it is opened, what lies on it taken.</summary>
     public SceneObject LookAt(SceneObject thing)
     {

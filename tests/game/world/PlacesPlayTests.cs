@@ -1,13 +1,11 @@
 using Engine;
 using Noxel.Location;
 using Noxel.Location.Model;
-using Noxel.Menu.UI;
 using Noxel.Monster;
 using Noxel.Player;
 using Noxel.Session;
 using Noxel.Session.Model;
 using Noxel.Session.Service;
-using Noxel.Settings.Model;
 using Noxel.Tests.Shell;
 using ZelkCommons.Extension;
 using ZelkUI.Dialog.Service;
@@ -23,13 +21,7 @@ public sealed class PlacesPlayTests : IDisposable
     public PlacesPlayTests()
     {
         _player = new HousePlayer(_run);
-        _run.WaitForStart();
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.Frames(100);
-        var begun = false;
-        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => begun = true);
-        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.NORMAL }));
-        Until(() => begun);
+        _player.BeginNight(LevelDifficulty.NORMAL);
         Get<MonsterService>().MonsterEnabled = false;
     }
 

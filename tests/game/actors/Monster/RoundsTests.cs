@@ -4,12 +4,10 @@ using Noxel.Core.Model;
 using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
-using Noxel.Menu.UI;
 using Noxel.Monster;
 using Noxel.Player;
 using Noxel.Session;
 using Noxel.Session.Service;
-using Noxel.Settings.Model;
 using Noxel.Tests.Shell;
 using Noxel.Tests.World;
 using ZelkCommons.Extension;
@@ -29,13 +27,8 @@ public sealed class RoundsTests : IDisposable
 
     public RoundsTests()
     {
-        var player = new HousePlayer(_run);
-        _run.WaitForStart();
-        player.Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.Frames(100);
+        new HousePlayer(_run).BeginNight(LevelDifficulty.NORMAL);
         Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _mornings++);
-        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.NORMAL }));
-        player.Until(() => _mornings == 1);
     }
 
     private static PlayerController Player => Get<NoxelWorld>().Player!;
@@ -71,7 +64,7 @@ public sealed class RoundsTests : IDisposable
             if (!Player.AnimationPlaying && !Monster.IsPlayerSpotted() && Ahead(2.5f) is { } place) Player.SetPosition(place);
             return died > 0;
         }), $"It let him live at {Player.Transform.Position}, itself at {Monster.Transform.Position}");
-        Assert.True(_run.Until(() => _mornings == 2));
+        Assert.True(_run.Until(() => _mornings == 1));
         Assert.Equal((0, 0, false, 0), (Player.MovementLockCount, Player.RotationLockCount, Player.AnimationPlaying, Monster.LockMovementsCounter));
         Assert.Equal((1, false), (died, Player.Dead));
         Assert.DoesNotContain("[ERROR]", _run.Log[logged..]);

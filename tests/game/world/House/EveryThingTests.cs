@@ -1,0 +1,103 @@
+using Engine;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Monster;
+using Noxel.Session.Service;
+using Noxel.Tests.Shell;
+using Noxel.Tests.World;
+using ZelkCommons.Extension;
+
+namespace Noxel.Tests.House;
+
+/// <summary>Uses one thing after the other in the shipped house: with empty hands, with what doesn't fit, with what it wants.</summary>
+public sealed class EveryThingTests : IDisposable
+{
+    private const string Useless = "pfGrip";
+
+    /// <summary>What one uses, with which tools one after the other, and how it is in the end.</summary>
+    private static readonly (string Thing, string[] Tools, ObjectState End)[] Uses =
+    [
+        ("pfExitPadlock", ["pfExitKey"], ObjectState.UNLOCK),
+        ("pfExitChain", ["pfPliers"], ObjectState.BROKEN),
+        ("pfExitBoard", ["pfNailPuller"], ObjectState.BROKEN),
+        ("pfFireplace", ["pfPipe", "pfLighter", "pfGlove"], ObjectState.ON_FIRE),
+        ("pfSideboard", [], ObjectState.OPEN),
+        ("pfFridge", [], ObjectState.OPEN),
+        ("pfMovingBoard", [], ObjectState.MOVED),
+        ("pfTutorialDoor", [], ObjectState.OPEN_INWARD),
+        ("pfLockedDrawer", ["pfLockerKey"], ObjectState.OPEN),
+        ("pfRuneTeddy", ["pfTeddy"], ObjectState.TOOL_APPLIED),
+        ("pfRuneRabbit", ["pfRabbit"], ObjectState.TOOL_APPLIED),
+        ("pfRuneMonkey", ["pfMonkey"], ObjectState.TOOL_APPLIED),
+        ("pfMirror", ["pfHammer"], ObjectState.BROKEN),
+        ("pfVent", ["pfScrewdriver"], ObjectState.OPEN),
+        ("pfLoftBoard", ["pfNailPuller"], ObjectState.BROKEN),
+        ("pfCandleWall_1", ["pfLighter"], ObjectState.ON_FIRE),
+        ("pfCoffin", ["pfSkull"], ObjectState.CLOSE),
+        ("pfPedestalCoffin", ["pfDarkBook"], ObjectState.TOOL_APPLIED),
+        ("pfRitualDarkBook", [], ObjectState.INTERACTED),
+        ("pfCellPadlock", ["pfCellKey"], ObjectState.UNLOCK),
+        ("pfCell", ["pfFireiron"], ObjectState.PULLED),
+        ("pfFuseBox", ["pfFuse"], ObjectState.FIXED),
+        ("pfPumpDevice", ["pfBelt", "pfElectricTape"], ObjectState.OFF),
+        ("pfSwitch", [], ObjectState.ON),
+        ("pfSeweragTube", ["pfValve"], ObjectState.ON),
+        ("pfLever", [], ObjectState.ON),
+        ("pfRatDish", ["pfRatFood"], ObjectState.ON),
+    ];
+
+    private readonly GameRun _run = new();
+    private readonly HousePlayer _player;
+
+    public EveryThingTests()
+    {
+        _player = new HousePlayer(_run);
+        _player.BeginNight(LevelDifficulty.NORMAL);
+        Get<MonsterService>().MonsterEnabled = false;
+    }
+
+    private static NoxelWorld House => Get<NoxelWorld>();
+    private static ToolService Tools => Get<ToolService>();
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void Things_answer_to_what_they_want_and_to_nothing_else()
+    {
+        var wrong = new List<string>();
+        foreach (var (id, tools, end) in Uses)
+        {
+            var thing = House.GetStateObjectControllerById(id)!;
+            var before = thing.ObjectState;
+            _player.LookAt(thing.Object);
+            if (tools.Length > 0)
+            {
+                _player.Strike(Key.E);
+                Use(Useless);
+                if (thing.ObjectState != before) wrong.Add($"{id} answered to empty hands or a grip");
+                if (Tools.Tool?.ToolId != Useless) wrong.Add($"{id} took the grip");
+                Tools.DropAll();
+                _player.LookAt(thing.Object);
+                foreach (var tool in tools) Use(tool);
+            }
+            else _player.Strike(Key.E);
+            _run.Frames(100);
+            if (thing.ObjectState != end) wrong.Add($"{id} is {thing.ObjectState}, not {end}");
+            Tools.DropAll();
+            _run.Frames(50);
+        }
+        Assert.Empty(wrong);
+        Assert.Equal(ObjectState.OPEN, House.GetStateObjectControllerById("pfBarrier")!.ObjectState);
+        Assert.True(_run.Until(() => House.GetStateObjectControllerById("pfRat")!.ObjectState == ObjectState.OFF));
+    }
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    private void Use(string toolId)
+    {
+        Tools.Take(House.GetObjectComponents<ToolModel>().Find(tool => tool.ToolId == toolId)!.Object.RequireComponent<IToolController>());
+        _run.Frames(5);
+        _player.Strike(Key.E);
+        _run.Frames(100);
+    }
+}
