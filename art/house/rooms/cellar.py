@@ -15,6 +15,8 @@ def arch(room, x0, y0, x1, y1, springing=1.7, high=2.7, thick=.4, mat='brick'):
             sh.quad((ax, -t, az), (ax, t, az), (bx, t, bz), (bx, -t, bz), mat)
             sh.quad((ax, -t, az), (bx, -t, bz), (bx, -t, high), (ax, -t, high), mat)
             sh.quad((bx, t, bz), (ax, t, az), (ax, t, high), (bx, t, high), mat)
+        for x in (0, length - .12):
+            sh.box(x, -t - .03, springing - .16, x + .12, t + .03, springing + .02, mat, .015)
 
 
 def lantern(room, name, power, color=(1, .50, .18)):

@@ -7,7 +7,7 @@ def furnish(room):
     stairs.steps(room, 'VaultStairs', 'planks', 'planks')
     stairs.well(room, 7.6, 5.6, 8.8, 10.2, -.3, 0, 'brick', 'NEW')
     main_underside(room)
-    arch(room, 7.6, 3.9, 12.2, 3.9)
+    arch(room, 7.6, 4.65, 12.2, 4.65)
     with room.against('S', 8.5):
         shelf(room, 1.4, 1.8, .42, 4, 'planks', boxes)
     with room.at(11.75, 5.15):
