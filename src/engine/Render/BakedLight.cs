@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// The baked light of a room. Everything below this object whose mesh has places in the lightmap is lit by
 /// <see cref="Map"/>; things that move through the room take their light from a grid of probes. Both follow the lamps
-/// below this object, so a lamp that flickers or fails takes its bounced light along.
+/// of this room and of those beside it, so a lamp that flickers or fails takes its bounced light along.
 /// </summary>
 public class BakedLight : SceneComponent
 {
@@ -27,7 +27,7 @@ public class BakedLight : SceneComponent
         if (!running || _lightmap != null || Map == null || Notes == null) return;
         _facts = BakedFacts.Read(Notes.Text);
         Grid = _facts.Probes is { } probes ? new ProbeGrid(probes) : null;
-        var lamps = Object.AllInChildren<Light>(inactive: true);
+        var lamps = (Object.Parent ?? Object).AllInChildren<Light>(inactive: true);
         _lamps = [.. _facts.Groups.Select(group => lamps.Find(lamp => lamp.Name == group.Name))];
         foreach (var lamp in _lamps) lamp?.SetBaked();
         LightTree(Map);

@@ -178,7 +178,8 @@ void main() {
             }
         }
         c = albedo * light + shine;
-        if (kind == 2) c += albedo * glow;
+        // Once it has gone out, a shade is dull.
+        if (kind == 2) c = c * .3 + albedo * glow;
         if (mirror > 0 && torch) c += albedo * torchColor * beam(-v) * mirror;
         if (kind == 3) {
             // Glass shows its dirt and what glints on it; the rest is what lies behind.
