@@ -6,7 +6,7 @@ using ZelkCommons.Resources;
 
 namespace Noxel.Resource.Selection;
 
-/// <summary>Draws an outline around the object's own mesh while it is selected.</summary>
+/// <summary>Draws an outline around the object's own mesh, or a lamp's shade, while it is selected.</summary>
 public sealed class MaterialSelectionComponent : SceneComponent, ISelectionComponent
 {
     private const string SELECT_MATERIAL = "Shader/ShaderGraph/mtOutlineSelectedFinal@embeded";
@@ -46,7 +46,7 @@ public sealed class MaterialSelectionComponent : SceneComponent, ISelectionCompo
 
     private void Refresh()
     {
-        _renderer ??= Object.Get<Renderer>() ?? throw new InvalidOperationException($"{Name} has nothing to outline");
+        _renderer ??= Object.Get<Renderer>() ?? Object.Get<Light>()?.Shade ?? throw new InvalidOperationException($"{Name} has nothing to outline");
         _materials ??= _renderer.Materials;
         _renderer.Materials = _selected && _outline != null ? [.. _materials, _outline] : _materials;
     }

@@ -24,6 +24,7 @@ public sealed class EveryThingTests : IDisposable
         ("pfSideboard", [], ObjectState.OPEN),
         ("pfFridge", [], ObjectState.OPEN),
         ("pfMovingBoard", [], ObjectState.MOVED),
+        ("pfStudyLamp", [], ObjectState.OFF),
         ("pfTutorialDoor", [], ObjectState.OPEN_INWARD),
         ("pfLockedDrawer", ["pfLockerKey"], ObjectState.OPEN),
         ("pfRuneTeddy", ["pfTeddy"], ObjectState.TOOL_APPLIED),
