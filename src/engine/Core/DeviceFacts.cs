@@ -6,6 +6,7 @@ namespace Engine;
 /// <summary>What the game tells of the machine it runs on. Graphics values are filled in when a window stands.</summary>
 public static class DeviceFacts
 {
+    private static readonly string[] SoftwareCards = ["llvmpipe", "softpipe", "SWR", "Basic Render"];
     private static readonly long LowMemoryPauseMicros = (long)TimeSpan.FromMinutes(1).TotalMicroseconds;
     private static long _lastLowMemory = -LowMemoryPauseMicros;
 
@@ -35,6 +36,9 @@ public static class DeviceFacts
     public static int ProcessorMhz => 0;
 
     public static string GraphicsName { get; internal set; } = "";
+
+    /// <summary>The processor stands in for a graphics card.</summary>
+    public static bool SoftwareGraphics => SoftwareCards.Any(GraphicsName.Contains);
     public static string GraphicsVendor { get; internal set; } = "";
     public static string GraphicsVersion { get; internal set; } = "";
     public static int GraphicsMemoryMb { get; internal set; }

@@ -36,6 +36,9 @@ public sealed class EngineHost : IDisposable
 
     public HostOptions Options { get; }
 
+    /// <summary>Frames follow each other by themselves. A host that is stepped by hand may stand as long as its owner likes.</summary>
+    public bool Live { get; private set; }
+
     /// <summary>How far the time has gone from the last physics step to the next, from 0 to 1.</summary>
     internal float StepShare => _owedMicros / (float)Clock.StepMicros;
 
@@ -46,6 +49,7 @@ public sealed class EngineHost : IDisposable
     /// <summary>Frames as fast as the drawing allows, until the game or the window asks for the end.</summary>
     public void Run()
     {
+        Live = true;
         var last = Stopwatch.GetTimestamp();
         while (!_quitting)
         {
@@ -53,6 +57,7 @@ public sealed class EngineHost : IDisposable
             OneFrame((long)(Stopwatch.GetElapsedTime(last, now).TotalMicroseconds));
             last = now;
         }
+        Live = false;
     }
 
     /// <summary>One frame by hand.</summary>

@@ -68,6 +68,23 @@ public sealed class GameRun : IDisposable
 
     public bool Until(Func<bool> done) => _host.RunUntil(done);
 
+    /// <summary>As with a window: the frames come by themselves, in real time, until the script is over.</summary>
+    public void Live(Func<Task> script)
+    {
+        MainQueue.Post(async () =>
+        {
+            try
+            {
+                await script();
+            }
+            finally
+            {
+                App.Quit();
+            }
+        });
+        _host.Run();
+    }
+
     public void Frames(int count)
     {
         for (var i = 0; i < count; i++) _host.Frame();

@@ -16,6 +16,9 @@ public sealed class Outage : DelegatingHandler
     /// <summary>What those calls get in place of the server's answer.</summary>
     public string? Answer { get; set; }
 
+    /// <summary>What becomes of the server's answer on the way.</summary>
+    public Func<string, string>? Rewritten { get; set; }
+
     /// <summary>The server gets those calls and does what they say, but its answers never arrive.</summary>
     public bool AnswersLost { get; set; }
 
@@ -27,6 +30,11 @@ public sealed class Outage : DelegatingHandler
         var path = request.RequestUri!.AbsolutePath;
         lock (Calls) Calls.Add(path);
         if (At == null || !path.Contains(At)) return await base.SendAsync(request, cancellationToken);
+        if (Rewritten != null)
+        {
+            using var answer = await base.SendAsync(request, cancellationToken);
+            return new HttpResponseMessage { Content = new StringContent(Rewritten(await answer.Content.ReadAsStringAsync(cancellationToken))) };
+        }
         if (AnswersLost) (await base.SendAsync(request, cancellationToken)).Dispose();
         if (Answer != null) return new HttpResponseMessage { Content = new StringContent(Answer) };
         if (Silent) await Task.Delay(Timeout.Infinite, cancellationToken);

@@ -5,10 +5,8 @@ namespace Engine;
 /// <summary>A picture in the card's memory.</summary>
 internal sealed unsafe class GpuTexture : IDisposable
 {
-    private static readonly string[] SoftwareCards = ["llvmpipe", "softpipe", "SWR", "Basic Render"];
-
     // Keeps floors sharp into the distance. A processor that stands in for the graphics card would need seconds for it.
-    private static readonly int Sharpness = SoftwareCard ? 1 : 8;
+    private static readonly int Sharpness = DeviceFacts.SoftwareGraphics ? 1 : 8;
 
     private readonly bool _frugal;
     private int _version, _width, _height;
@@ -20,9 +18,6 @@ internal sealed unsafe class GpuTexture : IDisposable
         _frugal = frugal;
         Upload(texture);
     }
-
-    /// <summary>The processor stands in for a graphics card.</summary>
-    public static bool SoftwareCard => SoftwareCards.Any(DeviceFacts.GraphicsName.Contains);
 
     public uint Id { get; private set; }
 

@@ -27,7 +27,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     /// </param>
     public RaylibDraw(bool? frugal = null)
     {
-        _frugal = frugal ?? GpuTexture.SoftwareCard;
+        _frugal = frugal ?? DeviceFacts.SoftwareGraphics;
         _store = new GpuStore(_frugal);
         _fineness = _frugal ? new Fineness([0.5f, 0.6f, 0.7f, 0.85f, 1], 0.7f) : new Fineness();
         _surfaces = new SurfacePass(_store, _frugal);

@@ -11,6 +11,11 @@ public sealed class MonitoringModule : IIoCModule
         container.RegisterSingleton<WatchdogService>();
         container.RegisterSingleton<MonitoringRepository>();
         container.RegisterSingleton<LastStageWithInternetMonitor>();
+        container.RegisterSingleton<FpsSensor>();
+        container.RegisterSingleton<AnrMonitor>();
+        container.RegisterSingleton<CrashMonitor>();
+        container.RegisterSingleton<LowFpsMonitor>();
+        container.RegisterSingleton<LowMemoryMonitor>();
     }
 
     /// <summary>Only the remote configuration knows whether and where somebody collects metrics; until then nothing is sent.</summary>

@@ -3,6 +3,7 @@ using Ad.Model;
 using Kessor.Auth.Model;
 using Noxel.Core.Api;
 using Noxel.Kochava;
+using Noxel.Monitoring;
 using ZelkCommons.Configurations;
 using ZelkCommons.L10n.Model;
 
@@ -66,6 +67,14 @@ public static class Config
 
     public static AdConfig AdConfig => new(Remote.GetConfiguration("ad"));
     public static BillingConfig Billing => new(Remote.GetConfiguration("billing"));
+
+    public static AnrMonitorSettings AnrMonitorSettings => new(
+        Remote.GetInt("anr_sleep", 50), Remote.GetFloat("anr_timeout", 4), Remote.GetFloat("anr_timeout_critical", 6));
+
+    public static LowFpsMonitorSettings LowFpsMonitorSettings => new(
+        Remote.GetInt("lowFps_minFpsWarning", 10), Remote.GetInt("lowFps_delayToMeasure", 5), Remote.GetInt("lowFps_minFpsPeriod", 5),
+        Text("lowFps_ignoredFpsDevices"));
+
     public static KochavaConfig KochavaConfig => KochavaConfig.FromConfiguration(Remote.GetConfiguration("kochava"));
 
     /// <summary>The remote "auth" section, completed by what only this installation knows.</summary>

@@ -1,0 +1,15 @@
+namespace Noxel.Monitoring;
+
+/// <summary>When a standing picture counts as a frozen game.</summary>
+public sealed record AnrMonitorSettings(int SleepTimeMs, float AnrTimeout, float AnrTimeoutCritical);
+
+/// <summary>When a picture counts as too slow. Times are in seconds.</summary>
+public sealed class LowFpsMonitorSettings(int minFpsWarning, int delayToMeasure, int minFpsPeriod, string ignoredFpsDevices)
+{
+    public int MinFpsWarning { get; } = minFpsWarning;
+    public int DelayToMeasure { get; } = delayToMeasure;
+    public int MinFpsPeriod { get; } = minFpsPeriod;
+
+    /// <summary>Models of devices that are known to be slow.</summary>
+    public IReadOnlyList<string> IgnoredFpsDevices { get; } = ignoredFpsDevices.Length == 0 ? [] : ignoredFpsDevices.Split(';');
+}
