@@ -1,5 +1,7 @@
 using IoC.Api;
+using Kessor.Auth.Driver;
 using Kessor.Auth.Endpoint;
+using Noxel.Auth.DevNetwork;
 
 namespace Noxel.Auth;
 
@@ -10,5 +12,10 @@ public sealed class AuthModule : IIoCModule
         container.RegisterSingleton<IAccountEndpoint, AuthEndpoint>();
         container.RegisterSingleton<AuthEndpoint>(() => AppContext.Resolve<IAccountEndpoint>());
         container.RegisterSingleton<NoxelAuthService>();
+        container.OverrideSingleton<IFacebookSdk>(() => Config.AuthConfiguration.GetBoolean("devNetwork") ? new DevNetworkSdk() : new NoFacebookSdk());
+        container.RegisterSingleton<AttachFacebookService>();
+        container.RegisterSingleton<FacebookInfoService>();
+        container.RegisterSingleton<AttachAccountService>();
+        container.RegisterSingleton<SaveProgressListener>();
     }
 }

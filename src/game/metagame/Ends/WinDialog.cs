@@ -75,7 +75,7 @@ public sealed class WinDialog : StandardDialog
         Hide();
         _navigationService.LoadMenuScreen(showAd: false, showAdvice: false).Then(() => SaveRating("rating save fault")).Done(saved =>
         {
-            if (saved) _navigationService.ShowRating(_ratingModel.Difficulty, showAd: false);
+            if (saved) _navigationService.ShowRating(_ratingModel.Difficulty, showAd: false, showAccountAdvice: true);
         });
     }
 

@@ -7,6 +7,7 @@ using Noxel.Core.UI.Service;
 using Noxel.Descriptor;
 using Noxel.Feature;
 using Noxel.Location.Model;
+using Noxel.User;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Binding.Field;
@@ -30,6 +31,8 @@ public sealed class RatingDialog : StandardDialog
         ["TabFriends"] = RatingTopType.FRIENDS,
     };
 
+    [Inject] private SelfInfo _selfInfo = null!;
+    [Inject] private DialogService _dialogService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private ErrorService _errorService = null!;
     [Inject] private RatingNetService _ratingNetService = null!;
@@ -63,7 +66,7 @@ public sealed class RatingDialog : StandardDialog
             .LoadItemCallback<RatingTabPanel>(tab => _difficulties.AddTab(tab.Object, tab.LevelDifficulty == difficulty))).Done(() =>
         {
             _inited = true;
-            Load();
+            LoadRating();
         });
     }
 
@@ -73,7 +76,7 @@ public sealed class RatingDialog : StandardDialog
         var chosen = tab.Object.Get<RatingTabPanel>()!.LevelDifficulty;
         if (chosen == _difficulty) return;
         _difficulty = chosen;
-        if (_inited) Load();
+        if (_inited) LoadRating();
     }
 
     [UIOnTab("FilterTabContainer")]
@@ -82,14 +85,39 @@ public sealed class RatingDialog : StandardDialog
         var chosen = TOP_TYPES[tab.Object.Name];
         if (chosen == _topType) return;
         _topType = chosen;
-        if (_inited) Load();
+        if (_inited) LoadRating();
     }
 
-    private void Load()
+    /// <summary>Only the network that the player links knows who is a friend.</summary>
+    private void LoadRating()
+    {
+        if (_topType != RatingTopType.FRIENDS || _selfInfo.FacebookAttached)
+        {
+            Load();
+            return;
+        }
+        _dialogService.Confirm("#warnTitle", "#ratingViewError", answer =>
+        {
+            if (answer == ConfirmDialog.ConfirmResult.YES)
+            {
+                Load();
+                return;
+            }
+            ClearRows();
+            ShowEmpty();
+        });
+    }
+
+    private void ClearRows()
     {
         Clear(_list.Object);
         Clear(_selfContainer);
         _selfBackground.Active = false;
+    }
+
+    private void Load()
+    {
+        ClearRows();
         _emptyLabel.Text = "";
         _waitLabel.Active = true;
         _overlayManager.LockScreen("#pnlLock_lblWaiting");

@@ -3,6 +3,7 @@ using BillingClientApi.Billing.Service;
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
+using Noxel.Auth;
 using Noxel.Christmas;
 using Noxel.Christmas.UI;
 using Noxel.Core.L10n;
@@ -62,6 +63,8 @@ public sealed class MainMenuPanel : SceneComponent
     [Inject] private UserService _userService = null!;
     [Inject] private SelfInfo _selfInfo = null!;
     [UIObjectBinding("BuySubscription")] private SceneObject _vipButton = null!;
+    [Inject] private AttachAccountService _attachAccountService = null!;
+    [UIObjectBinding("SaveProgressButton")] private SceneObject _saveProgressButton = null!;
     [UIObjectBinding("RatingButton")] private SceneObject _ratingButton = null!;
     [UIObjectBinding("Tray")] private SceneObject _tray = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel _resourcePanel = null!;
@@ -77,6 +80,8 @@ public sealed class MainMenuPanel : SceneComponent
     private void Init()
     {
         ShowSavedGame();
+        ShowAccountAdvice();
+        _listening.To<AccountEvent>(_attachAccountService, AccountEvent.UPDATED, _ => ShowAccountAdvice());
         // Nothing stands between a new player and the first game.
         var firstGame = _techSettingsService.CurrentTechSettings.IsFirstGame;
         _ratingButton.Active = _tray.Active = !firstGame;
@@ -92,6 +97,8 @@ public sealed class MainMenuPanel : SceneComponent
 
     /// <summary>Only to those who can buy it and don't have it.</summary>
     private void ShowVip() => _vipButton.Active = _billingService.Initialized && !_selfInfo.VipActive;
+
+    private void ShowAccountAdvice() => _saveProgressButton.Active = _attachAccountService.CanShowAccountAdvice();
 
     private void ShowSavedGame()
     {
@@ -152,7 +159,7 @@ public sealed class MainMenuPanel : SceneComponent
     private void OnShopButtonClick() => _dialogManager.Require().Show<ShopDialog>(ShopDialog.START_TAB, ShopDialog.PANEL_ALL);
 
     [UIOnClick("RatingButton")]
-    private void OnRatingClick() => _navigationService.ShowRating(LevelDifficulty.NORMAL, showAd: false);
+    private void OnRatingClick() => _navigationService.ShowRating(LevelDifficulty.NORMAL, showAd: false, showAccountAdvice: false);
 
     [UIOnClick("SettingButton")]
     private void OnSettingButtonClick() => _navigationService.ShowPlayerSettingsMenuDialog(false);
@@ -173,6 +180,9 @@ public sealed class MainMenuPanel : SceneComponent
                 _dialogService.ShowPurchaseFailure(error, _logger, $"Purchase error '{error.Message}' for userId={_selfInfo.User?.Id}");
             });
     }
+
+    [UIOnClick("SaveProgressButton")]
+    private void OnSaveProgressButtonClick() => _navigationService.ShowPlayerSettingsMenuDialog(true);
 
     [UIOnClick("ExitButton")]
     private void OnExitButtonClick() => App.Quit();

@@ -2,6 +2,7 @@ using Engine;
 using IoC.Attribute;
 using IoC.Util;
 using Noxel.Advert;
+using Noxel.Auth;
 using Noxel.Core.UI.Overlay.Service;
 using Noxel.Location;
 using Noxel.Location.Model;
@@ -21,6 +22,7 @@ public sealed class NavigationService : GameEventDispatcher
 {
     [Inject] private AdPageService _adPageService = null!;
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private IoCProvider<AdviceService> _adviceService = null!;
     [Inject] private ScreenManager _screenManager = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;
@@ -48,9 +50,13 @@ public sealed class NavigationService : GameEventDispatcher
     public void ShowStartGameOptionsDialog() => _dialogManager.Require().ShowModal<StartGameDialog>();
 
     /// <summary>An advert, if one may be shown, lies above the leaderboard.</summary>
-    public void ShowRating(LevelDifficulty levelDifficulty, bool showAd)
+    public void ShowRating(LevelDifficulty levelDifficulty, bool showAd, bool showAccountAdvice)
     {
-        _dialogManager.Require().ShowModal<RatingDialog>(levelDifficulty, null);
+        Action onExit = () =>
+        {
+            if (showAccountAdvice) _adviceService.Require().ShowAccountAdvice();
+        };
+        _dialogManager.Require().ShowModal<RatingDialog>(levelDifficulty, onExit);
         if (showAd && _adPageService.CanShowPageAd()) _adPageService.ShowPageAd().Done();
     }
 

@@ -8,6 +8,8 @@ using Vantor.Logger;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Binding.Field;
+using ZelkUI.Dialog.Event;
+using ZelkUI.Dialog.Service;
 
 namespace Noxel.User.UI;
 
@@ -31,6 +33,22 @@ public sealed partial class AccountNameDialog : StandardDialog
     [UIObjectBinding("Back")] private SceneObject _backButton = null!;
     private Action? _callback;
     private bool _showError;
+
+    /// <summary>For a player who has none yet. False when they would rather not choose one.</summary>
+    public static IPromise<bool> Ask(DialogManager dialogs, string? proposal)
+    {
+        var signed = new Promise<bool>();
+        dialogs.AddListener<DialogEvent>(DialogEvent.CLOSED, OnClosed);
+        dialogs.ShowModal<AccountNameDialog>(proposal, true, (Action)(() => signed.Resolve(true)));
+        return signed;
+
+        void OnClosed(DialogEvent evt)
+        {
+            if (evt.DialogType != typeof(AccountNameDialog)) return;
+            dialogs.RemoveListener<DialogEvent>(DialogEvent.CLOSED, OnClosed);
+            signed.Resolve(false);
+        }
+    }
 
     /// <summary>What is wrong with a name; empty when it may be saved.</summary>
     public string FindMistake(string name)

@@ -2,12 +2,13 @@ using Engine;
 using IoC.Api;
 using IoC.Attribute;
 using IoC.Util;
+using Kessor.Auth.Driver;
+using Noxel.Auth;
 using Noxel.Location.Model;
 using Noxel.User;
 using Noxel.User.UI;
 using Vantor.Logger;
 using WebApi;
-using ZelkUI.Dialog.Event;
 using ZelkUI.Dialog.Service;
 
 namespace Noxel.Rating;
@@ -38,6 +39,13 @@ public sealed class RatingEndpoint
         .AddParam("county", _selfInfo.User?.Country)
         .MaxRetryCount(MAX_RETRY_COUNT)
         .Build());
+
+    /// <param name="accounts">The friends' ids in their network.</param>
+    public IPromise<RatingDto?> LoadFriendsTop(IEnumerable<string> accounts, LevelDifficulty levelDifficulty) => _apiClient.Request<RatingDto?>(ApiRequest.Create("rating/friends")
+        .AddParam("accounts", string.Join(',', accounts))
+        .AddParam("levelDifficulty", (int)levelDifficulty)
+        .MaxRetryCount(MAX_RETRY_COUNT)
+        .Build());
 }
 
 /// <summary>Puts results on the leaderboard, and reads it.</summary>
@@ -49,34 +57,32 @@ public sealed class RatingNetService
     [Inject] private RatingEndpoint _ratingEndpoint = null!;
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private SelfInfoService _selfInfoService = null!;
+    [Inject] private FacebookDriver _facebookDriver = null!;
+    [Inject] private AttachFacebookService _attachFacebookService = null!;
 
     /// <summary>A player without a name chooses one first. False when he would rather not.</summary>
-    public IPromise<bool> Save(RatingModel rating)
-    {
-        if (_selfInfo.HasUserName) return DoSave(rating);
-        var saved = new Promise<bool>();
-        var dialogs = _dialogManager.Require();
-        var signed = false;
-        Action save = () =>
-        {
-            signed = true;
-            DoSave(rating).Then(saved.Resolve, saved.Reject);
-        };
-        dialogs.AddListener<DialogEvent>(DialogEvent.CLOSED, OnClosed);
-        dialogs.ShowModal<AccountNameDialog>(_selfInfo.User?.Name, true, save);
-        return saved;
+    public IPromise<bool> Save(RatingModel rating) => _selfInfo.HasUserName
+        ? DoSave(rating)
+        : AccountNameDialog.Ask(_dialogManager.Require(), null).Then(signed => signed ? DoSave(rating) : Promise<bool>.Resolved(false));
 
-        void OnClosed(DialogEvent evt)
-        {
-            if (evt.DialogType != typeof(AccountNameDialog)) return;
-            dialogs.RemoveListener<DialogEvent>(DialogEvent.CLOSED, OnClosed);
-            if (!signed) saved.Resolve(false);
-        }
+    /// <summary>For the top of friends the player has to be linked to the network that knows them.</summary>
+    public IPromise<RatingDto?> LoadRatingTop(RatingTopType topType, LevelDifficulty levelDifficulty)
+    {
+        if (topType != RatingTopType.FRIENDS) return _ratingEndpoint.LoadTop(topType, levelDifficulty);
+        var linked = _selfInfo.FacebookAttached ? Promise.Resolved() : _attachFacebookService.AttachFacebook();
+        return linked.Then(() => LoadFriendsTop(levelDifficulty));
     }
 
-    /// <summary>This game is linked to no network that knows the player's friends, so their leaderboard is empty.</summary>
-    public IPromise<RatingDto?> LoadRatingTop(RatingTopType topType, LevelDifficulty levelDifficulty) =>
-        topType == RatingTopType.FRIENDS ? Promise<RatingDto?>.Resolved(null) : _ratingEndpoint.LoadTop(topType, levelDifficulty);
+    /// <summary>None without friends who play.</summary>
+    public IPromise<RatingDto?> LoadFriendsTop(LevelDifficulty levelDifficulty) => _facebookDriver.GetAppFriends()
+        .Then(found => found is { Friends: { Count: > 0 } friends }
+            ? _ratingEndpoint.LoadFriendsTop(friends.Select(friend => friend.Id!), levelDifficulty)
+            : Promise<RatingDto?>.Resolved(null))
+        .Catch(error =>
+        {
+            _logger.Error("load friends top fault", error);
+            return new RatingDto();
+        });
 
     /// <summary>The result stands even if the profile with it can't be loaded.</summary>
     private IPromise<bool> DoSave(RatingModel rating) => _ratingEndpoint.Save(rating).Then(saved =>

@@ -1,19 +1,38 @@
+using Engine;
 using Noxel.Core.UI.Dialog;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Binding.Field;
+using ZelkUI.Element.Tab;
 
 namespace Noxel.Settings.UI;
 
-/// <summary>The settings of the main menu.</summary>
+/// <summary>The settings of the main menu: how the game plays, who the player is, and what is linked to them.</summary>
 [UIController("UI/Dialog/pfPlayerSettingsMenuDialog@embeded")]
 public sealed class PlayerSettingsMenuDialog : StandardDialog
 {
+    private const string ACCOUNT_TAB = "Account";
+
     [UIComponentBinding("pfSettingPanel", true)] private PlayerSettingsPanel SettingPanel { get; set; } = null!;
+    [UIComponentBinding("pfProfilePanel", true)] private ProfilePanel ProfilePanel { get; set; } = null!;
+    [UIComponentBinding(AccountPanel.PANEL_NAME, true)] private AccountPanel AccountPanel { get; set; } = null!;
+    [UIComponentBinding("TabContainer")] private TabGroup _tabs = null!;
+    [UIComponentBinding(ACCOUNT_TAB)] private TabElement _accountTab = null!;
     [UITextBinding("gameVersion")] private TextBinding _gameVersion = null!;
 
+    /// <param name="onlyAccount">The player came to link an account.</param>
     [UICreated]
-    private void Init(bool onlyAccount) => _gameVersion.Text += Config.Version;
+    private void Init(bool onlyAccount)
+    {
+        _gameVersion.Text += Config.Version;
+        _accountTab.OnPointerUpEvent.Add(AccountPanel.UpdateAccounts);
+        if (!Config.ShowLoginButton) _accountTab.Object.Active = false;
+        else if (onlyAccount)
+        {
+            _tabs.ToggleTabByName(ACCOUNT_TAB);
+            foreach (var tab in _tabs.Object.Children) tab.Active = tab == _accountTab.Object;
+        }
+    }
 
     [UIOnClick("BackButton")]
     private void OnBackButtonClick() => Hide();

@@ -117,7 +117,7 @@ public sealed class IoCFilter : IAppFilter
         new MonitoringModule(),
         new BadWordFilterModule(),
         new NavigationModule(),
-        // AdviceModule
+        new AdviceModule(),
         new MoneyModule(),
         new ShopModule(),
         new InventoryModule(),

@@ -57,6 +57,15 @@ public sealed class OverlayManager : SceneComponent
         if (--_lockCount == 0) _lockOverlay?.Hide();
     }
 
+    /// <summary>For a dialog that is part of what the player waits for. Whoever opens it calls the returned action when it closes.</summary>
+    public Action UnlockForDialog([CallerMemberName] string memberName = "")
+    {
+        if (!HasLock()) return () => { };
+        var message = _lockMessage;
+        UnlockScreen(memberName);
+        return () => LockScreen(message, memberName);
+    }
+
     public bool HasLock() => _lockCount > 0;
 
     public void ShowThrobber(string message)

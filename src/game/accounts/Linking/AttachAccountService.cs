@@ -1,0 +1,110 @@
+using Engine;
+using IoC.Attribute;
+using IoC.Util;
+using Kessor.Auth.Endpoint.Model;
+using Kessor.Auth.Exception;
+using Kessor.Auth.Model;
+using Kessor.Auth.Service;
+using Noxel.Core.UI.Overlay.Service;
+using Noxel.User;
+using Noxel.User.UI;
+using Vantor.Logger;
+using ZelkCommons.Event;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Auth;
+
+/// <summary>An account of this kind was linked, unlinked or taken over.</summary>
+public sealed class AccountEvent(string name, AccountType accountType) : GameEvent(name)
+{
+    public const string UPDATED = "acountUpdated";
+
+    public AccountType AccountType { get; } = accountType;
+}
+
+public sealed class AttachAccountException(string message, bool canceled) : Exception(message)
+{
+    /// <summary>The player closed the question.</summary>
+    public bool Canceled { get; } = canceled;
+}
+
+/// <summary>
+/// Links outside accounts to the player, so that the progress can be had back on any device. When an account belongs to
+/// another player already, this one chooses whom to go on as.
+/// </summary>
+public sealed class AttachAccountService : GameEventDispatcher
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AttachAccountService>();
+
+    /// <summary>Those that outlive the device.</summary>
+    private static readonly AccountType[] PERSISTENCE_ACCOUNTS = [AccountType.FACEBOOK, AccountType.GOOGLE, AccountType.APPLE];
+
+    [Inject] private IAuthFacade _authFacade = null!;
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private SelfInfoService _selfInfoService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private UserService _userService = null!;
+
+    public IPromise Attach(AccountType accountType) => _authFacade.Attach(accountType)
+        .Then(() => Refresh(accountType))
+        .Catch(error =>
+        {
+            if (error is AuthException { ResultCode: AuthResultCode.ACCOUNT_ALREADY_REGISTERED } taken)
+            {
+                _logger.Info("attach already registered ", taken);
+                return AttachAlreadyRegistered(accountType, taken.UserId ?? "");
+            }
+            if (error is AuthException) _logger.Debug($"Attach error, account type: {accountType} ", error);
+            else _logger.Error($"Attach account error, account type: {accountType} ", error);
+            return Promise.Rejected(error);
+        });
+
+    public IPromise Detach(AccountType accountType) => Logged("Detach", accountType, () => _authFacade.Detach(accountType).Then(() => Refresh(accountType)));
+
+    /// <summary>Takes the account over from another player.</summary>
+    public IPromise Replace(AccountType accountType) => Logged("Replace", accountType, () => _authFacade.Replace(accountType).Then(() => Refresh(accountType)));
+
+    /// <summary>Goes on as the player who owns the account; everything loads anew.</summary>
+    public IPromise ChangeAccount(AccountType accountType) =>
+        _authFacade.Authenticate(accountType).Then(() => GameApplication.Instance.Restart(memberName: nameof(ChangeAccount)));
+
+    public IPromise AttachAlreadyRegistered(AccountType accountType, string otherUserId) => _userService.GetUser(otherUserId)
+        .Then(ShowChoiceAccountDialog)
+        .Then(keepsLocalUser => keepsLocalUser ? Replace(accountType) : ChangeAccount(accountType));
+
+    /// <summary>True when the player stays who they are. Whoever waits behind a locked screen goes on waiting after the answer.</summary>
+    public IPromise<bool> ShowChoiceAccountDialog(SmallUserDto otherUser)
+    {
+        var chosen = new Promise<bool>();
+        var relock = _overlayManager.UnlockForDialog();
+        _dialogManager.Require().ShowModal<ChoiceAccountDialog>(
+            otherUser,
+            (Action<bool>)(keepsLocalUser =>
+            {
+                relock();
+                chosen.Resolve(keepsLocalUser);
+            }),
+            (Action)(() =>
+            {
+                relock();
+                chosen.Reject(new AttachAccountException("Account choice closed", canceled: true));
+            }));
+        return chosen;
+    }
+
+    public bool HasPersistenceAccount() => PERSISTENCE_ACCOUNTS.Any(_authFacade.HasAccount);
+
+    /// <summary>The player is offered to link an account: it can be had, and none is there yet.</summary>
+    public bool CanShowAccountAdvice() => Config.ShowLoginButton && !HasPersistenceAccount();
+
+    public IReadOnlySet<AccountType> GetAvailableAccountTypes() => Config.ActiveAccountTypes.ToHashSet();
+
+    private static IPromise Logged(string operation, AccountType accountType, Func<IPromise> run) => Promise.Resolved().Then(run).Catch(error =>
+    {
+        _logger.Error($"{operation} account error, account type: {accountType} ", error);
+        return Promise.Rejected(error);
+    });
+
+    private IPromise Refresh(AccountType accountType) =>
+        _selfInfoService.Update().Then(() => Dispatch(new AccountEvent(AccountEvent.UPDATED, accountType)));
+}

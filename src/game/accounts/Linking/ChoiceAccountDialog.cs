@@ -1,0 +1,136 @@
+using System.Globalization;
+using Engine;
+using IoC.Attribute;
+using Noxel.Core.UI.Dialog;
+using Noxel.Rating;
+using ZelkCommons.L10n.Service;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Attributes.Method;
+using ZelkUI.Binding.Field;
+using ZelkUI.Core.Model;
+using ZelkUI.Core.Service;
+using ZelkUI.Element.Buttons;
+
+namespace Noxel.User.UI;
+
+/// <summary>The account that the player wants to link belongs to somebody else: whom to go on as?</summary>
+[UIController("UI/Account/pfChoiceAccountDialog@embeded")]
+public sealed class ChoiceAccountDialog : StandardDialog
+{
+    private const string LOCAL_PANEL = "ChoiceAccountLocalPanel";
+    private const string OTHER_PANEL = "ChoiceAccountOtherPanel";
+
+    private readonly List<ChoiceAccountPanel> _panels = [];
+
+    [Inject] private SelfInfo _selfInfo = null!;
+    [Inject] private UIService _uiService = null!;
+    [Inject] private L10nService _l10nService = null!;
+    [UIObjectBinding("ContentContainer")] private SceneObject _container = null!;
+    private bool _localUserSelected;
+    private Action<bool>? _onChosen;
+    private Action? _onClosed;
+
+    [UICreated]
+    private void Init(SmallUserDto otherUser, Action<bool>? choiceAccountCallback, Action? closeCallback)
+    {
+        (_onChosen, _onClosed) = (choiceAccountCallback, closeCallback);
+        ChoiceAccountViewModel[] accounts =
+        [
+            new(LOCAL_PANEL, _l10nService.Message("#pnlChoiceAccount_lblLocalAccount"), GetName(_selfInfo.User!), Text(_selfInfo.Money.Buttons), GetRating(_selfInfo.RatingInfo), true),
+            new(OTHER_PANEL, _l10nService.Message("#pnlChoiceAccount_lblOtherAccount"), GetName(otherUser.User), Text(otherUser.Money.Buttons), GetRating(otherUser.Rating), false),
+        ];
+        _uiService.Create(UiCollectionModel.Create<ChoiceAccountPanel>(accounts).Container(_container).LoadItemCallback<ChoiceAccountPanel>(Add)).Done();
+    }
+
+    private static string GetName(UserModel user) => string.IsNullOrEmpty(user.Name) ? "id: " + Text(user.Id) : user.Name;
+
+    private static string GetRating(RatingInfo? info) => Text(info?.Rating ?? 0);
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private void Add(ChoiceAccountPanel panel)
+    {
+        panel.ApplyButtonsClick = applied => OnBuyClick(panel.Object.Name, applied);
+        _panels.Add(panel);
+        if (panel.LocalUser) panel.Applied = _localUserSelected = true;
+    }
+
+    /// <summary>One of the two is always chosen.</summary>
+    private void OnBuyClick(string panelName, bool applied)
+    {
+        if (_panels.Find(panel => panel.Object.Name != panelName) is { } other) other.Applied = !applied;
+        _localUserSelected = _panels.Exists(panel => panel is { LocalUser: true, Applied: true });
+    }
+
+    [UIOnClick("ConfirmButton")]
+    private void OnConfirmButtonClick()
+    {
+        Hide();
+        _onChosen?.Invoke(_localUserSelected);
+    }
+
+    [UIOnClick("CloseButton")]
+    private void OnCloseButtonClick()
+    {
+        Hide();
+        _onClosed?.Invoke();
+    }
+}
+
+public sealed record ChoiceAccountViewModel(string PanelName, string AccountLabel, string UserName, string ButtonsAmount, string Rating, bool LocalUser);
+
+/// <summary>One player to choose.</summary>
+[UIController("UI/Account/pfChoiceAccountPanel@embeded")]
+public sealed class ChoiceAccountPanel : SceneComponent
+{
+    private const string TOGGLE_APPLY_ACCOUNT = "ToggleApplyAccount";
+    private const string CHECKBOX_SELECTED_MESSAGE = "#pnlChoiceAccount_lblCheckboxSelected";
+    private const string CHECKBOX_DESELECTED_MESSAGE = "#pnlChoiceAccount_lblCheckboxDeselected";
+
+    [UITextBinding("AccountLabel")] private TextBinding _accountLabel = null!;
+    [UITextBinding("UserName")] private TextBinding _userName = null!;
+    [UITextBinding("ButtonsLabel")] private TextBinding _buttons = null!;
+    [UITextBinding("RatingLabel")] private TextBinding _rating = null!;
+    [UITextBinding("CheckboxLabel")] private TextBinding _checkbox = null!;
+    [UIObjectBinding("SelectedBackground")] private SceneObject _selectedBackground = null!;
+    [UIComponentBinding(TOGGLE_APPLY_ACCOUNT)] private ToggleButton _toggle = null!;
+
+    /// <summary>The player who is signed in now.</summary>
+    public bool LocalUser { get; private set; }
+
+    public Action<bool>? ApplyButtonsClick { get; set; }
+
+    public bool Applied
+    {
+        get => _toggle.IsOn;
+        set => _toggle.IsOn = Selected = value;
+    }
+
+    private bool Selected
+    {
+        set
+        {
+            _selectedBackground.Active = value;
+            _checkbox.Text = value ? CHECKBOX_SELECTED_MESSAGE : CHECKBOX_DESELECTED_MESSAGE;
+        }
+    }
+
+    [UICreated]
+    private void Init(ChoiceAccountViewModel account)
+    {
+        Object.Name = account.PanelName;
+        _accountLabel.Text = account.AccountLabel;
+        _userName.Text = account.UserName;
+        _buttons.Text = account.ButtonsAmount;
+        _rating.Text = account.Rating;
+        LocalUser = account.LocalUser;
+        Selected = false;
+    }
+
+    [UIOnToggle(TOGGLE_APPLY_ACCOUNT)]
+    private void OnApplyAccountClick(bool applied)
+    {
+        ApplyButtonsClick?.Invoke(applied);
+        Selected = applied;
+    }
+}

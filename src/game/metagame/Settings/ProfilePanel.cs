@@ -1,0 +1,31 @@
+using System.Globalization;
+using Engine;
+using IoC.Attribute;
+using Noxel.User;
+using Noxel.User.UI;
+using ZelkUI.Binding.Attributes;
+using ZelkUI.Binding.Attributes.Method;
+using ZelkUI.Binding.Field;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Settings.UI;
+
+/// <summary>Who the player is to others.</summary>
+[UIController("pfProfilePanel")]
+public sealed class ProfilePanel : SceneComponent
+{
+    [Inject] private DialogManager _dialogManager = null!;
+    [Inject] private SelfInfo _selfInfo = null!;
+    [UITextBinding("Name")] private TextBinding _name = null!;
+    [UITextBinding("PlayerIdLabel")] private TextBinding _playerId = null!;
+
+    [UICreated]
+    private void Init()
+    {
+        _playerId.Text = _selfInfo.User!.Id.ToString(CultureInfo.InvariantCulture);
+        if (_selfInfo.User.Name is { Length: > 0 } name) _name.Text = name;
+    }
+
+    [UIOnClick("RenameButton")]
+    private void OnChangeName() => _dialogManager.ShowModal<AccountNameDialog>(_selfInfo.User!.Name, false, (Action)Init);
+}
