@@ -30,7 +30,8 @@ public sealed class PlayerSettingsMenuDialog : StandardDialog
         else if (onlyAccount)
         {
             _tabs.ToggleTabByName(ACCOUNT_TAB);
-            foreach (var tab in _tabs.Object.Children) tab.Active = tab == _accountTab.Object;
+            // A hidden tab is none of the group's, so its page would stay.
+            foreach (var tab in _tabs.Object.AllInChildren<TabElement>()) tab.Object.Active = tab.Content!.Active = tab == _accountTab;
         }
     }
 

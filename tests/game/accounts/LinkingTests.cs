@@ -1,0 +1,297 @@
+using Engine;
+using Framework.Tests;
+using Kessor.Auth.Driver.Repository;
+using Kessor.Auth.Model;
+using Kessor.Auth.Service;
+using Noxel.Auth;
+using Noxel.Core.UI.Dialog;
+using Noxel.Core.UI.Overlay.Service;
+using Noxel.Location.Model;
+using Noxel.Menu.UI;
+using Noxel.Navigation;
+using Noxel.Notification.Panel;
+using Noxel.Notification.Service;
+using Noxel.Rating;
+using Noxel.Settings.Service;
+using Noxel.Settings.UI;
+using Noxel.Tests.Shell;
+using Noxel.User;
+using Noxel.User.UI;
+using ZelkCommons.Extension;
+using ZelkUI.Dialog.Service;
+using ZelkUI.Element.Text;
+
+namespace Noxel.Tests.Accounts;
+
+/// <summary>A player with the mouse, and a server that plays the network. Nora plays already, Vera doesn't yet.</summary>
+public sealed class LinkingTests : IDisposable
+{
+    private const string Nora = "1001";
+    private const string Vera = "1005";
+
+    private readonly GameRun _run;
+    private string _serverFolder = "";
+
+    public LinkingTests()
+    {
+        _run = new GameRun(options =>
+        {
+            _serverFolder = options.DataFolder;
+            return options with { DevAccounts = true };
+        });
+        Start();
+    }
+
+    private static IAuthFacade Facade => Get<IAuthFacade>();
+    private static SelfInfo Me => Get<SelfInfo>();
+    private static string AccountText => Part<PlayerSettingsMenuDialog>("Facebook").InChildren<UILabel>()!.StyledText!;
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void An_account_is_linked_and_unlinked_and_linked_again()
+    {
+        OpenAccounts();
+        Link(Vera);
+        Until(() => AccountText == "Unlink FACEBOOK");
+        Assert.Equal([AccountType.DEVICE, AccountType.FACEBOOK], Facade.GetAccountList());
+        Assert.True(Me.FacebookAttached);
+        Assert.False(Scenes.FindFirst<MainMenuPanel>()!.Object.RequireChildRecursive("SaveProgressButton", true).Active);
+
+        Click("Facebook");
+        Answer<ConfirmDialog>("NoButton");
+        Assert.True(Facade.HasAccount(AccountType.FACEBOOK));
+        Click("Facebook");
+        Answer<ConfirmDialog>("YesButton");
+        Until(() => AccountText == "Link FACEBOOK");
+        Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
+
+        // Signed out there as well, so the player is asked anew.
+        Link(Vera);
+        Until(() => AccountText == "Unlink FACEBOOK");
+    }
+
+    [Fact]
+    public void Whoever_breaks_off_stays_as_they_were()
+    {
+        OpenAccounts();
+        Click("Facebook");
+        Choose("NobodyButton");
+        Answer<AlertDialog>("OkButton");
+        Assert.Equal("Link FACEBOOK", AccountText);
+        Link(Nora);
+        Answer<ChoiceAccountDialog>("CloseButton");
+        Until(() => !Get<DialogManager>().HasAnyDialog());
+        Assert.False(Get<OverlayManager>().HasLock());
+        Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
+    }
+
+    [Fact]
+    public void An_account_of_another_player_can_be_taken_over()
+    {
+        var me = Me.User!.Id;
+        OpenAccounts();
+        Link(Nora);
+        Answer<ChoiceAccountDialog>("ConfirmButton");
+        Until(() => AccountText == "Unlink FACEBOOK");
+        Assert.Equal((me, 50), (Me.User!.Id, Me.Money.Buttons));
+        _run.OpenAgain();
+        Start();
+        Assert.Equal((me, true), (Me.User!.Id, Me.FacebookAttached));
+    }
+
+    [Fact]
+    public void The_player_can_go_on_as_the_other_one_and_keeps_a_way_to_sign_in()
+    {
+        OpenAccounts();
+        Link(Nora);
+        Ready<ChoiceAccountDialog>();
+        Click(Part<ChoiceAccountDialog>("ChoiceAccountOtherPanel").RequireChildRecursive("ToggleApplyAccount"));
+        Answer<ChoiceAccountDialog>("ConfirmButton");
+        Choose(Nora);
+        Until(() => GameRun.Started && Me.User is { Name: "Nora" });
+        Start();
+        Assert.Equal(740, Me.Money.Buttons);
+        OpenAccounts();
+        Assert.Equal("Signed in with FACEBOOK", AccountText);
+        Click("Facebook");
+        Assert.False(Get<DialogManager>().HasDialog<ConfirmDialog>());
+
+        _run.OpenAgain();
+        Start();
+        Assert.Equal("Nora", Me.User!.Name);
+    }
+
+    [Theory]
+    [InlineData("network/people", Vera)]
+    [InlineData("network/me", Vera)]
+    [InlineData("auth/attach", Vera)]
+    [InlineData("user/get", Nora)]
+    [InlineData("auth/replace", Nora)]
+    public void When_the_server_goes_in_the_middle_the_player_hears_of_it_and_can_try_again(string call, string person)
+    {
+        OpenAccounts();
+        _run.Outage.At = call;
+        Link(person);
+        // This one is sent until it is heard.
+        if (call == "auth/replace")
+        {
+            Answer<ChoiceAccountDialog>("ConfirmButton");
+            _run.Frames(500);
+            Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
+            _run.Outage.At = null;
+        }
+        else
+        {
+            Answer<ErrorDialog>("OkButton");
+            Assert.Equal("Link FACEBOOK", AccountText);
+            _run.Outage.At = null;
+            Link(person);
+            if (person == Nora) Answer<ChoiceAccountDialog>("ConfirmButton");
+        }
+        Until(() => AccountText == "Unlink FACEBOOK");
+        Assert.False(Get<OverlayManager>().HasLock());
+        _run.Frames(50);
+
+        _run.Outage.At = "auth/detach";
+        Click("Facebook");
+        Answer<ConfirmDialog>("YesButton");
+        Answer<ErrorDialog>("OkButton");
+        Assert.Equal("Unlink FACEBOOK", AccountText);
+    }
+
+    [Fact]
+    public void Friends_are_shown_to_whoever_links_the_network()
+    {
+        Get<TechSettingsService>().IncreasePlayCount();
+        _run.OpenAgain();
+        Start();
+        Click("RatingButton");
+        Ready<RatingDialog>();
+        Click("TabFriends");
+        Answer<ConfirmDialog>("NoButton");
+        Assert.Equal("None of your friends has escaped yet.", Text<RatingDialog>("EmptyLabel"));
+        Click("TabTopWorld");
+        _run.Frames(50);
+        Click("TabFriends");
+        Answer<ConfirmDialog>("YesButton");
+        Choose(Vera);
+        // A player without a name gets a proposal.
+        Ready<AccountNameDialog>();
+        Assert.Equal("Vera Stone", Part<AccountNameDialog>("UsernameInput").Get<InputField>()!.Text);
+        Answer<AccountNameDialog>("SafeButton");
+        Until(() => Part<RatingDialog>("RatingList").AllInChildren<RatingPanel>().Count == 3);
+        Assert.False(Get<OverlayManager>().HasLock());
+
+        // The network knows the player still after a restart.
+        _run.OpenAgain();
+        Start();
+        RatingDto? top = null;
+        Get<RatingNetService>().LoadRatingTop(RatingTopType.FRIENDS, LevelDifficulty.NORMAL).Done(answer => top = answer);
+        Until(() => top is { GeneralRating.Count: 3 });
+    }
+
+    [Fact]
+    public void Players_are_advised_once_a_day_until_they_have_linked_an_account()
+    {
+        Get<NavigationService>().ShowRating(LevelDifficulty.NORMAL, showAd: false, showAccountAdvice: true);
+        Answer<RatingDialog>("CloseButton");
+        Answer<ConfirmDialog>("YesButton");
+        Ready<PlayerSettingsMenuDialog>();
+        Assert.False(Part<PlayerSettingsMenuDialog>("pfSettingPanel").Active);
+        Assert.Equal("Link FACEBOOK", AccountText);
+        Answer<PlayerSettingsMenuDialog>("BackButton");
+        Assert.False(Get<AdviceService>().CanShowAdvice());
+
+        Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: true).Done();
+        Until(() => Get<NotificationManager>().HasNotification<SaveProgressNotificationPanel>());
+        OpenAccounts();
+        Link(Vera);
+        Until(() => AccountText == "Unlink FACEBOOK");
+        Assert.False(Get<AttachAccountService>().CanShowAccountAdvice());
+    }
+
+    [Fact]
+    public void Nothing_secret_is_logged()
+    {
+        using var log = new LogCapture();
+        OpenAccounts();
+        Link(Nora);
+        Answer<ChoiceAccountDialog>("ConfirmButton");
+        Until(() => AccountText == "Unlink FACEBOOK");
+        var secrets = new List<string> { Get<FbSocialTokenRepository>().Require().Token, Facade.GetAuthUser()!.Password, DeviceFacts.Id, _run.Server.Secrets.DeviceSecret };
+        Click("Facebook");
+        Answer<ConfirmDialog>("YesButton");
+        Until(() => AccountText == "Link FACEBOOK");
+        _run.Outage.At = "auth/attach";
+        Link(Vera);
+        Answer<ErrorDialog>("OkButton");
+        secrets.Add(Get<FbSocialTokenRepository>().Require().Token);
+
+        var seen = string.Join('\n', log.Events.Select(line => $"{line.FormattedMessage} {line.Exception} {string.Join(' ', line.Properties.Values)}"))
+            + _run.Log + string.Concat(Directory.GetFiles(_serverFolder, "*.log").Select(File.ReadAllText));
+        Assert.Contains("network/login", seen);
+        Assert.Contains("auth/replace", seen);
+        Assert.All(secrets, secret => Assert.DoesNotContain(secret, seen));
+    }
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    private static SceneObject Part<T>(string name) where T : SceneComponent => Get<DialogManager>().GetDialog<T>()!.Object.RequireChildRecursive(name, true);
+
+    private static string? Text<T>(string name) where T : SceneComponent => Part<T>(name).Get<UILabel>()!.StyledText;
+
+    private void Start()
+    {
+        _run.WaitForStart();
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(50);
+    }
+
+    private void OpenAccounts()
+    {
+        Click("SettingButton");
+        Ready<PlayerSettingsMenuDialog>();
+        Click("Account");
+    }
+
+    private void Link(string person)
+    {
+        Click("Facebook");
+        // Whom the network knows still, it doesn't ask.
+        Until(() => Scenes.Find(person) != null || Get<DialogManager>().HasDialog<ErrorDialog>() || Get<DialogManager>().HasDialog<ChoiceAccountDialog>() || AccountText != "Link FACEBOOK");
+        if (Scenes.Find(person) != null) Choose(person);
+    }
+
+    /// <summary>In the network's window.</summary>
+    private void Choose(string name)
+    {
+        Until(() => Scenes.Find(name) != null);
+        _run.Frames(3);
+        Click(name);
+    }
+
+    private void Answer<T>(string button) where T : SceneComponent
+    {
+        Ready<T>();
+        Click(Part<T>(button));
+        Until(() => !Get<DialogManager>().HasDialog<T>());
+        _run.Frames(3);
+    }
+
+    private void Ready<T>()
+    {
+        Until(() => Get<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null && !Get<OverlayManager>().HasLock());
+        _run.Frames(50);
+    }
+
+    private void Click(string name) => Click(Scenes.Find(name)!);
+
+    private void Click(SceneObject control)
+    {
+        _run.Hands.Click(control);
+        _run.Frames(3);
+    }
+
+    private void Until(Func<bool> done) => Assert.True(_run.Until(done), _run.Log);
+}
