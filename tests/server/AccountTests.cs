@@ -41,6 +41,7 @@ public sealed class AccountTests
         Assert.False(await ann.Agrees("auth/revoke", trial));
         Assert.False(await ann.Agrees("auth/detach", ("accountType", 1)));
         Assert.True(await bob.Agrees("auth/detach", ("accountType", 1)));
+        Assert.True(await bob.Agrees("auth/detach", ("accountType", 1)));
         Assert.False(await bob.Agrees("auth/detach", ("accountType", 0)));
 
         server.Clock.Pass(hours: 1.1);

@@ -1,6 +1,7 @@
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
+using Kessor.Auth.Driver;
 using Noxel.Core.Audio.Service;
 using Noxel.Descriptor;
 using Noxel.Location;
@@ -30,6 +31,7 @@ public sealed class TutorialService : GameEventDispatcher
     [Inject] private DescriptorCollection<TutorialDescriptor> _tutorialDescriptors = null!;
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
     [Inject] private StatsService _statsService = null!;
+    [Inject] private FacebookDriver _facebookDriver = null!;
     [Inject] private TutorialUIManager _tutorialUIManager = null!;
     [Inject] private TutorialHold _hold = null!;
     [Inject] private AudioService _audioService = null!;
@@ -93,8 +95,11 @@ public sealed class TutorialService : GameEventDispatcher
     public void LogCompleteTutorialStep(string? statStep) =>
         _statsService.LogEvent(StatsEvent.TUTORIAL_STEP, new Dictionary<string, object> { [StatsFields.STEP] = statStep! });
 
-    public void LogCompleteTutorial(string tutorialId) =>
+    public void LogCompleteTutorial(string tutorialId)
+    {
         _statsService.LogEvent(StatsEvent.TUTORIAL_COMPLETE, new Dictionary<string, object> { [StatsFields.TUTORIAL_ID] = tutorialId });
+        _facebookDriver.SendEvent("fb_mobile_tutorial_completion");
+    }
 
     public void SendFinishTutorial(string tutorialId)
     {

@@ -99,11 +99,15 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
         return new { resultCode = Result.Ok };
     }
 
+    /// <summary>The last account stays: without one nobody could come back.</summary>
     private static object Detach(Call call)
     {
         var kind = Kind(call);
-        return Kinds(call, call.UserId).Count > 1
-            && call.Db.Change("DELETE FROM account WHERE user_id = ?1 AND type = ?2", call.UserId, kind) > 0;
+        var linked = Kinds(call, call.UserId);
+        // The answer to an earlier call may have been lost.
+        if (!linked.Contains((long)kind))
+            return true;
+        return linked.Count > 1 && call.Db.Change("DELETE FROM account WHERE user_id = ?1 AND type = ?2", call.UserId, kind) > 0;
     }
 
     private object Replace(Call call)

@@ -1,9 +1,11 @@
 using Engine;
+using Framework.Tests;
 using Kessor.Auth.Endpoint.Model;
 using Kessor.Auth.Exception;
 using Kessor.Auth.Model;
 using Kessor.Auth.Repository;
 using Kessor.Auth.Service;
+using Noxel.Auth;
 using Noxel.User;
 using WebApi;
 
@@ -51,6 +53,21 @@ public class SignInTests : ServerFixture
         Get<AuthUserService>().ClearAuthUser();
         Assert.IsType<ApiException>(Outcome(Auth.Login()));
         Assert.False(Get<IAuthFacade>().LoggedIn);
+    }
+
+    [Theory]
+    [InlineData("""{"resultCode":0}""")]
+    [InlineData("""{"resultCode":0,"authUser":{"id":"1","login":"l","password":"p"}}""")]
+    [InlineData("""{"resultCode":0,"token":{"payload":"p","expireTimeSec":9999}}""")]
+    [InlineData("{")]
+    public void A_broken_answer_to_the_login_makes_nobody_forget_who_they_are(string answer)
+    {
+        SignIn();
+        var password = User.Password;
+        using var server = new TestServer(_ => answer);
+        Api.Init(server.Url, Get<NoxelTokenResolver>());
+        Assert.IsType<ApiException>(Outcome(Auth.Login()));
+        Assert.Equal(password, User.Password);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Noxel.Menu.UI;
 using Noxel.Settings.Service;
 using Noxel.Settings.UI;
 using Noxel.Tests.Shell;
+using Noxel.User.UI;
 using ZelkCommons.Extension;
 using ZelkUI.Dialog.Service;
 using ZelkUI.Element.Text;
@@ -61,6 +62,25 @@ public sealed class MenuTests : IDisposable
         Assert.Equal("Закрыть", dialog.Object.RequireChildRecursive("BackButton").InChildren<UILabel>()!.StyledText);
         Click("BackButton");
         Assert.True(_run.Until(() => !dialogs.HasAnyDialog()));
+    }
+
+    [Fact]
+    public void Players_choose_their_name_and_are_offered_no_account_that_cannot_be_had()
+    {
+        var dialogs = AppContext.Resolve<DialogManager>();
+        Assert.False(Scenes.FindFirst<MainMenuPanel>()!.Object.RequireChildRecursive("SaveProgressButton", true).Active);
+        Click("SettingButton");
+        Assert.True(_run.Until(() => dialogs.IsDialogReady(typeof(PlayerSettingsMenuDialog)) && Scenes.Find("InputLockFog") is null));
+        var settings = dialogs.GetDialog<PlayerSettingsMenuDialog>()!.Object;
+        Assert.False(settings.RequireChildRecursive("Account", true).Active);
+        Click("Profile");
+        Click("RenameButton");
+        Assert.True(_run.Until(() => dialogs.IsDialogReady(typeof(AccountNameDialog)) && Scenes.Find("InputLockFog") is null));
+        Scenes.FindFirst<InputField>()!.Text = "Mira";
+        _run.Frames(50);
+        Click("SafeButton");
+        Assert.True(_run.Until(() => !dialogs.HasDialog<AccountNameDialog>()));
+        Assert.Equal("Mira", settings.RequireChildRecursive("Name").Get<UILabel>()!.StyledText);
     }
 
     private void Click(string name)

@@ -32,8 +32,8 @@ public sealed class AuthEndpoint : IAccountEndpoint
     public IPromise<LoginResult> Login(string login, string password) => RequestLogin(login, password).Then(response =>
     {
         if (response.ResultCode != LoginResultCode.OK) return LoginResult.Error(response.ResultCode);
-        // Without a user there is nobody to be.
-        if (response is not { AuthUser: { } user, Token: { } token }) return LoginResult.Error(LoginResultCode.LOGIN_NOT_FOUND);
+        // No refusal, after which the stored user would be forgotten: whoever lost the device's account could not come back.
+        if (response is not { AuthUser: { } user, Token: { } token }) throw new ApiException("The answer to the login lacks the user or the token");
         _apiClient.SetToken(token.ToToken());
         return LoginResult.Success(user, response.AccountTypes ?? []);
     });

@@ -12,7 +12,7 @@ public sealed class AuthModule : IIoCModule
         container.RegisterSingleton<IAccountEndpoint, AuthEndpoint>();
         container.RegisterSingleton<AuthEndpoint>(() => AppContext.Resolve<IAccountEndpoint>());
         container.RegisterSingleton<NoxelAuthService>();
-        container.OverrideSingleton<IFacebookSdk>(() => Config.AuthConfiguration.GetBoolean("devNetwork") ? new DevNetworkSdk() : new NoFacebookSdk());
+        container.OverrideSingleton<IFacebookSdk>(() => Config.DevNetwork ? new DevNetworkSdk() : new NoFacebookSdk());
         container.RegisterSingleton<AttachFacebookService>();
         container.RegisterSingleton<FacebookInfoService>();
         container.RegisterSingleton<AttachAccountService>();

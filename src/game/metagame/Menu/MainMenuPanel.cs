@@ -81,7 +81,8 @@ public sealed class MainMenuPanel : SceneComponent
     {
         ShowSavedGame();
         ShowAccountAdvice();
-        _listening.To<AccountEvent>(_attachAccountService, AccountEvent.UPDATED, _ => ShowAccountAdvice());
+        // The profile is loaded anew after each change of the accounts.
+        _listening.To<UserEvent>(_userService, UserEvent.UPDATED, _ => ShowAccountAdvice());
         // Nothing stands between a new player and the first game.
         var firstGame = _techSettingsService.CurrentTechSettings.IsFirstGame;
         _ratingButton.Active = _tray.Active = !firstGame;

@@ -62,6 +62,9 @@ public static class Config
     public static bool ShowLoginButton => Remote.GetBoolean("showLoginButton");
     public static bool FirstGameAutoStart => Remote.GetBoolean("firstGameAutoStart");
 
+    /// <summary>The game server plays a social network, to try linking accounts.</summary>
+    public static bool DevNetwork => Remote.GetBoolean("auth.devNetwork");
+
     /// <summary>The account kinds that a player may link.</summary>
     public static IReadOnlyList<AccountType> ActiveAccountTypes { get; private set; } = [];
 
