@@ -8,6 +8,7 @@ using Noxel.Descriptor.Prefab;
 using Noxel.Descriptor.State;
 using Noxel.Descriptor.Stun;
 using Noxel.Descriptor.Tip;
+using Noxel.Navigation.Descriptor;
 using Noxel.Purchase;
 using Noxel.Suggest;
 using Noxel.Tutorial;
@@ -68,6 +69,7 @@ public static class Descriptors
         [TIPS] = typeof(TipsDescriptor),
         [TUTORIAL] = typeof(TutorialDescriptor),
         [BILLING_PRODUCT] = typeof(BillingProductDescriptor),
+        [SOCIAL_LINK] = typeof(LinkDescriptor),
         [STATE_OBJECT] = typeof(StateObjectDescriptor),
         [BUTTONS_PACK] = typeof(ButtonsPackDescriptor),
         [AD] = typeof(AdDescriptor),

@@ -83,6 +83,37 @@ public sealed class MenuTests : IDisposable
         Assert.Equal("Mira", settings.RequireChildRecursive("Name").Get<UILabel>()!.StyledText);
     }
 
+    [Fact]
+    public void Help_and_terms_open_in_the_browser()
+    {
+        var (opener, pages) = (App.LinkOpener, new List<string>());
+        App.LinkOpener = link =>
+        {
+            pages.Add(new Uri(link).AbsolutePath);
+            return true;
+        };
+        try
+        {
+            var dialogs = AppContext.Resolve<DialogManager>();
+            Click("SettingButton");
+            Assert.True(_run.Until(() => dialogs.IsDialogReady(typeof(PlayerSettingsMenuDialog)) && Scenes.Find("InputLockFog") is null));
+            Click("Community");
+            Click("pfTechSupportButton");
+            Click("pfAgreementButton");
+            Assert.True(_run.Until(() => dialogs.IsDialogReady(typeof(AgreementDialog)) && Scenes.Find("InputLockFog") is null));
+            _run.Frames(50);
+            Click("AgreementButton");
+            Click("PoliticsButton");
+            Assert.Equal(["/page/support", "/page/agreement", "/page/privacy"], pages);
+            _run.Hands.Click(dialogs.GetDialog<AgreementDialog>()!.Object.RequireChildRecursive("ExitButton"));
+            Assert.True(_run.Until(() => !dialogs.HasDialog<AgreementDialog>()));
+        }
+        finally
+        {
+            App.LinkOpener = opener;
+        }
+    }
+
     private void Click(string name)
     {
         _run.Hands.Click(Scenes.Find(name)!);

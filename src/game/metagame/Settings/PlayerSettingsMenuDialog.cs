@@ -7,7 +7,7 @@ using ZelkUI.Element.Tab;
 
 namespace Noxel.Settings.UI;
 
-/// <summary>The settings of the main menu: how the game plays, who the player is, and what is linked to them.</summary>
+/// <summary>The settings of the main menu: how the game plays, who the player is, what is linked to them, and where to get help.</summary>
 [UIController("UI/Dialog/pfPlayerSettingsMenuDialog@embeded")]
 public sealed class PlayerSettingsMenuDialog : StandardDialog
 {
@@ -16,6 +16,7 @@ public sealed class PlayerSettingsMenuDialog : StandardDialog
     [UIComponentBinding("pfSettingPanel", true)] private PlayerSettingsPanel SettingPanel { get; set; } = null!;
     [UIComponentBinding("pfProfilePanel", true)] private ProfilePanel ProfilePanel { get; set; } = null!;
     [UIComponentBinding(AccountPanel.PANEL_NAME, true)] private AccountPanel AccountPanel { get; set; } = null!;
+    [UIComponentBinding("pfCommunityPanel", true)] private CommunityPanel CommunityPanel { get; set; } = null!;
     [UIComponentBinding("TabContainer")] private TabGroup _tabs = null!;
     [UIComponentBinding(ACCOUNT_TAB)] private TabElement _accountTab = null!;
     [UITextBinding("gameVersion")] private TextBinding _gameVersion = null!;

@@ -63,7 +63,7 @@ public static class Config
     public static bool FirstGameAutoStart => Remote.GetBoolean("firstGameAutoStart");
 
     /// <summary>The game server plays a social network, to try linking accounts.</summary>
-    public static bool DevNetwork => Remote.GetBoolean("auth.devNetwork");
+    public static bool DevNetwork => Instance?.GetBoolean("auth.devNetwork") ?? false;
 
     /// <summary>The account kinds that a player may link.</summary>
     public static IReadOnlyList<AccountType> ActiveAccountTypes { get; private set; } = [];

@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using GameServer;
 using Noxel.Condition.Descriptor;
 using Noxel.Descriptor;
@@ -18,7 +19,7 @@ public class DescriptorReaderTests
     {
         var text = File.ReadAllText(Path.Combine(GameDataFolder, name + ".xml"));
         if (Descriptors.Singles.TryGetValue(name, out var record)) Assert.IsType(record, DescriptorReader.ReadSingle(text, record));
-        else Assert.NotEmpty(DescriptorReader.ReadCollection(text, Descriptors.Collections[name]));
+        else Assert.Equal(XElement.Parse(text).Elements().Count(), DescriptorReader.ReadCollection(text, Descriptors.Collections[name]).Count);
     }
 
     [Fact]
