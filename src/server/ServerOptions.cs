@@ -25,7 +25,7 @@ public sealed record ServerOptions
     /// <summary>Whoever signs in may use the console.</summary>
     public bool Admin { get; init; }
 
-    /// <summary>Plays a social network of its own, whose people can be linked. For trials only: anybody may sign in as them.</summary>
+    /// <summary>Plays a social network of its own, whose people can be linked. For trials only: anybody may sign in as them, and they stay in the data folder.</summary>
     public bool DevAccounts { get; init; }
 
     public SeasonMode Season { get; init; }

@@ -19,7 +19,7 @@ internal sealed class DevNetwork(GameData data, Secrets secrets)
         new("1003", "Ilya", "Frost", "male", new Player("Илья", "KZ", 310, Days: 3, Seconds: 1490)),
         new("1004", "Lena", "Moor", "female", new Player(null, "FI", 120, Days: 0, Seconds: 0)),
         new("1005", "Vera", "Stone", "female"),
-        new("1006", "Max", "Hill", "male", Lonely: true),
+        new("1006", "Maximilian", "Hillington", "male", Lonely: true),
     ];
 
     private sealed record Person(string Id, string FirstName, string LastName, string Gender, Player? Player = null, bool Lonely = false);

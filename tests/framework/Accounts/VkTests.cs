@@ -75,6 +75,27 @@ public sealed class VkTests : HostFixture
         Assert.Throws<NullReferenceException>(() => Driver.GetUserInfo());
     }
 
+    public static TheoryData<VkLogin?, string> Logins => new()
+    {
+        { new VkLogin("t", 12), "t of 12" },
+        { null, "failed to login" },
+        { new VkLogin("", 12), "failed to login" },
+        { new VkLogin(null, 0, 5, "no", "late"), "failed to login errorCode: 5 message: no reason: late" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Logins))]
+    public void A_phone_asks_the_network_s_own_software(VkLogin? answer, string outcome)
+    {
+        var sdk = new Phone(answer);
+        Container.RegisterSingleton<IVkSdk>(() => sdk);
+        var adapter = Container.Inject(new VkAndroidAdapter());
+        adapter.Configure(new VkConfig("5", "", "6", ""));
+        var (login, error) = Wait(adapter.Auth(["friends", "offline"]));
+        Assert.Equal(outcome, error?.Message ?? $"{login.Token} of {login.UserId}");
+        Assert.Equal(["6", "5", "Friends", "Offline"], sdk.Heard);
+    }
+
     [Fact]
     public void The_network_s_app_answers_by_a_link()
     {
@@ -109,6 +130,29 @@ public sealed class VkTests : HostFixture
             <config><vk><driver vkApiId="5" vkRedirectUrl="http://back" vkApiVersion="5" apiHost="{_server.Url}/" oauthHost="http://auth/" profileHost="http://site/" {attributes}/></vk></config>
             """));
         Driver.Configure(configuration);
+    }
+
+    private sealed class Phone(VkLogin? answer) : IVkSdk
+    {
+        public bool Initialized => false;
+        public bool LoggedIn => false;
+        public List<string> Heard { get; } = [];
+
+        public void Init(string apiVersion, int appId, Action onComplete)
+        {
+            Heard.AddRange([apiVersion, $"{appId}"]);
+            onComplete();
+        }
+
+        public void Login(IReadOnlyList<string> scopes, Action<VkLogin?> onComplete)
+        {
+            Heard.AddRange(scopes);
+            onComplete(answer);
+        }
+
+        public void Logout()
+        {
+        }
     }
 
     private sealed class Browser : IInAppWebBrowserService

@@ -128,17 +128,18 @@ public sealed class LinkingTests : IDisposable
     [InlineData("auth/attach", Vera)]
     [InlineData("user/get", Nora)]
     [InlineData("auth/replace", Nora)]
+    [InlineData("user/me", Vera)]
     public void When_the_server_goes_in_the_middle_the_player_hears_of_it_and_can_try_again(string call, string person)
     {
         OpenAccounts();
         _run.Outage.At = call;
         Link(person);
-        // This one is sent until it is heard.
-        if (call == "auth/replace")
+        // These are sent until they are heard.
+        if (call is "auth/replace" or "user/me")
         {
-            Answer<ChoiceAccountDialog>("ConfirmButton");
+            if (person == Nora) Answer<ChoiceAccountDialog>("ConfirmButton");
             _run.Frames(500);
-            Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
+            Assert.True(Get<OverlayManager>().HasLock());
             _run.Outage.At = null;
         }
         else
@@ -189,6 +190,22 @@ public sealed class LinkingTests : IDisposable
         RatingDto? top = null;
         Get<RatingNetService>().LoadRatingTop(RatingTopType.FRIENDS, LevelDifficulty.NORMAL).Done(answer => top = answer);
         Until(() => top is { GeneralRating.Count: 3 });
+    }
+
+    [Fact]
+    public void A_proposed_name_that_cannot_be_taken_says_why()
+    {
+        var done = false;
+        Get<AttachFacebookService>().AttachFacebook().Done(() => done = true);
+        Choose("1006");
+        Ready<AccountNameDialog>();
+        Assert.Equal("A name has 3 to 16 characters.", Text<AccountNameDialog>("ErrorDescriptionText"));
+        Part<AccountNameDialog>("UsernameInput").Get<InputField>()!.Text = "Max";
+        _run.Frames(50);
+        Answer<AccountNameDialog>("SafeButton");
+        Until(() => done);
+        Assert.Equal("Max", Me.User!.Name);
+        Assert.False(Get<OverlayManager>().HasLock());
     }
 
     [Fact]

@@ -69,7 +69,8 @@ public sealed partial class AccountNameDialog : StandardDialog
         _backButton.Active = !firstShow;
         _input.Text = name ?? "";
         _input.OnChanged.Add(OnNameChange);
-        Validate(_input.Text);
+        // A proposal may be wrong, too.
+        OnNameChange(_input.Text);
     }
 
     private void OnNameChange(string name)
