@@ -74,18 +74,18 @@ def opened(pose, share):
 
 
 def attack(t):
-    """Rises with arms spread and the mask open, falls upon its victim at 0.45, then draws back."""
+    """Rises with arms spread and the mask open, falls upon its victim at 0.45, mouth before his eyes, then draws back."""
     up, hit = rise(t, .02, .26) * (1 - rise(t, .34, .45)), rise(t, .36, .45) * (1 - rise(t, .70, 1))
     shake = wave(t, 17) * hit
-    pose = Pose(hips=(-6 * up + 12 * hit, 0, 0), belly=(-8 * up + 8 * hit, 0, 0), chest=(-12 * up + 8 * hit, 0, 3 * shake),
-                neck1=(-18 * up - 6 * hit, 0, 0), neck2=(-10 * up - 6 * hit, 0, 0), neck3=(0, 0, 2 * shake),
+    pose = Pose(hips=(-6 * up + 9 * hit, 0, 0), belly=(-8 * up + 4 * hit, 0, 0), chest=(-12 * up + 2 * hit, 0, 3 * shake),
+                neck1=(-18 * up - 16 * hit, 0, 0), neck2=(-10 * up - 12 * hit, 0, 0), neck3=(0, 0, 2 * shake),
                 arm_L=(-84 * up - 74 * hit, -26 * up + 12 * hit, 0), arm_R=(-84 * up - 74 * hit, 26 * up - 12 * hit, 0),
                 forearm_L=(-18 * up - 28 * hit, 0, 0), forearm_R=(-18 * up - 28 * hit, 0, 0), hand_L=(-18 * up + 26 * hit, 0,
                     0), hand_R=(-18 * up + 26 * hit, 0, 0))
     slack(pose, 26 * (1 - max(up, hit)), 10 - 26 * up + 30 * hit)
     opened(pose, max(rise(t, .08, .22) * (1 - rise(t, .78, .95)), 0))
     pose.hold('head', (12 * up - 4 * hit, 7 * shake, 6 * shake))
-    pose.shift = Vector((0, .05 * up - .22 * hit, -.02 - .13 * up - .10 * hit))
+    pose.shift = Vector((0, .05 * up - .22 * hit, -.02 - .13 * up - .03 * hit))
     return stand(pose, .03, .10 * max(up, hit))
 
 

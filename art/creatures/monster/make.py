@@ -157,7 +157,7 @@ def gown_weights(p):
 
 STATES = [   # switch, state, clip, loop, events
     ('Idle', 'MonsterIdle1', 'idle', True, (sound(.52, 'MonsterIdle'),)),
-    ('Walking', 'Walking', 'walking', True, (sound(0, 'MonsterStep1'), sound(.5, 'MonsterStep2'))),
+    ('Walking', 'Walking', 'walking', True, ((0, 'OnStep'), (.5, 'OnStep'))),
     ('Attack', 'MonsterAttack', 'attack', False, (sound(.04, 'MonsterAttack'), (HIT, 'OnAttacked'))),
     ('PlayerDead', 'Victory', 'victory', True, (sound(0, 'MonsterVictory'),)),
     ('Locked', 'MonsterLocked', 'locked', True, ()),
@@ -167,10 +167,11 @@ STATES = [   # switch, state, clip, loop, events
 
 
 def write_animator(file):
-    """With all switches off it goes back to its base."""
+    """With all switches off it goes back to its base. It triumphs only when the blow that killed is over."""
     states = [('MonsterBase', 'World/Monster/mdMonster#base', False, ())]
     states += [(name, 'World/Monster/mdMonster#' + clip, loop, events) for _, name, clip, loop, events in STATES]
-    ways = [('*', name, switch, .2, 0) for switch, name, *_ in STATES]
+    ways = [('*', name, switch, .2, 0) for switch, name, *_ in STATES if name != 'Victory']
+    ways += [(name, 'Victory', 'PlayerDead', *((.4, .72) if name == 'MonsterAttack' else (.2, 0))) for name, *_ in states if name != 'Victory']
     ways.append(('*', 'MonsterBase', ' '.join('!' + switch for switch, *_ in STATES), .15, 0))
     animator.write(file, 'MonsterBase', {switch: 'bool' for switch, *_ in STATES}, states, ways)
 

@@ -21,6 +21,9 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     /// <summary>From the start of an attack to the latest moment of its blow.</summary>
     private const float LongestAttack = 2.4f;
 
+    /// <summary>From the start of an attack until it throws itself upon its victim, how fast, and how near.</summary>
+    private const float LungeAfter = 0.3f, LungeSpeed = 4, LungeDistance = 1.1f;
+
     private readonly NavPath _path = new();
     [InjectComponent] private NavAgent _navMeshAgent = null!;
     [InjectComponent] private AgentLinkMover _agentLinkMover = null!;
@@ -297,6 +300,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     protected override void OnUpdate()
     {
         if (_attackStartTime >= 0 && Clock.Time > _attackStartTime + LongestAttack) BreakOffAttack();
+        if (_attackStartTime >= 0 && Clock.Time > _attackStartTime + LungeAfter) Lunge();
         if (!Angles.IsZero(_lockedPosition) && !IsNear(_lockedPosition, DISTANCE_TO_MOVE_AFTER_LOCKED))
         {
             // Whoever was pushed away while held must not walk on from there.
@@ -314,6 +318,16 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _animationController.Walk(Model.MoveSpeed);
         _navMeshAgent.Destination = destination;
         _navMeshAgent.Speed = Model.MoveSpeed;
+    }
+
+    private void Lunge()
+    {
+        var way = _noxelWorld.Require().Player!.Transform.Position - Transform.Position;
+        var free = way.Length() - LungeDistance;
+        if (free <= 0) return;
+        var next = Transform.Position + Vector3.Normalize(way) * MathF.Min(free, LungeSpeed * Clock.Delta);
+        // Not over a table.
+        if (Nav.Nearest(next, 0.1f, NavFilter, out var floor)) Transform.Position = floor;
     }
 
     /// <summary>The player waits for a blow that will not come.</summary>
