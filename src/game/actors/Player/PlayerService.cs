@@ -31,6 +31,13 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     private const float PLAYER_PREPARE_HIT_DURATION = 1;
     private const float PLAYER_LOOK_ON_CALENDAR_DURATION = 2;
 
+    /// <summary>Seconds until a dying player lies.</summary>
+    private const float FallTime = 0.44f;
+
+    /// <summary>Where his head comes to lie, seen from his feet, and the room around it.</summary>
+    private static readonly Vector3 FallenHead = new(0.28f, 0.2f, -0.78f);
+    private const float HeadRoom = 0.3f;
+
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<PlayerService>();
 
     private readonly Listening _listening = new();
@@ -46,6 +53,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     [Inject] private IoCProvider<ToolService> _toolService = null!;
     [Inject] private CameraEffectService _cameraEffectService = null!;
     [Inject] private FeatureManager _featureManager = null!;
+    private readonly RayHit[] _behind = new RayHit[1];
     private PromiseTimer? _turn;
     private Promise? _turned;
 
@@ -248,7 +256,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     public IPromise FallDown(Vector3 point) => Promise.All(
     [
-        Effects.PlayEffect(NoxelScreenEffect.DIE),
+        FadeToBlack(),
         _cameraEffectService.PlayFallDownCameraAnimation(point, PLAYER_MOVE_STAIRS_DURATION),
     ]);
 
@@ -332,8 +340,11 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
             .Done();
     }
 
-    public IPromise PlayDieScreenEffect() => Promise.All([Effects.PlayEffect(NoxelScreenEffect.DIE), Body.PlayDeathAnimation()])
-        .Then(Effects.ShowScreenEffectFog);
+    public IPromise PlayDieScreenEffect()
+    {
+        FallAwayFromWalls();
+        return Promise.All([FadeToBlack(), Body.PlayDeathAnimation()]);
+    }
 
     /// <summary>Called when the body stands at its place in the morning.</summary>
     public void Revive()
@@ -352,6 +363,25 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         _listening.End();
         _gestureService.RemovePanHandler(OnPan);
+    }
+
+    /// <summary>It stays black, also when the fall takes longer.</summary>
+    private IPromise FadeToBlack() => Effects.PlayEffect(NoxelScreenEffect.DIE).Then(Effects.ShowScreenEffectFog);
+
+    /// <summary>Who is struck down with his back to a wall must not see through it.</summary>
+    private void FallAwayFromWalls()
+    {
+        var body = Body.Transform;
+        var feet = body.Position + new Vector3(0, FallenHead.Y, 0);
+        var way = body.ToWorld(FallenHead) - feet;
+        var needed = way.Length() + HeadRoom;
+        if (Physics.Ray(feet, Vector3.Normalize(way), needed, _behind) == 0) return;
+        var step = Vector3.Normalize(way) * (_behind[0].Distance - needed) / FallTime;
+        _pushes.WaitUntil((elapsed, delta) =>
+        {
+            body.Position += step * delta;
+            return elapsed >= FallTime;
+        });
     }
 
     private void OnHit(HitEvent evt) => Hit(evt.Target?.Transform.Position ?? Vector3.Zero).Done();

@@ -54,6 +54,22 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
+    public void Who_dies_with_his_back_to_a_wall_does_not_see_through_it()
+    {
+        Wall(new(1, 1, 4.5f), new(4, 2, 0.2f));
+        Put(1, 4);
+        Wake();
+        Until(() => Player.Hitted);
+        var deepest = 0f;
+        Until(() =>
+        {
+            deepest = MathF.Max(deepest, Player.MainCamera.Transform.Position.Z);
+            return Player.Dead;
+        });
+        Assert.InRange(deepest, 3.5f, 4.35f);
+    }
+
+    [Fact]
     public void Who_gets_out_of_sight_is_looked_for_and_then_left_alone()
     {
         Put(1, 4);

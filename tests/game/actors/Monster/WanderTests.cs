@@ -123,22 +123,19 @@ public sealed class WanderTests : IDisposable
         var at = Player.Transform.Position;
         if (Vector3.Distance(at, _goal) < 0.6f || _stuck > 60) ChooseGoal();
         var next = Nav.Path(at, _goal, new NavFilter { Agent = "Humanoid" }, _way) ? _way.Corners.FirstOrDefault(corner => Flat(corner - at).Length() > 0.2f) : default;
-        if (next == default)
-        {
-            ChooseGoal();
-            return;
-        }
+        (_stuck, _last) = ((at - _last).Length() < 0.05f ? _stuck + 1 : 0, at);
+        // Where the way ends there is a door.
+        if (next == default || _stuck == 5) House.GetControllers<DoorController>().Find(door => door.CanOpen() && Flat(door.Transform.Position - at).Length() < 2)?.Open(Player.Position);
+        if (next == default) return;
         var way = Flat(next - at);
         Player.SetRotation(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0);
-        (_stuck, _last) = ((at - _last).Length() < 0.05f ? _stuck + 1 : 0, at);
-        if (_stuck == 5) House.GetControllers<DoorController>().Find(door => Flat(door.Transform.Position - at).Length() < 1.8f)?.Open(Player.Position);
     }
 
     private void ChooseGoal()
     {
         _stuck = 0;
         var hide = House.GetControllers<SafePlaceController>().Find(place => Get<SafePlaceWorldService>().CanInteract(place));
-        if (hide != null && _dice.Next(3) == 0)
+        if (hide != null && _dice.Next(4) == 0)
         {
             _leaveHiding = _second + _dice.Next(5, 40);
             Get<SafePlaceWorldService>().Enter(hide);
