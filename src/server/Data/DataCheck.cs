@@ -37,10 +37,11 @@ internal sealed class DataCheck
             var features = JsonDocument.Parse(File.ReadAllText(Path.Combine(folder, "features.json"))).RootElement;
             _words["feature"] = [.. features.GetProperty("featureFlags").EnumerateArray().Select(flag => flag.GetProperty("id").GetString()!)];
             XElement.Load(Path.Combine(folder, "config.xml"));
+            _words["soldProduct"] = [.. XElement.Load(Path.Combine(folder, "storeCatalog.xml")).Elements().Select(product => Text(product, "id"))];
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or IOException or XmlException)
         {
-            _mistakes.Add($"features.json or config.xml: {e.Message}");
+            _mistakes.Add($"features.json, config.xml or storeCatalog.xml: {e.Message}");
         }
     }
 

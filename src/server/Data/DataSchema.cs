@@ -58,7 +58,7 @@ internal static class DataSchema
         socialLink links
         socialLink link id:text! iconPath:resource! hyperlink:text!
         billingProducts billingProducts
-        billingProducts billingProduct id:text! productType:productType! storeProductId:text!
+        billingProducts billingProduct id:text! productType:productType! storeProductId:soldProduct!
         buttonsPacks buttonsPacks
         buttonsPacks buttonsPack id:text! productId:product! count:whole! icon:packed! bonusPercent:text bonus:whole
         ad ads

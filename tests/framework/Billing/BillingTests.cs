@@ -121,6 +121,22 @@ public sealed class BillingTests : BillingFixture
     }
 
     [Fact]
+    public void A_store_that_reports_a_purchase_twice_sells_once()
+    {
+        Open(BillingStoreType.FAKE);
+        Store.Sell();
+        Heard.Clear();
+        var purchase = Billing.Purchase("a");
+        Store.Callback.OnPurchaseSucceeded("a", "r", "t1");
+        Store.Callback.OnPurchaseSucceeded("a", "r", "t1");
+        Server.Asked.Dequeue().Resolve(ReceiptValidationStatus.SUCCESS);
+        Server.Asked.Dequeue().Resolve(ReceiptValidationStatus.ALREADY_SUCCESS);
+        Assert.Equal("a", Outcome(purchase));
+        Assert.Equal(["BillingPurchaseConfirmed a"], Heard);
+        Assert.Equal(["t1"], Store.Finished);
+    }
+
+    [Fact]
     public void What_cannot_be_bought_is_refused_at_once()
     {
         Assert.Contains("Billing service disabled", Outcome(Billing.Purchase("a")));

@@ -136,6 +136,17 @@ public sealed class PurchaseTests() : PurchaseFixture(StoreMode.Open)
     }
 
     [Fact]
+    public void A_store_that_never_answers_lets_the_buyer_go()
+    {
+        ((FakeStore)AppContext.Resolve<IStore>(BillingService.FAKE_STORE)).PatienceSeconds = 1;
+        (Outage.At, Outage.Silent) = ("store/pay", true);
+        Assert.NotNull(Pay(BuyPack()));
+        Outage.At = null;
+        Assert.Null(Pay(BuyPack()));
+        AgreesWithServer(150);
+    }
+
+    [Fact]
     public void An_order_of_an_earlier_run_comes_by_itself_and_is_no_answer_to_another_purchase()
     {
         Outage.At = "purchase/validate";

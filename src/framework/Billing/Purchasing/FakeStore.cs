@@ -21,8 +21,7 @@ public interface IFakeStoreDialog
 /// </summary>
 public sealed class FakeStore : SceneComponent, IStore
 {
-    private const int Resends = 3;
-    private const int PatienceSeconds = 10;
+    private const int Resends = 2;
 
     [Inject] private ApiClient _apiClient = null!;
     [Inject] private IFakeStoreDialog _dialog = null!;
@@ -36,6 +35,9 @@ public sealed class FakeStore : SceneComponent, IStore
         Declined,
     }
 
+
+    /// <summary>For each try of a call.</summary>
+    public int PatienceSeconds { get; set; } = 10;
 
     public void Initialize(IStoreCallback callback) => _callback = callback;
 

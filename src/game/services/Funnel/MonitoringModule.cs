@@ -10,12 +10,12 @@ public sealed class MonitoringModule : IIoCModule
         container.RegisterSingleton<OvrinClient>(CreateOvrinClient);
         container.RegisterSingleton<WatchdogService>();
         container.RegisterSingleton<MonitoringRepository>();
-        container.RegisterSingleton<LastStageWithInternetMonitor>();
         container.RegisterSingleton<FpsSensor>();
         container.RegisterSingleton<AnrMonitor>();
+        container.RegisterSingleton<LowMemoryMonitor>();
         container.RegisterSingleton<CrashMonitor>();
         container.RegisterSingleton<LowFpsMonitor>();
-        container.RegisterSingleton<LowMemoryMonitor>();
+        container.RegisterSingleton<LastStageWithInternetMonitor>();
     }
 
     /// <summary>Only the remote configuration knows whether and where somebody collects metrics; until then nothing is sent.</summary>
