@@ -25,6 +25,7 @@ internal static class Program
             AppContext.Clear();
         }
         Task.Run(server.StopAsync).Wait();
+        Directory.Delete(folder, recursive: true);
         return 0;
     }
 }

@@ -8,6 +8,8 @@ namespace GameServer;
 internal sealed class DataCalls(GameData data, SeasonCalendar seasons, ServerOptions options, ServerLog log)
 {
     private const string SeasonDescriptor = "christmasChallenge";
+    private const string AdvertDescriptor = "sessionAd";
+    private const int TrialAdvertSeconds = 60;
 
     public void AddTo(CallTable calls)
     {
@@ -50,10 +52,24 @@ internal sealed class DataCalls(GameData data, SeasonCalendar seasons, ServerOpt
     private Dictionary<string, string> Texts(Call call, string field, string[] known)
     {
         var asked = call.Text(field).Split(',', StringSplitOptions.RemoveEmptyEntries);
-        var texts = asked.Intersect(known).ToDictionary(name => name, name => name == SeasonDescriptor ? WithDates(call) : data.Texts[name]);
+        var texts = asked.Intersect(known).ToDictionary(name => name, name => name switch
+        {
+            SeasonDescriptor => WithDates(call),
+            AdvertDescriptor when options.Adverts != AdvertMode.Off => WithAdvertsSoon(),
+            _ => data.Texts[name],
+        });
         if (texts.Count < asked.Length)
             log.Note($"{asked.Length - texts.Count} of the names in {field} are unknown");
         return texts;
+    }
+
+    /// <summary>Whoever tries them out doesn't want to play for ten minutes first.</summary>
+    private string WithAdvertsSoon()
+    {
+        var adverts = new XElement(data.Root(AdvertDescriptor));
+        foreach (var level in adverts.Elements())
+            level.SetAttributeValue("cooldown", TrialAdvertSeconds);
+        return adverts.ToString(SaveOptions.DisableFormatting);
     }
 
     private string WithDates(Call call)
