@@ -122,9 +122,10 @@ internal sealed class PhysicsSystem : HostSystem
         }
         else
         {
-            var proxy = collider.Proxy!;
-            proxy.Position = Jitter.From(transform.Position);
-            proxy.Orientation = Jitter.From(transform.Rotation);
+            // Each of the two sorts all the shapes of a mesh anew: a drawer only slides, a door only turns.
+            var (proxy, position, rotation) = (collider.Proxy!, Jitter.From(transform.Position), Jitter.From(transform.Rotation));
+            if (proxy.Position != position) proxy.Position = position;
+            if (!proxy.Orientation.Equals(rotation)) proxy.Orientation = rotation;
         }
         _contacts.NoteMove(collider);
     }

@@ -28,6 +28,8 @@ internal sealed class RayCaster
         _hits = nearest;
         _all = null;
         Run(from, direction, length, mask);
+        // The caller's scene may be gone before the next ray.
+        _hits = [];
         Array.Clear(nearest, _count, nearest.Length - _count);
         return _count;
     }
