@@ -10,6 +10,9 @@ public sealed class PromiseTimer
 
     private readonly List<Pending> _pending = [];
 
+    /// <summary>Those whose turn it is; lent out during a tick.</summary>
+    private List<Pending>? _turn = [];
+
     public IPromise WaitFor(float seconds) => WaitUntil((elapsed, _) => elapsed >= seconds);
 
     /// <summary>The test gets the time since the call and the time since the last tick.</summary>
@@ -23,7 +26,11 @@ public sealed class PromiseTimer
     public void Tick(float delta)
     {
         // A callback may add or cancel waits; what it adds starts with the next tick.
-        foreach (var wait in _pending.ToArray())
+        if (_pending.Count == 0) return;
+        var turn = _turn ?? [];
+        _turn = null;
+        turn.AddRange(_pending);
+        foreach (var wait in turn)
         {
             if (wait.Promise.Settled) continue;
             wait.Elapsed += delta;
@@ -39,6 +46,8 @@ public sealed class PromiseTimer
                 wait.Promise.Reject(error);
             }
         }
+        turn.Clear();
+        _turn = turn;
     }
 
     /// <summary>Rejects the wait with <see cref="PromiseCancelled"/>; false when it is none of this timer's.</summary>
