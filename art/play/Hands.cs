@@ -29,6 +29,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
         where, mind, doors              see: texts on the screen
         open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
         night <difficulty>              a new game without its menu
+        load <difficulty>               the same, drawn as it comes: how long it takes until the day's number is there
         meet <metres>                   stand so far before the monster and look at it
         roam <minutes>                  tells where the monster stands too long
         end
@@ -116,8 +117,9 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
                 camera.On = false;
                 return $"{60 / drawn.Elapsed.TotalSeconds:0} pictures a second";
             case "night":
-                AppContext.Resolve<SessionService>().CreateSession(AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = Enum.Parse<LevelDifficulty>(args[0], true) }));
+                BeginNight(args[0]);
                 return "";
+            case "load": return Load(args[0]);
             case "meet": return Meet(Number(0, 7));
             case "roam": return Roam(Number(0));
             case "map":
@@ -146,6 +148,24 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
             house.AddListener<MonsterStateEvent>(MonsterStateEvent.CHANGED, evt => _mind = evt.MonsterState);
         }
         for (var time = 0f; time < seconds - 0.001f; time += Step) host.Frame(Step);
+    }
+
+    private static void BeginNight(string difficulty) => AppContext.Resolve<SessionService>().CreateSession(
+        AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = Enum.Parse<LevelDifficulty>(difficulty, true) }));
+
+    private string Load(string difficulty)
+    {
+        var (watch, pictures, longest) = (Stopwatch.StartNew(), 0, 0.0);
+        BeginNight(difficulty);
+        camera.On = true;
+        for (var last = 0.0; !Controls("pfIterationPanel").Any(); pictures++)
+        {
+            var now = watch.Elapsed.TotalSeconds;
+            (last, longest) = (now, Math.Max(longest, now - last));
+            host.Frame(Step);
+        }
+        camera.On = false;
+        return $"{watch.Elapsed.TotalSeconds:0.00} s, {pictures} pictures, the longest stood {longest * 1000:0} ms, {Environment.WorkingSet >> 20} MB";
     }
 
     private string Meet(float distance)
