@@ -2,11 +2,15 @@ using System.Numerics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using DereDud.Serialization;
+using Noxel.Christmas;
 using Noxel.Descriptor;
+using Noxel.Location;
 using Noxel.Location.Model;
+using Noxel.Monster;
 using Noxel.Snapshot.Model;
 using Noxel.Snapshot.Model.Location;
 using Noxel.Snapshot.Model.Location.World;
+using Noxel.Snapshot.Service;
 using Vantor.Qor.Client.Attributes;
 using Vantor.Qor.Client.Io;
 using Vantor.Qor.Client.Util;
@@ -50,6 +54,23 @@ public sealed class RecordBytesTests
         var alias = bytes.AsSpan().IndexOf("sn.mdl.drSnp"u8);
         bytes[alias] = (byte)'x';
         Assert.Equal("bell", Assert.Single(TransferObjectSerializer.DeserializeObject<HouseSnapshot>(bytes)!.ObjectSnapshots).SnapshotId);
+    }
+
+    /// <summary>A new kind of thing needs its row, or it is as in a new house after each resume.</summary>
+    [Fact]
+    public void Each_thing_of_the_house_has_its_record()
+    {
+        // These are made anew with each house.
+        Type[] alike =
+        [
+            typeof(ChristmasBallToolController), typeof(ChristmasTreeController), typeof(GroundToolObjectController), typeof(BulletController), typeof(StormController),
+            typeof(SecurityCameraScreenController), typeof(SoundTriggerController), typeof(TriggerController), typeof(DarkPlaceController), typeof(WaypointController),
+        ];
+        var mapper = new ObjectSnapshotMapper();
+        var forgotten = typeof(IWorldObject).Assembly.GetTypes()
+            .Where(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(IWorldObject)))
+            .Except(alike).Where(type => !mapper.HasMapper((IWorldObject)RuntimeHelpers.GetUninitializedObject(type)));
+        Assert.True(!forgotten.Any(), "No row in ObjectSnapshotRows: " + string.Join(", ", forgotten.Select(type => type.Name)));
     }
 
     private static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;

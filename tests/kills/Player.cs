@@ -1,0 +1,144 @@
+using System.Numerics;
+using Engine;
+using GameServer;
+using Noxel;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Menu.UI;
+using Noxel.Player;
+using Noxel.Session;
+using Noxel.Session.Service;
+using Noxel.Settings.Model;
+using Noxel.Snapshot.Model;
+using Noxel.Snapshot.Model.Location.World;
+using Noxel.Snapshot.Repository;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Kills;
+
+/// <summary>Plays without a plan and as fast as the machine can, and says what is saved meanwhile.</summary>
+internal sealed class Player
+{
+    public const string Offers = "offers", Resumed = "resumed", Plays = "plays", Sends = "sends", Saved = "saved", Fails = "fails";
+    public const string Nothing = "nothing";
+
+    private static readonly Key[] _keys = [Key.W, Key.W, Key.W, Key.S, Key.A, Key.D, Key.E, Key.E, Key.E, Key.Q, Key.L, Key.LeftShift];
+
+    private readonly HeadlessInput _hands = new();
+    private readonly Random _random;
+    private readonly EngineHost _host;
+    private string _saved = Nothing, _sent = Nothing;
+    private bool _morning;
+
+    private Player(string folder, int seed)
+    {
+        _random = new Random(seed);
+        _host = new EngineHost(new HostOptions { DataFolder = Path.Combine(folder, "game"), Input = _hands });
+    }
+
+    public static int Play(string folder, int seed)
+    {
+        var server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0 })).Result;
+        LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
+        var player = new Player(folder, seed);
+        using (player._host)
+        {
+            Scenes.Load(GameApplication.SCENE_NAME);
+            player.Play();
+        }
+        Task.Run(server.StopAsync).Wait();
+        return 0;
+    }
+
+    private static void Say(string what, string of = "") => Console.WriteLine($"{what} {of}");
+
+    /// <summary>Two saved games with the same time and place are the same.</summary>
+    private static string Name(GameSnapshot? game) => game?.HouseSnapshot.ObjectSnapshots.OfType<PlayerSnapshot>().FirstOrDefault() is { } player
+        ? $"{game.GameSessionSnapshot.SessionDuration} s {player.Position}"
+        : Nothing;
+
+    private void Play()
+    {
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null, "menu");
+        for (var i = 0; i < 100; i++) _host.Frame();
+        _saved = Name(AppContext.Resolve<SnapshotRepository>().Get());
+        Say(Offers, _saved);
+        AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _morning = true);
+        if (_saved != Nothing && Scenes.Find("StartButtonContinue") is { } button)
+        {
+            // A gift may lie before it.
+            while (AppContext.Resolve<DialogManager>().HasAnyDialog()) Press(Key.Escape, 50);
+            _hands.Click(button);
+            Until(() => _morning, "saved game");
+            Say(Resumed);
+        }
+        else
+        {
+            if (_saved != Nothing) Say(Fails, "to show the button of the saved game");
+            NewGame();
+        }
+        Say(Plays);
+        // One closes the window, the others go on until they die.
+        var end = _random.Next(4) == 0 ? _random.Next(60, 600) : float.MaxValue;
+        while (Clock.RealTime < end)
+        {
+            if (Scenes.FindFirst<NoxelWorld>() == null) NewGame();
+            else DoSomething();
+        }
+        _hands.Window.CloseAsked = true;
+        _host.Run();
+        Listen();
+    }
+
+    private void NewGame()
+    {
+        _morning = false;
+        var level = _random.Next(2) == 0 ? LevelDifficulty.PRACTICE : LevelDifficulty.NORMAL;
+        AppContext.Resolve<SessionService>().CreateSession(AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
+        Until(() => _morning, "new game");
+    }
+
+    private void DoSomething()
+    {
+        _hands.Look(new Vector2(_random.Next(-200, 200), _random.Next(-40, 40)));
+        Press(_keys[_random.Next(_keys.Length)], _random.Next(1, 60));
+    }
+
+    private void Press(Key key, int frames)
+    {
+        _hands.Press(key);
+        for (var i = 0; i < frames; i++) Frame();
+        _hands.Release(key);
+        Frame();
+    }
+
+    private void Until(Func<bool> done, string what)
+    {
+        for (var i = 0; !done(); i++)
+        {
+            if (i == 20_000)
+            {
+                Say(Fails, "to come to the " + what);
+                Environment.Exit(1);
+            }
+            Frame();
+        }
+    }
+
+    private void Frame()
+    {
+        _host.Frame();
+        Listen();
+    }
+
+    private void Listen()
+    {
+        if (AppContext.Container == null) return;
+        var sent = Name(AppContext.Resolve<SnapshotAutosaveRepository>().Get());
+        if (sent != _sent && sent != Nothing) Say(Sends, sent);
+        _sent = sent;
+        var saved = Name(AppContext.Resolve<SnapshotRepository>().Get());
+        if (saved != _saved) Say(Saved, saved);
+        _saved = saved;
+    }
+}
