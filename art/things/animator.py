@@ -19,7 +19,7 @@ def sound(at, name):
 
 
 def write_thing(file, model, switches):
-    """From rest a thing goes silently to where it starts or was saved; only later changes are heard."""
+    """From rest a thing goes at once and silently to where it starts or was saved; only later changes are seen and heard."""
     states, ways = [('Rest', '', False, ())], []
     heard = any(len(event) == 3 for switch in switches for event in switch.events)
     quiet = {switch.state: switch.state + 'AtStart' for switch in switches if heard and not switch.once}
@@ -45,6 +45,7 @@ def write(file, start, switches, states, ways):
     for name, clip, loop, events in states:
         calls = ''.join(event(*each) for each in sorted(events))
         played = f' clip="{clip}" loop="{str(loop).lower()}"' if clip else ''
+        played += ' speed="100"' if name.endswith('AtStart') and not loop else ''
         lines.append(f'  <state name="{name}"{played}' + (f'>{calls}</state>' if calls else '/>'))
     for source, target, when, blend, wait in ways:
         extra = ''.join(f' {key}="{value}"' for key, value in (('when', when), ('time', blend), ('exit', wait)) if value)
