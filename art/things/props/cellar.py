@@ -247,6 +247,16 @@ def lattice():
     sounds(**{'break': (.7, 'ToolDropHeavy')})
 
 
+def hatch(high):
+    """Boards around the hole in the ceiling, which is as black from below as from above: the house itself has none."""
+    x, y0, y1, low = .46, -.62, .42, high - .36
+    with part('Hatch') as s:
+        for a, b, c, d in ((-x - .04, y0 - .04, x + .04, y0), (-x - .04, y1, x + .04, y1 + .04), (-x - .04, y0, -x, y1), (x, y0, x + .04, y1)):
+            s.box(a, b, low, c, d, high + .03, 'planks', .006, tint=.8)
+        s.quad((-x, y0, high + .008), (x, y0, high + .008), (x, y1, high + .008), (-x, y1, high + .008), 'planks', .02)
+        s.quad((-x, y1, low + .04), (x, y1, low + .04), (x, y0, low + .04), (-x, y0, low + .04), 'planks', .02)
+
+
 @model('Stairs/mdLadder', high=3.0, mat='rust', top=.20)
 @model('Stairs/mdAtticLadder', high=3.1, mat='planks', top=.45)
 def ladder(high, mat, top):
@@ -267,6 +277,8 @@ def ladder(high, mat, top):
             for z in (.5, 1.6, 2.7):
                 for x in (-.24, .24):
                     s.tube([(x, y(z), z), (x, 0, z)], .010, mat, 6)
+    if mat == 'planks':
+        hatch(high)
     spot('BottomEntryPoint', at=(0, -.75, 0))
     spot('TopInteractPoint', at=(0, .15, high - .3))
     spot('TopExitPoint', at=(0, .75, high))
