@@ -13,6 +13,7 @@ internal sealed class GpuStore(bool frugal) : IDisposable
     private readonly int _cluster = frugal ? 256 : int.MaxValue;
     private readonly List<(WeakReference Original, IDisposable Copy)> _held = [];
     private readonly Queue<Texture> _expected = [];
+    private readonly Queue<Mesh> _expectedMeshes = [];
     private int _next;
 
     public GpuMesh Mesh(Mesh mesh)
@@ -46,7 +47,7 @@ internal sealed class GpuStore(bool frugal) : IDisposable
     /// <summary>Loads what a thing needs over the next frames, or the game would halt when the player first turns to it.</summary>
     public void Expect(Renderer renderer)
     {
-        if (renderer.Mesh is { } mesh) Mesh(mesh);
+        if (renderer.Mesh is { Uploaded: null } mesh) _expectedMeshes.Enqueue(mesh);
         if (renderer.LightmapIndex >= 0 && renderer.LightmapIndex < Lighting.Lightmaps.Count) Expect(Lighting.Lightmaps[renderer.LightmapIndex].Color);
         foreach (var material in renderer.Materials)
         {
@@ -56,15 +57,16 @@ internal sealed class GpuStore(bool frugal) : IDisposable
     }
 
     /// <summary>Whether all that was expected is loaded.</summary>
-    public bool Settled => _expected.Count == 0;
+    public bool Settled => _expected.Count == 0 && _expectedMeshes.Count == 0;
 
     /// <summary>Bytes of decoded pictures that became garbage when the card had them.</summary>
     public long Discarded { get; set; }
 
-    /// <summary>Uploads expected pictures that are decoded, for a part of the frame.</summary>
+    /// <summary>Uploads expected meshes, and pictures that are decoded, for a part of the frame.</summary>
     public void LoadExpected(double milliseconds)
     {
         var start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < milliseconds && _expectedMeshes.TryDequeue(out var mesh)) Mesh(mesh);
         while (_expected.TryPeek(out var texture) && texture.Ready && Stopwatch.GetElapsedTime(start).TotalMilliseconds < milliseconds)
         {
             _expected.Dequeue();
