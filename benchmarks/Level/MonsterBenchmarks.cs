@@ -60,6 +60,6 @@ public class MonsterBenchmarks
             times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(times);
-        Console.WriteLine($"// {Minutes} minutes of rounds: median {times[times.Length / 2]:0.0000} ms, 999 of 1000 below {times[times.Length / 1000 * 999]:0.000} ms, worst {times[^1]:0.000} ms");
+        Console.WriteLine($"// {Minutes} minutes of rounds: median {times[times.Length / 2]:0.0000} ms, 999 of 1000 below {times[times.Length / 1000 * 999]:0.000} ms, worst {times[^1]:0.000} ms, {times.Count(time => time > 1)} above 1 ms");
     }
 }
