@@ -284,6 +284,47 @@ def ladder(high, mat, top):
     spot('TopExitPoint', at=(0, .75, high))
 
 
+@model('RamshackleFloor/mdRamshackleFloor')
+def rotten_floor():
+    """Rotten boards on the floor; below them lies what looks like a hole, since the house has none."""
+    half = .56
+    with part('Hole') as s:
+        s.quad((-half, -half, .008), (half, -half, .008), (half, half, .008), (-half, half, .008), 'coal')
+        for i in range(7):
+            x = -half + (i + .5) * half / 3.5
+            for side in (-1, 1):
+                length = .07 + .05 * math.sin(i * 2.3 + side)
+                s.box(x - .07, side * half, .006, x + .065, side * (half - length), .026, 'planks', .003, tint=.6)
+    planks = {}
+    for i in range(7):
+        x = -half + (i + .5) * half / 3.5
+        with part(f'Plank{i}', at=(x, 0, .012)) as s:
+            s.box(-.076, -half - .03, 0, .072, half + .03, .024, 'planks', .004, tint=.62 + .1 * math.sin(i * 1.9), M=aim(turn=1.2 * math.sin(i * 2.7)))
+        planks[f'Plank{i}'] = [(0, REST), (.08 + .02 * i, pose((0, 0, -.004), (2, 0, 0))), (.30 + .03 * i, pose((0, .1, -.5), (-40 + 12 * i, 9, 0))),
+                               (.7, pose((0, .1, -2.2), (-70 + 20 * i, 20, 0), .5)), (1, GONE)]
+    clip('break', 1.1, **planks)
+    clip('fix', .3, **{name: [(0, GONE), (1, GONE)] for name in planks})
+    state('Break', 'break', 'BreakFloor', once=True)
+    state('Fix', 'fix', 'FixFloor', once=True)
+    sounds(**{'break': 'FloorBreak'})
+
+
+@model('RamshackleFloor/mdFloorRepair')
+def floor_repair():
+    """Two battens beside the hole, on which a board can be laid across it."""
+    with part('Battens') as s:
+        for y in (-.66, .66):
+            s.box(-.20, y - .035, 0, .20, y + .035, .045, 'planks', .005, tint=.9)
+            for x in (-.14, .14):
+                s.box(x - .004, y - .004, .045, x + .004, y + .004, .062, 'rust', 0)
+    with part('Board', at=(0, 0, .046)) as s:
+        s.box(-.16, -.74, 0, .16, .74, .028, 'planks', .006)
+    clip('wait', .2, Board=[(0, GONE), (1, GONE)])
+    clip('lay', .7, Board=[(0, pose((0, -.3, .5), (-24, 0, 0), .9)), (.7, REST), (.8, pose((0, 0, .02))), (1, REST)])
+    states(NeedingTool='wait', ToolApplied='lay')
+    sounds(lay='ToolDropHeavy')
+
+
 @model('Water/mdWater')
 def water():
     """The flooded shaft; it drains away."""

@@ -334,6 +334,15 @@ def fire_iron():
                         (0, -.222)], 'brass', 12, M=ALONG)
 
 
+@model('Tool/mdFloorBoard')
+def floor_board():
+    with part('Board') as s:
+        s.box(-.40, -.10, 0, .40, .10, .026, 'planks', .005)
+        for x in (-.36, .36):
+            for y in (-.05, .05):
+                s.box(x - .005, y - .005, .024, x + .005, y + .005, .028, 'rust', 0)
+
+
 @model('Tool/mdRatFood')
 def rat_food():
     with part('Tin') as s:

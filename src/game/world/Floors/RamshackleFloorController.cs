@@ -61,7 +61,7 @@ public sealed class RamshackleFloorController : StateObjectController
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (_targetLocked || _floorFixed || other.Object.Get<PlayerController>() is not { Dead: false }) return;
+        if (_targetLocked || _floorFixed || other.Object.Get<PlayerController>() is not { Dead: false } || IsBridged()) return;
         _playerService.Carry(ref _targetLocked, true);
         (_floorBroken ? _playerService.JumpOff(_model.DropTarget) : Break()).Done(Land, error =>
         {
@@ -69,6 +69,10 @@ public sealed class RamshackleFloorController : StateObjectController
             Land();
         });
     }
+
+    /// <summary>Somebody was careful and mended it before it broke.</summary>
+    private bool IsBridged() => _model.RepairingObjectId.Length > 0
+        && _world.Require().GetStateObjectControllerById(_model.RepairingObjectId)?.ObjectState == _model.RepairingObjectState;
 
     private void Land()
     {

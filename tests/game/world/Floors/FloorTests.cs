@@ -73,14 +73,23 @@ public class FloorTests() : PlaceFixture("""
         Assert.Equal(ObjectState.FLOOR_FIXED, floor.ObjectState);
         Step();
         Assert.False(IsHeld);
+    }
 
-        void Step()
-        {
-            Player.SetPosition(new Position(13, 3.1f, 0));
-            Frames(3);
-            Player.SetPosition(new Position(11, 3.1f, 2));
-            Frames(3);
-        }
+    [Fact]
+    public void A_board_that_lies_there_already_keeps_a_rotten_floor_whole()
+    {
+        Thing<DefaultToolInteractController>("pfPlank").Use(new TestTool("pfPlankTool", ToolType.BOARD));
+        Step();
+        Assert.Equal((false, false), (IsHeld, Thing<RamshackleFloorController>("pfFloor").FloorBroken));
+    }
+
+    /// <summary>Onto the rotten floor.</summary>
+    private void Step()
+    {
+        Player.SetPosition(new Position(13, 3.1f, 0));
+        Frames(3);
+        Player.SetPosition(new Position(11, 3.1f, 2));
+        Frames(3);
     }
 
     private void Arrive(Vector3 place)

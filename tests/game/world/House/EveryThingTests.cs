@@ -33,6 +33,7 @@ public sealed class EveryThingTests : IDisposable
         ("pfMirror", ["pfHammer"], ObjectState.BROKEN),
         ("pfVent", ["pfScrewdriver"], ObjectState.OPEN),
         ("pfLoftBoard", ["pfNailPuller"], ObjectState.BROKEN),
+        ("pfFloorRepair", ["pfFloorBoard"], ObjectState.TOOL_APPLIED),
         ("pfCandleWall_1", ["pfLighter"], ObjectState.ON_FIRE),
         ("pfCoffin", ["pfSkull"], ObjectState.CLOSE),
         ("pfPedestalCoffin", ["pfDarkBook"], ObjectState.TOOL_APPLIED),
