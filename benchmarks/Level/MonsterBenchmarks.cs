@@ -25,13 +25,10 @@ public class MonsterBenchmarks
         _night = new Night();
         var (player, monster) = (Night.Get<NoxelWorld>().Player!, Night.Get<MonsterService>().MonsterController);
         _mind = monster.Object.Get<MonsterGameBrain>()!;
-        _mind.Active = false;
         player.SetPosition(new Position(0, 40, 0));
-        if (!Hunting)
-        {
-            WatchRounds();
-            return;
-        }
+        if (!Hunting) WatchRounds();
+        _mind.Active = false;
+        if (!Hunting) return;
         _night.Until(() =>
         {
             _mind.Tick();
@@ -48,7 +45,10 @@ public class MonsterBenchmarks
     [Benchmark, Limit(0.1)]
     public void Think() => _mind.Tick();
 
-    /// <summary>The median says nothing of the frames in which it chooses where to go.</summary>
+    /// <summary>
+    /// The median says nothing of the frames in which it chooses where to go. It thinks once more in each frame than it
+    /// would: without a mind of its own it opens no doors.
+    /// </summary>
     private void WatchRounds()
     {
         var times = new double[Minutes * 60 * 50];
