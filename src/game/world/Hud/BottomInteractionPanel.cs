@@ -26,6 +26,7 @@ public sealed class BottomInteractionPanel : SceneComponent
 {
     private const float SwitchSeconds = 0.5f;
     private const float QuietWithBoosts = 0.5f;
+    private const float RemindSeconds = 4;
 
     private readonly Listening _listening = new();
     [Inject] private UIService _uiService = null!;
@@ -70,10 +71,11 @@ public sealed class BottomInteractionPanel : SceneComponent
     [UIOnClick("SwitchBoostButton")]
     private void OnSwitchBoostClick() => ChangePanel(!_boostPanelViewed);
 
-    /// <summary>The way to the boosts stays in sight as long as there are any.</summary>
+    /// <summary>The way to the boosts stays in sight as long as there are any. Without, it only comes with the pointer.</summary>
     private void RemindOfBoosts()
     {
-        _switchWhisper.Quiet = _boostService.GetBoosts().Exists(boost => !boost.IsShop) ? QuietWithBoosts : 0;
+        var any = _boostService.GetBoosts().Exists(boost => !boost.IsShop);
+        (_switchWhisper.Quiet, _switchWhisper.After) = any ? (QuietWithBoosts, RemindSeconds) : (0, 0);
         _switchWhisper.Wake();
     }
 
