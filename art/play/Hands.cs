@@ -8,6 +8,8 @@ using Noxel.Monster;
 using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Settings.Model;
+using Noxel.User;
+using WebApi;
 using ZelkCommons.Extension;
 
 namespace Noxel.Art;
@@ -30,6 +32,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
         open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
         night <difficulty>              a new game without its menu
         load <difficulty>               the same, drawn as it comes: how long it takes until the day's number is there
+        earn <buttons>                  to spend in the shop
         meet <metres>                   stand so far before the monster and look at it
         roam <minutes>                  tells where the monster stands too long
         end
@@ -120,6 +123,11 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
                 BeginNight(args[0]);
                 return "";
             case "load": return Load(args[0]);
+            case "earn":
+                AppContext.Resolve<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", (int)Number(0)).Build())
+                    .Then(_ => AppContext.Resolve<SelfInfoService>().Update()).Done();
+                Wait(1);
+                return "";
             case "meet": return Meet(Number(0, 7));
             case "roam": return Roam(Number(0));
             case "map":

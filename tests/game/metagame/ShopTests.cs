@@ -1,9 +1,11 @@
 using System.Diagnostics;
 using Engine;
+using GameServer;
 using Noxel.Boost;
 using Noxel.Boost.UI;
 using Noxel.Core.UI.Dialog;
 using Noxel.Core.UI.Overlay.Service;
+using Noxel.Descriptor;
 using Noxel.Inventory;
 using Noxel.Location;
 using Noxel.Location.Model;
@@ -29,7 +31,7 @@ namespace Noxel.Tests.Metagame;
 /// <summary>Shopping in the menu, against a real server. A new player has 50 buttons.</summary>
 public sealed class ShopTests : IDisposable
 {
-    private readonly GameRun _run = new();
+    private readonly GameRun _run = new(options => options with { Season = SeasonMode.On });
 
     public ShopTests()
     {
@@ -73,6 +75,39 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void All_that_is_offered_can_be_had_and_used()
+    {
+        EarnButtons(750);
+        EarnButtons(750);
+        OpenShop();
+        var money = Money;
+        foreach (var category in Get<ShopDescriptor>().ShopCategoryDescriptors)
+        {
+            Open(category.Name + "ShopCategory");
+            foreach (var item in category.ShopItemDescriptors.Where(item => !item.IsFree))
+            {
+                Buy(item.Id);
+                Until(() => Switch(item.Id).IsOn);
+                Assert.Equal(money -= item.Price, Money);
+            }
+        }
+        AgreesWithServer();
+        Assert.DoesNotContain("ERROR", _run.Log);
+    }
+
+    [Fact]
+    public void A_shelf_that_was_not_looked_at_yet_knows_what_was_earned_meanwhile()
+    {
+        OpenShop();
+        EarnButtons(100);
+        Open("skinShopCategory");
+        Assert.Equal(Plate("boostSpeed"), Plate("skinAsh"));
+        Assert.NotEqual(Plate("boostSpeed"), Plate("skinCrimson"));
+
+        static Sprite? Plate(string item) => Part(item, "PriceButton").Get<Image>()!.Sprite;
+    }
+
+    [Fact]
     public void Without_enough_buttons_the_price_leads_to_more_of_them()
     {
         OpenShop();
@@ -108,17 +143,16 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void When_the_answer_to_a_purchase_was_lost_the_next_try_shows_what_is_owned()
+    public void When_the_answers_to_a_purchase_are_lost_the_shop_still_shows_what_is_owned_and_paid_once()
     {
-        var sold = false;
-        Get<ApiClient>().Request<bool>(ApiRequest.Create("shop/buyDecor").AddParam("itemId", "wallGreen").Build()).Done(answer => { sold = answer; });
-        Until(() => sold);
         OpenShop();
         Open("decorShopCategory");
-        Assert.Equal((50, true), (Money, Part("wallGreen", "PriceButton").Active));
+        (_run.Outage.At, _run.Outage.AnswersLost) = ("shop/buyDecor", true);
         Click(Part("wallGreen", "PriceButton"));
         Until(() => Get<DialogManager>().IsDialogReady(typeof(ErrorDialog)) && Switch("wallGreen").Object.Active);
+        // However often the game had to ask.
         Assert.Equal(20, Money);
+        AgreesWithServer();
     }
 
     [Fact]

@@ -100,17 +100,6 @@ public sealed class ResumeTests : SavedGameRun
 
     private static DoorController ShutDoor() => World.GetControllers<DoorController>().Find(door => door.CanOpen())!;
 
-    private void CloseWindowAndContinue()
-    {
-        Run.Hands.Window.CloseAsked = true;
-        Run.Frames(2);
-        Run.Hands.Window.CloseAsked = false;
-        Assert.True(Wait(Storage.HasSaved()));
-        OpenAgain();
-        Click("StartButtonContinue");
-        Morning();
-    }
-
     /// <summary>Changes what can be changed, and leaves the player in a wardrobe with full pockets.</summary>
     private static void TouchAll()
     {

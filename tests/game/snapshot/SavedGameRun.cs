@@ -54,6 +54,17 @@ public abstract class SavedGameRun : IDisposable
         Run.Frames(5);
     }
 
+    protected void CloseWindowAndContinue()
+    {
+        Run.Hands.Window.CloseAsked = true;
+        Run.Frames(2);
+        Run.Hands.Window.CloseAsked = false;
+        Assert.True(Wait(Storage.HasSaved()));
+        OpenAgain();
+        Click("StartButtonContinue");
+        Morning();
+    }
+
     protected void Menu() => Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
 
     protected void Opened<T>() where T : SceneComponent

@@ -40,6 +40,7 @@ public abstract class ShopItemPanel : SceneComponent
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private DialogService _dialogService = null!;
     [Inject] private DialogManager _dialogManager = null!;
+    [Inject] private NotificationManager _notificationManager = null!;
     [UIComponentBinding("ItemTitle")] private UILabel _title = null!;
     [UIComponentBinding("ItemIcon")] private IconElement _icon = null!;
     [UIComponentBinding("Description")] private UILabel _description = null!;
@@ -74,6 +75,9 @@ public abstract class ShopItemPanel : SceneComponent
     {
         Listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => ShowWhetherAffordable());
         Listening.To<InventoryEvent>(_inventoryService, InventoryEvent.UPDATED, _ => ShowState());
+        // It may have stood on a shelf that nobody looked at until now.
+        ShowState();
+        ShowWhetherAffordable();
     }
 
     protected override void OnDestroyed() => Listening.End();
@@ -94,8 +98,13 @@ public abstract class ShopItemPanel : SceneComponent
         operation().Then(changed => FinishChange(changed, null), error => FinishChange(false, error)).Done();
     }
 
-    protected void Notify(string message, int seconds, Type? panel = null) => NotificationService.ShowAlertNotification(
-        AlertNotification.Create(message).Controller(panel ?? typeof(AlertNotificationPanel)).Timeout(seconds).Get());
+    /// <summary>In place of what was said about the click before.</summary>
+    protected void Notify(string message, int seconds, Type? panel = null)
+    {
+        panel ??= typeof(AlertNotificationPanel);
+        if (_notificationManager.HasNotification<AlertNotificationPanel>() || _notificationManager.HasNotification<MoneyNotificationPanel>()) _notificationManager.Hide();
+        NotificationService.ShowAlertNotification(AlertNotification.Create(message).Controller(panel).Timeout(seconds).Get());
+    }
 
     [UICreated]
     private void Init(ShopItemDescriptor item)

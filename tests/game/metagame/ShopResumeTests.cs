@@ -1,0 +1,58 @@
+using Engine;
+using Noxel.Boost;
+using Noxel.Boost.UI;
+using Noxel.Inventory;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Session.Service;
+using Noxel.Shop;
+using Noxel.Tests.Snapshot;
+using Noxel.User;
+using WebApi;
+using ZelkCommons.Extension;
+
+namespace Noxel.Tests.Metagame;
+
+/// <summary>A saved game and the shop's goods, which the server keeps.</summary>
+public sealed class ShopResumeTests : SavedGameRun
+{
+    [Fact]
+    public void What_was_bought_comes_along_into_a_saved_game()
+    {
+        Wait(Get<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", 500).Build()));
+        Wait(Get<SelfInfoService>().Update().Then(() => true));
+        var shop = Get<ShopService>();
+        Wait(shop.BuySkin("skinAsh"));
+        Wait(shop.BuyDecor("wallRed"));
+        Wait(shop.BuyBoost("boostSpeed"));
+        Wait(shop.BuyBoost("boostStunGun"));
+        Until(() => !Get<BoostService>().CanAddBonus || Get<BoostService>().GetBoosts().Count(boost => !boost.IsShop) == 2);
+
+        Play(LevelDifficulty.NORMAL);
+        Use<ModificationBoostSlot>();
+        Use<ToolBoostSlot>();
+        Until(() => Get<ToolService>().Tool != null);
+        CloseWindowAndContinue();
+
+        Assert.StartsWith("pfMonsterAsh", World.Monster.Name);
+        Assert.Equal("mtWallRed", World.GetObjectByName("pfWallpaperHall")!.Get<Renderer>()!.Material!.Name);
+        // The coffee is drunk. The gun waits in its pocket again, and only there.
+        Assert.Empty(Scenes.FindAll<ModificationBoostSlot>());
+        Assert.Null(Get<ToolService>().Tool);
+        Use<ToolBoostSlot>();
+        Until(() => Get<ToolService>().Tool != null);
+        Assert.Single(World.GetControllers<WeaponController>(), weapon => weapon.Object.Name.StartsWith(Get<ToolService>().Tool!.Target.Name, StringComparison.Ordinal));
+        Run.Frames(60);
+        Run.Hands.Press(Key.R);
+        Run.Frames(2);
+        Run.Hands.Release(Key.R);
+        Until(() => Scenes.FindAll<ToolBoostSlot>().Count == 0);
+        Until(() => Get<InventoryService>().Inventory.Items.TrueForAll(item => item.Type != InventoryType.BOOST));
+    }
+
+    private void Use<T>() where T : SessionBoostSlot
+    {
+        Assert.Single(Scenes.FindAll<T>()).Object.Get<Button>()!.OnClick.Raise();
+        Run.Frames(20);
+    }
+}
