@@ -141,6 +141,47 @@ def paper_stars(g):
     aged(g, g.mix(color, g.rgb(.34, .27, .13), shape * .85), shape, dots, .66)
 
 
+def paper_moss(g):
+    """Ferns that sway on fresh green, with real moss wherever it is damp."""
+    across, up = 8, 4
+    column = (g.u * across).floor()
+    odd = (column * .5).fract()                               # 0 or a half: every other column half a fern higher
+    py = (g.v * up + odd).fract()
+    px = ((g.u * across).fract() - .5 + (py * (TURN / 2)).sin() * (odd - .25) * .5).abs()
+    width = (1 - py) * py.step(-.12, .30) * .46
+    leaves = ((py - px * .55) * 15).fract()
+    leaves = (leaves - .5).abs().step(.40, .30) * (px - width).step(.01, -.02) * py.step(.07, .10)
+    stem = px.step(.030, .014) * py.step(.0, .04) * py.step(.97, .93)
+    frond = leaves.max(stem)
+    color = g.mix(g.rgb(.155, .185, .060), g.rgb(.022, .062, .020), frond * .95)
+    aged(g, color, frond, stem, .70)
+    moss = g.noise(5, 4, offset=6.0, detail=8, rough=.66).step(.54, .63)
+    tuft = g.noise(90, 90, offset=2.0, detail=4)
+    g.color = g.mix(g.color, g.mix(g.rgb(.045, .085, .012), g.rgb(.15, .23, .035), tuft), moss * .9)
+    g.rough = (g.rough + moss * .2).clamp()
+    g.height = g.height + moss * (.25 + tuft * .3)
+
+
+def paper_frost(g):
+    """Flowers of ice, large and small, that grow over each other on a pale wall."""
+    def flowers(across, up, shift, grown):
+        cell = (g.u * across + shift).floor() + (g.v * up + shift).floor() * 13
+        px, py = (g.u * across + shift).fract() - .5 + (g.white(cell) - .5) * .22, (g.v * up + shift).fract() - .5 + (g.white(cell + 3) - .5) * .22
+        radius, angle = (px * px + py * py).sqrt() / grown, g.math('ARCTAN2', px, py) + g.white(cell + 5) * 6
+        fold = ((angle * (6 / TURN)).fract() - .5).abs() * (TURN / 6)
+        along, beside = radius * fold.cos(), radius * fold.sin()
+        arm = beside.step(.035, .012) * radius.step(1, .96)
+        twigs = ((along - beside * .6) * 7).fract()
+        twigs = (twigs - .5).abs().step(.17, .07) * (beside - (1 - along) * .42).step(.0, -.03) * along.step(.1, .16)
+        return arm.max(twigs)
+    ice = flowers(4, 4, 0, .37).max(flowers(9, 9, .5, .34) * .55)
+    breath = g.noise(4, 4, offset=3.0, detail=7, rough=.62).step(.35, .72)
+    color = g.mix(g.rgb(.10, .175, .235), g.rgb(.27, .37, .43), breath)
+    aged(g, color, ice, breath, .72)
+    g.color = g.mix(g.color, g.rgb(.66, .76, .82), ice * .85)
+    g.rough = (g.rough - ice * .35).clamp()
+
+
 def plaster(g):
     rough, fine = g.noise(4, 4, detail=8, rough=.62), g.noise(60, 60, detail=4)
     bend = g.noise(5, 5, offset=2.0, detail=6)
@@ -401,6 +442,8 @@ TILES = {   # name: (recipe, metres a tile, relief, pixels)
     'paper_wine': (lambda g: paper_stripe(g, (.135, .060, .045), (.085, .018, .020), (.23, .145, .060)), 2, 5, 1024),
     'paper_grey': (lambda g: paper_stripe(g, (.20, .185, .140), (.135, .135, .115), (.075, .080, .070)), 2, 5, 1024),
     'paper_stars': (paper_stars, 2, 5, 1024),
+    'paper_moss': (paper_moss, 2, 5, 1024),
+    'paper_frost': (paper_frost, 2, 5, 1024),
     'plaster': (plaster, 2, 4, 1024),
     'brick': (brick, 2, 5, 1024),
     'flagstone': (flagstone, 2, 5, 1024),

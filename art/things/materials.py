@@ -14,7 +14,7 @@ OWN = {                                                      # all that is neith
     'monitor': '<material shader="plain" color="#101613FF"/>',
     'water': '<material shader="glass" color="#1C2A20D8"/>',
 }
-WALLPAPERS = {'Green': ('paper_green', '#FFFFFF'), 'Red': ('paper_wine', '#FFFFFF'), 'Blue': ('paper_stars', '#FFFFFF'), 'Frost': ('paper_grey', '#B9DDFF')}
+WALLPAPERS = {'Green': 'paper_moss', 'Red': 'paper_wine', 'Blue': 'paper_stars', 'Frost': 'paper_frost'}
 FOLDER = os.path.join(CONTENT, 'World', 'Materials')
 
 
@@ -32,9 +32,9 @@ def write():
             file.write(text + '\n')
     papers = os.path.join(CONTENT, 'World', 'Wallpaper')
     os.makedirs(papers, exist_ok=True)
-    for name, (picture, colour) in WALLPAPERS.items():
+    for name, picture in WALLPAPERS.items():
         with open(os.path.join(papers, f'mtWall{name}.material.xml'), 'w') as file:
-            file.write(f'<material shader="lit" main="Textures/{picture}_c" normal="Textures/{picture}_n" color="{colour}FF"/>\n')
+            file.write(f'<material shader="lit" main="Textures/{picture}_c" normal="Textures/{picture}_n"/>\n')
 
 
 def linear(colour):
