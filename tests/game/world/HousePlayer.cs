@@ -36,29 +36,36 @@ public sealed class HousePlayer(GameRun run)
     public SceneObject LookAt(SceneObject thing)
     {
         var select = AppContext.Resolve<SelectService>();
-        var opened = new HashSet<ISelectable>();
         // Straight ahead one may look between two bars.
         foreach (var aside in new[] { 0, 0.07f })
         {
-            for (var away = 0.7f; away < 2.4f; away += 0.3f)
+            var middle = (thing.InChildren<Renderer>()?.Bounds ?? thing.InChildren<Collider>()!.Bounds).Center;
+            foreach (var floor in FloorsAround(middle))
             {
-                for (var turn = 0; turn < 360; turn += 30)
-                {
-                    var middle = (thing.InChildren<Renderer>()?.Bounds ?? thing.InChildren<Collider>()!.Bounds).Center;
-                    var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
-                    var beside = middle + new Vector3(sin, 0, cos) * away;
-                    if (!Nav.Nearest(beside with { Y = middle.Y - 1 }, 1.2f, new NavFilter { Agent = "Humanoid" }, out var floor)) continue;
-                    Face(floor, middle + new Vector3(cos, 0, -sin) * aside);
-                    if (select.Selected?.Target != thing && select.Selected is { } cover && Hides(cover) && opened.Add(cover))
-                    {
-                        Strike(Key.E);
-                        run.Frames(60);
-                    }
-                    if (select.Selected?.Target == thing) return thing;
-                }
+                Face(floor, middle + Vector3.Normalize(new Vector3(middle.Z - floor.Z, 0, floor.X - middle.X)) * aside);
+                if (select.Selected?.Target == thing) return thing;
+                if (select.Selected is not { } cover || !Hides(cover)) continue;
+                Strike(Key.E);
+                run.Frames(60);
+                // It may have moved with its drawer.
+                return LookAt(thing);
             }
         }
         throw new InvalidOperationException($"Nobody can look at {thing.Name}");
+    }
+
+    /// <summary>Where one can stand beside a place, the nearest first.</summary>
+    public static IEnumerable<Vector3> FloorsAround(Vector3 place)
+    {
+        for (var away = 0.7f; away < 2.4f; away += 0.3f)
+        {
+            for (var turn = 0; turn < 360; turn += 30)
+            {
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
+                var beside = place + new Vector3(sin, -1, cos) * new Vector3(away, 1, away);
+                if (Nav.Nearest(beside, 1.2f, new NavFilter { Agent = "Humanoid" }, out var floor)) yield return floor;
+            }
+        }
     }
 
     public void Strike(Key key)
