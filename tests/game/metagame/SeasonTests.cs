@@ -95,6 +95,22 @@ public sealed class SeasonTests : IDisposable
         Assert.False(Scenes.Find("ChristmassChallengeTime") is { ActiveInScene: true });
     }
 
+    [Fact]
+    public void A_season_that_begins_while_the_game_runs_waits_for_its_next_start()
+    {
+        _time.Now += TimeSpan.FromHours(5);
+        Wait(Get<ServerTime.ServerTimeService>().Initialize());
+        EnterHouse();
+        Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
+        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(100);
+        Assert.False(Scenes.Find("ChristmassChallengeTime") is { ActiveInScene: true });
+        Assert.False(Get<DialogManager>().HasAnyDialog());
+        Assert.DoesNotContain("ERROR", _run.Log);
+        Open(_time.Now);
+        Opened<ChristmasBannerDialog>();
+    }
+
     /// <summary>The player hangs a ball at the stroke of the last midnight.</summary>
     [Fact]
     public void A_season_may_end_while_the_game_runs()
