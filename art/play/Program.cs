@@ -21,7 +21,7 @@ internal static class Program
         {
             Scenes.Load(GameApplication.SCENE_NAME);
             var player = new Hands(host, hands, camera);
-            while (Console.ReadLine() is { } line && line != "end") player.Do(line);
+            while (System.Console.ReadLine() is { } line && line != "end") player.Do(line);
             AppContext.Clear();
         }
         Task.Run(server.StopAsync).Wait();

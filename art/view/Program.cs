@@ -14,7 +14,7 @@ internal static class Program
     {
         if (arguments.Length == 0)
         {
-            Console.Error.WriteLine("art/view <template or model> [name:eye:target[:torch]]... [with:<template>:place[:turn[:clip:share]]]... [size:1920x1080] [frugal]");
+            System.Console.Error.WriteLine("art/view <template or model> [name:eye:target[:torch]]... [with:<template>:place[:turn[:clip:share]]]... [size:1920x1080] [frugal]");
             return 1;
         }
         var size = (arguments.FirstOrDefault(argument => argument.StartsWith("size:", StringComparison.Ordinal)) ?? "size:1280x720")[5..].Split('x');
@@ -47,7 +47,7 @@ internal static class Program
             var file = Path.Combine("art", "build", $"{Path.GetFileName(arguments[0])}-{shot.Name}.png");
             draw.NextPicture = picture => File.WriteAllBytes(file, picture.Png());
             host.Frame();
-            Console.WriteLine($"{file}: {draw.Calls} draw calls, {draw.Triangles} triangles");
+            System.Console.WriteLine($"{file}: {draw.Calls} draw calls, {draw.Triangles} triangles");
         }
         return 0;
     }

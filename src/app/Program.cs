@@ -14,7 +14,7 @@ internal static class Program
         }
         catch (ArgumentException error)
         {
-            Console.Error.WriteLine($"{error.Message}\n{GameOptions.Usage}");
+            System.Console.Error.WriteLine($"{error.Message}\n{GameOptions.Usage}");
             return 2;
         }
         LoggerSettings.ApplyBuiltIn();

@@ -32,7 +32,7 @@ internal static class Program
             for (var i = 0; i < FramesBefore; i++) host.Frame();
             draw.NextPicture = picture => File.WriteAllBytes(Path.Combine(folder, name + ".png"), picture.Png());
             host.Frame();
-            Console.WriteLine(name);
+            System.Console.WriteLine(name);
             EngineObject.DestroyNow(root);
         }
     }

@@ -51,7 +51,7 @@ internal static class Program
             var file = Path.Combine("art", "build", $"{name}-{size[0]}.png");
             draw.NextPicture = picture => File.WriteAllBytes(file, picture.Png());
             host.Frame();
-            Console.WriteLine($"{file}: {draw.Calls} draw calls");
+            System.Console.WriteLine($"{file}: {draw.Calls} draw calls");
             EngineObject.DestroyNow(page.Object);
         }
         AppContext.Clear();

@@ -11,7 +11,7 @@ public sealed class GameRun : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("start-test").FullName;
     private readonly HeadlessInput _hands = new();
-    private readonly (TextWriter Out, TextWriter Error) _console = (Console.Out, Console.Error);
+    private readonly (TextWriter Out, TextWriter Error) _console = (System.Console.Out, System.Console.Error);
     private StringWriter _log = new();
     private EngineHost _host;
 
@@ -100,8 +100,8 @@ public sealed class GameRun : IDisposable
     public void Dispose()
     {
         Close();
-        Console.SetOut(_console.Out);
-        Console.SetError(_console.Error);
+        System.Console.SetOut(_console.Out);
+        System.Console.SetError(_console.Error);
         Task.Run(Server.StopAsync).Wait();
         LocalConfigBootstrap.Complete = static text => text;
         Directory.Delete(_folder, recursive: true);
@@ -112,8 +112,8 @@ public sealed class GameRun : IDisposable
     private EngineHost Open()
     {
         _log = new StringWriter();
-        Console.SetOut(_log);
-        Console.SetError(_log);
+        System.Console.SetOut(_log);
+        System.Console.SetError(_log);
         var host = new EngineHost(new HostOptions { DataFolder = Path.Combine(_folder, "game"), ContentFolder = ContentFolder, Input = _hands, Seed = 1 });
         Web.Handler = Outage;
         Scenes.Load(GameApplication.SCENE_NAME);
