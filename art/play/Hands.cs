@@ -22,6 +22,8 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
         wait <seconds>                  until <name> [seconds]: an object of the interface is there
         click <name>                    a control, the last of that name; <parent>/<name> is more exact
         press <key> [seconds]           hold <key>, release <key>
+        type <text>                     into the field or the console that has the keyboard
+        console <line>                  a line of the developer console; needs the option --admin
         look <x> <y>                    pixels of the mouse
         go <x> <y> <z> [yaw]            put the player there
         face <name>                     look at a thing
@@ -50,11 +52,11 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
         var watch = Stopwatch.StartNew();
         try
         {
-            Console.WriteLine($"{line}: {Act(words[0], words[1..])} ({watch.ElapsedMilliseconds} ms)");
+            System.Console.WriteLine($"{line}: {Act(words[0], words[1..])} ({watch.ElapsedMilliseconds} ms)");
         }
         catch (Exception error)
         {
-            Console.WriteLine($"{line}: {error}");
+            System.Console.WriteLine($"{line}: {error}");
         }
     }
 
@@ -81,6 +83,13 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
                 Wait(Number(1, 0.04f));
                 hands.Release(Enum.Parse<Key>(args[0], true));
                 Wait(Step);
+                return "";
+            case "type":
+                hands.Type(string.Join(' ', args));
+                Wait(Step);
+                return "";
+            case "console":
+                foreach (var part in new[] { "press F1", "type " + string.Join(' ', args), "press Enter", "press F1" }) Act(part.Split(' ')[0], part.Split(' ')[1..]);
                 return "";
             case "hold": hands.Press(Enum.Parse<Key>(args[0], true)); return "";
             case "release": hands.Release(Enum.Parse<Key>(args[0], true)); return "";

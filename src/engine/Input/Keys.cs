@@ -21,6 +21,9 @@ public static class Keys
         }
     }
 
+    /// <summary>Somebody types, or has typed in this frame.</summary>
+    public static bool Taken => _taken;
+
     /// <summary>Letters typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
 

@@ -26,7 +26,7 @@ internal static class StartFilters
         new UserLoadFilter(),
         new NetInitializeFilter(),
         new KochavaInitFilter(),
-        // ConsoleFilter
+        new ConsoleFilter(),
         new AdFilter(),
         new SendPushTokenFilter(),
         new StartGameFilter(),

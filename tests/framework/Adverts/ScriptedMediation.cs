@@ -16,6 +16,8 @@ public sealed class ScriptedMediation : IAdMediation, IAdMediationManager
     {
     }
 
+    public void ValidateIntegration() => Asked.Add("validate");
+
     public IAdMediationManager Build(string managerId, string userId, bool mayTrack, Action<bool, string?> initialized)
     {
         Initialized = initialized;

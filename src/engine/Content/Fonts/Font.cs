@@ -15,6 +15,7 @@ public sealed class Font
         ["hand"] = new(() => new Font("Caveat-Medium")),
         ["news"] = new(() => new Font("OldStandard-Regular")),
         ["news-bold"] = new(() => new Font("OldStandard-Bold")),
+        ["mono"] = new(() => new Font("IBMPlexMono-Regular")),
     };
 
     private readonly TrueTypeFile _file;
@@ -43,7 +44,7 @@ public sealed class Font
 
     internal TrueTypeFile Data => _file;
 
-    /// <summary>"hand", "news" and "news-bold" are faces of their own. Any other name leads to the text's family; only the weight is taken from it.</summary>
+    /// <summary>"hand", "news", "news-bold" and "mono" are faces of their own. Any other name leads to the text's family; only the weight is taken from it.</summary>
     public static Font Named(string name)
     {
         if (Others.TryGetValue(name, out var other)) return other.Value;

@@ -26,6 +26,9 @@ public interface IAdMediation
 {
     void SetTestDevices(IReadOnlyList<string> deviceIds);
 
+    /// <summary>Checks how it is built into the game, and logs what it finds.</summary>
+    void ValidateIntegration();
+
     /// <param name="mayTrack">Whether the player's choices may be followed.</param>
     /// <param name="initialized">Called once, on any thread, with the failure if there is one.</param>
     IAdMediationManager Build(string managerId, string userId, bool mayTrack, Action<bool, string?> initialized);

@@ -10,10 +10,11 @@ public sealed class AdFilter : IAppFilter
 {
     [Inject] private IAdService _adService = null!;
     [Inject] private SelfInfo _selfInfo = null!;
+    [Inject] private AdTrackingService _adTrackingService = null!;
 
     public void Run(AppFilterChain chain)
     {
-        _adService.Init(Config.AdConfig, _selfInfo.User!.Id.ToString(CultureInfo.InvariantCulture), appKeyEnabled: true);
+        _adService.Init(Config.AdConfig, _selfInfo.User!.Id.ToString(CultureInfo.InvariantCulture), appKeyEnabled: _adTrackingService.Status != AdTrackingStatus.DENIED);
         chain.Next();
     }
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Ad.Service.Clever;
 using Engine;
 using IoC.Attribute;
+using Vantor.Logger;
 using WebApi;
 using ZelkCommons.Extension;
 using ZelkCommons.L10n.Service;
@@ -13,6 +14,8 @@ namespace Noxel.Advert;
 /// <summary>For trials: gets adverts from a network that the game server plays, and shows them itself.</summary>
 public sealed class DevMediation : IAdMediation, IAdMediationManager
 {
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<DevMediation>();
+
     private readonly Dictionary<AdFormat, Answer> _loaded = [];
     [Inject] private ApiClient _apiClient = null!;
     [Inject] private ResourceService _resourceService = null!;
@@ -36,14 +39,17 @@ public sealed class DevMediation : IAdMediation, IAdMediationManager
     {
     }
 
+    public void ValidateIntegration() => Ask().Done(
+        place => _logger.Info($"The network for trials answers '{place.Answer}'"),
+        error => _logger.Warn("The network for trials does not answer", error));
+
     public IAdMediationManager Build(string managerId, string userId, bool mayTrack, Action<bool, string?> initialized)
     {
         initialized(true, null);
         return this;
     }
 
-    public void Load(AdFormat format) => _apiClient.Request<Place>(ApiRequest.Create("adverts/load").MaxRetryCount(1).FireOnError(false).Build())
-        .Done(place => Arrive(format, place), error => Happened?.Invoke(format, AdMediationEvent.FailedToLoad, error.Message));
+    public void Load(AdFormat format) => Ask().Done(place => Arrive(format, place), error => Happened?.Invoke(format, AdMediationEvent.FailedToLoad, error.Message));
 
     public bool IsReady(AdFormat format) => _loaded.ContainsKey(format);
 
@@ -52,6 +58,8 @@ public sealed class DevMediation : IAdMediation, IAdMediationManager
         if (_loaded.Remove(format, out var answer) && answer != Answer.Broken) _resourceService.LoadPrefab("Ad/pfTrialAdvert@embeded").Done(template => Open(format, template));
         else Happened?.Invoke(format, AdMediationEvent.FailedToShow, "the advert is broken");
     }
+
+    private IPromise<Place> Ask() => _apiClient.Request<Place>(ApiRequest.Create("adverts/load").MaxRetryCount(1).FireOnError(false).Build());
 
     private async void Arrive(AdFormat format, Place place)
     {

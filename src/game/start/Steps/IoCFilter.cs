@@ -10,6 +10,7 @@ using Noxel.Boost;
 using Noxel.Christmas;
 using Noxel.CompletedLevel;
 using Noxel.Condition;
+using Noxel.Console.IoC;
 using Noxel.Core.Audio.IoC;
 using Noxel.Core.BadWord.Service;
 using Noxel.Cutscene;
@@ -97,7 +98,7 @@ public sealed class IoCFilter : IAppFilter
         new DescriptorModule(),
         new SensorModule(),
         new SettingsModule(),
-        // ConsoleModule
+        new ConsoleModule(),
         new ApiModule(),
         new AccountModule(),
         new InAppWebBrowserModule(),
@@ -133,7 +134,7 @@ public sealed class IoCFilter : IAppFilter
         new BoostModule(),
         new SnapshotModule(),
         new FeatureModule(),
-        // AdTrackingModule
+        new AdTrackingModule(),
         new SuggestModule(),
         new KochavaModule(),
     ];

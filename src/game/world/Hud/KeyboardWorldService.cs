@@ -27,9 +27,9 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
     private List<Key> _availableKeyCodes = [];
     private bool _enabled;
 
-    /// <summary>Neither paused nor reading.</summary>
+    /// <summary>Neither paused nor reading or typing.</summary>
     private bool CanAct => _enabled && _world.Get().OrNull() is { Object.Active: true } && Clock.TimeScale > 0
-        && !_dialogManager.Require().HasAnyDialog() && !_dialogManager.Require().Loading && !_overlayManager.HasLock();
+        && !_dialogManager.Require().HasAnyDialog() && !_dialogManager.Require().Loading && !_overlayManager.HasLock() && !Keys.Taken;
 
     public void Init()
     {

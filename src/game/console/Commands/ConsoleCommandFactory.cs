@@ -1,0 +1,62 @@
+using Engine;
+using IoC;
+using IoC.Util;
+using Noxel.Console.Api;
+using Noxel.Console.Model;
+using Noxel.Location;
+using Noxel.User;
+using Vantor.Logger;
+using ZelkCommons.Extension;
+
+namespace Noxel.Console;
+
+/// <summary>
+/// The commands. They drive the same services as the game does. Those for the game server are checked there; most others ask
+/// first whether the user has the right to them.
+/// </summary>
+public static partial class ConsoleCommandFactory
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger("Console");
+
+    /// <summary>Asked anew for each command: a role may be taken away while the game runs.</summary>
+    public static IPromise<bool> IsConsoleAllowed()
+    {
+        if (!Config.Production) return Promise<bool>.Resolved(true);
+        var answer = new Promise<bool>();
+        AppContext.Resolve<UserService>().IsRoleAllowed(AclRole.ADMIN).Then(answer.Resolve, _ => { });
+        return answer;
+    }
+
+    public static IPromise<bool> SendConsoleCommand(ConsoleCommand command) => AppContext.Resolve<ConsoleCommandEndpoint>().Execute(command);
+
+    private static void IfAllowed(Action command) => IsConsoleAllowed().Done(allowed =>
+    {
+        if (allowed) command();
+        else _logger.Info("Incorrect AclRole for console command");
+    });
+
+    /// <summary>For commands that need a house with the player in it.</summary>
+    private static void InHouse(Action<NoxelWorld> command) => IfAllowed(() =>
+    {
+        if (Find<NoxelWorld>() is { Player: not null } world) command(world);
+        else _logger.Info("World does't exists");
+    });
+
+    /// <summary>A service that is there only on some screens.</summary>
+    private static T? Find<T>() where T : EngineObject => new IoCProviderImpl<T>(typeof(T), "", AppContext.Container!).Get().OrNull();
+
+    /// <summary>None for a name or a number that means nothing. The log says so.</summary>
+    private static T? Parse<T>(string name, Func<string, T> valueOf) where T : struct, Enum
+    {
+        try
+        {
+            var value = valueOf(name);
+            return Enum.IsDefined(value) ? value : throw new ArgumentException($"Requested value '{name}' was not found.");
+        }
+        catch (Exception error) when (error is ArgumentException or OverflowException)
+        {
+            _logger.Info($"{typeof(T).Name}  '{name}'  not valid ", error);
+            return null;
+        }
+    }
+}

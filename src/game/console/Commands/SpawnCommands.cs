@@ -1,0 +1,85 @@
+using System.Numerics;
+using Engine;
+using Noxel.Core.Model;
+using Noxel.Descriptor;
+using Noxel.Descriptor.Prefab;
+using Noxel.Location;
+using Noxel.Location.Model;
+
+namespace Noxel.Console;
+
+/// <summary>Commands that put new things into the house.</summary>
+public static partial class ConsoleCommandFactory
+{
+    private const float TrapReach = 3;
+
+    [ConsoleMethod("tool", "Spawn tool by ToolType")]
+    public static void SpawnTool([OneOf<ToolType>] string toolType) => InHouse(world =>
+    {
+        if (Parse(toolType, ToolTypeExtensions.ValueOf) is not { } type) return;
+        Spawn(world, model => model is ToolModel tool && tool.ToolType == type, world.Player!.Position.Coords, Vector3.Zero,
+            model => $"Tool '{((ToolModel)model).ToolId}' was spawned by 'spawn' command.");
+    });
+
+    [ConsoleMethod("trap", "Spawn trap")]
+    public static void SpawnTrap() => IfAllowed(() =>
+    {
+        if (Camera.Current is not { } camera || Find<NoxelWorld>() is not { Player: not null } world)
+        {
+            _logger.Info("World does't exists");
+            return;
+        }
+        var hits = new RayHit[1];
+        var ray = camera.ScreenRay(new Vector2(Display.Width, Display.Height) / 2);
+        SpawnObjects(world, WorldObjectType.MONSTER_TRAP, Physics.Ray(ray.From, ray.Direction, TrapReach, hits) > 0 ? hits[0].Point : null);
+    });
+
+    [ConsoleMethod("weapon", "Spawn charged weapons")]
+    public static void SpawnWeapon() => InHouse(world =>
+    {
+        foreach (var weapon in SpawnObjects(world, WorldObjectType.WEAPON)) weapon.Get<WeaponController>()?.Reload();
+    });
+
+    [ConsoleMethod("obj", "Spawn object by WorldObjectType")]
+    public static void SpawnObject([OneOf<WorldObjectType>] string objectType) => IfAllowed(() =>
+    {
+        if (Parse(objectType, name => Enum.Parse<WorldObjectType>(name, ignoreCase: true)) is { } type) InHouse(world => SpawnObjects(world, type));
+    });
+
+    /// <summary>In a row that leads away from the player.</summary>
+    /// <param name="first">None for right before the player.</param>
+    private static List<SceneObject> SpawnObjects(NoxelWorld world, WorldObjectType type, Vector3? first = null)
+    {
+        var step = world.Player!.MainCamera.Transform.Forward with { Y = 0 };
+        return Spawn(world, model => model.ObjectType == type, first ?? world.Player.Position.Coords + step, step,
+            _ => $"Object '{type}' was spawned by 'spawn' command.");
+    }
+
+    /// <summary>One of each template that is wanted.</summary>
+    private static List<SceneObject> Spawn(NoxelWorld world, Predicate<PrefabModel> wanted, Vector3 place, Vector3 step, Func<PrefabModel, string> report)
+    {
+        var made = new List<SceneObject>();
+        foreach (var template in Assets.Templates)
+        {
+            if (template.Master.Get<PrefabModel>() is not { } model || !wanted(model)) continue;
+            var prefab = FindPrefab(template);
+            var thing = AppContext.Resolve<LocationObjectCreateService>().InitObject(template, LocationObject.LocationObjectBuilder.Create()
+                .SetPrefabId(prefab?.Id ?? "")
+                .SetContainer(world.InteractGameObjectsContainer)
+                .SetPosition(new Position(place.X, place.Y, place.Z))
+                .SetWorldPosition(true)
+                .SetRunChild(true)
+                .Build());
+            // A saved game could not make it again.
+            if (prefab == null) thing.AllInChildren<PrefabModel>(inactive: true).ForEach(part => part.Transient = true);
+            made.Add(thing);
+            _logger.Info(report(model));
+            place += step;
+        }
+        return made;
+    }
+
+    /// <summary>None for what only the house itself has.</summary>
+    private static ObjectPrefabDescriptor? FindPrefab(Template template) => AppContext.Resolve<DescriptorCollection<ObjectPrefabDescriptor>>()
+        .FirstOrDefault(prefab => template.Path.EndsWith("/" + prefab.Path, StringComparison.Ordinal));
+}

@@ -1,0 +1,22 @@
+namespace Noxel.Console;
+
+/// <summary>Makes a public static method a command. Its parameters are texts, whole numbers or flags.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class ConsoleMethodAttribute(string name, string help) : Attribute
+{
+    public string Name { get; } = name;
+    public string Help { get; } = help;
+}
+
+/// <summary>What a text may be. It is offered while one types; the command itself decides.</summary>
+[AttributeUsage(AttributeTargets.Parameter)]
+public abstract class ChoicesAttribute : Attribute
+{
+    public abstract IEnumerable<string> List();
+}
+
+/// <summary>The members of an enumeration.</summary>
+public sealed class OneOfAttribute<T> : ChoicesAttribute where T : struct, Enum
+{
+    public override IEnumerable<string> List() => Enum.GetNames<T>().Select(name => name.ToLowerInvariant());
+}
