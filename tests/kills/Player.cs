@@ -50,7 +50,7 @@ internal sealed class Player
         return 0;
     }
 
-    private static void Say(string what, string of = "") => Console.WriteLine($"{what} {of}");
+    private static void Say(string what, string of = "") => System.Console.WriteLine($"{what} {of}");
 
     /// <summary>Two saved games with the same time and place are the same.</summary>
     private static string Name(GameSnapshot? game) => game?.HouseSnapshot.ObjectSnapshots.OfType<PlayerSnapshot>().FirstOrDefault() is { } player

@@ -15,7 +15,7 @@ internal static class Program
         await Task.WhenAll(devices.Select(device => Task.Run(device.Use)));
         int Sum(Func<Device, int> count) => devices.Sum(count);
         var faults = Sum(device => device.Faults);
-        Console.WriteLine($"{Sum(device => device.Kills)} kills, {Sum(device => device.Saves)} games saved, {Sum(device => device.Resumed)} taken up again, {faults} faults");
+        System.Console.WriteLine($"{Sum(device => device.Kills)} kills, {Sum(device => device.Saves)} games saved, {Sum(device => device.Resumed)} taken up again, {faults} faults");
         return faults == 0 ? 0 : 1;
     }
 }
@@ -74,7 +74,7 @@ internal sealed class Device(int number, int kills)
     private void Report(int life, string fault, List<string> says)
     {
         Faults++;
-        Console.WriteLine($"Device {number}, life {life}, kill {Kills}: {fault}");
-        foreach (var line in says.TakeLast(12)) Console.WriteLine("    " + line);
+        System.Console.WriteLine($"Device {number}, life {life}, kill {Kills}: {fault}");
+        foreach (var line in says.TakeLast(12)) System.Console.WriteLine("    " + line);
     }
 }
