@@ -53,35 +53,35 @@ public sealed class LinkingTests : IDisposable
     {
         OpenAccounts();
         Link(Vera);
-        Until(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
         Assert.Equal([AccountType.DEVICE, AccountType.FACEBOOK], Facade.GetAccountList());
         Assert.True(Me.FacebookAttached);
         Assert.False(Scenes.FindFirst<MainMenuPanel>()!.Object.RequireChildRecursive("SaveProgressButton", true).Active);
 
-        Click("Facebook");
+        _run.Click("Facebook");
         Answer<ConfirmDialog>("NoButton");
         Assert.True(Facade.HasAccount(AccountType.FACEBOOK));
-        Click("Facebook");
+        _run.Click("Facebook");
         Answer<ConfirmDialog>("YesButton");
-        Until(() => AccountText == "Link FACEBOOK");
+        _run.WaitFor(() => AccountText == "Link FACEBOOK");
         Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
 
         // Signed out there as well, so the player is asked anew.
         Link(Vera);
-        Until(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
     }
 
     [Fact]
     public void Whoever_breaks_off_stays_as_they_were()
     {
         OpenAccounts();
-        Click("Facebook");
+        _run.Click("Facebook");
         Choose("NobodyButton");
         Answer<AlertDialog>("OkButton");
         Assert.Equal("Link FACEBOOK", AccountText);
         Link(Nora);
         Answer<ChoiceAccountDialog>("CloseButton");
-        Until(() => !Get<DialogManager>().HasAnyDialog());
+        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
         Assert.False(Get<OverlayManager>().HasLock());
         Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
     }
@@ -93,7 +93,7 @@ public sealed class LinkingTests : IDisposable
         OpenAccounts();
         Link(Nora);
         Answer<ChoiceAccountDialog>("ConfirmButton");
-        Until(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
         Assert.Equal((me, 50), (Me.User!.Id, Me.Money.Buttons));
         _run.OpenAgain();
         Start();
@@ -106,15 +106,15 @@ public sealed class LinkingTests : IDisposable
         OpenAccounts();
         Link(Nora);
         Ready<ChoiceAccountDialog>();
-        Click(Part<ChoiceAccountDialog>("ChoiceAccountOtherPanel").RequireChildRecursive("ToggleApplyAccount"));
+        _run.Click(Part<ChoiceAccountDialog>("ChoiceAccountOtherPanel").RequireChildRecursive("ToggleApplyAccount"));
         Answer<ChoiceAccountDialog>("ConfirmButton");
         Choose(Nora);
-        Until(() => GameRun.Started && Me.User is { Name: "Nora" });
+        _run.WaitFor(() => GameRun.Started && Me.User is { Name: "Nora" });
         Start();
         Assert.Equal(740, Me.Money.Buttons);
         OpenAccounts();
         Assert.Equal("Signed in with FACEBOOK", AccountText);
-        Click("Facebook");
+        _run.Click("Facebook");
         Assert.False(Get<DialogManager>().HasDialog<ConfirmDialog>());
 
         _run.OpenAgain();
@@ -150,12 +150,12 @@ public sealed class LinkingTests : IDisposable
             Link(person);
             if (person == Nora) Answer<ChoiceAccountDialog>("ConfirmButton");
         }
-        Until(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
         Assert.False(Get<OverlayManager>().HasLock());
         _run.Frames(50);
 
         _run.Outage.At = "auth/detach";
-        Click("Facebook");
+        _run.Click("Facebook");
         Answer<ConfirmDialog>("YesButton");
         Answer<ErrorDialog>("OkButton");
         Assert.Equal("Unlink FACEBOOK", AccountText);
@@ -167,21 +167,21 @@ public sealed class LinkingTests : IDisposable
         Get<TechSettingsService>().IncreasePlayCount();
         _run.OpenAgain();
         Start();
-        Click("RatingButton");
+        _run.Click("RatingButton");
         Ready<RatingDialog>();
-        Click("TabFriends");
+        _run.Click("TabFriends");
         Answer<ConfirmDialog>("NoButton");
         Assert.Equal("None of your friends has escaped yet.", Text<RatingDialog>("EmptyLabel"));
-        Click("TabTopWorld");
+        _run.Click("TabTopWorld");
         _run.Frames(50);
-        Click("TabFriends");
+        _run.Click("TabFriends");
         Answer<ConfirmDialog>("YesButton");
         Choose(Vera);
         // A player without a name gets a proposal.
         Ready<AccountNameDialog>();
         Assert.Equal("Vera Stone", Part<AccountNameDialog>("UsernameInput").Get<InputField>()!.Text);
         Answer<AccountNameDialog>("SafeButton");
-        Until(() => Part<RatingDialog>("RatingList").AllInChildren<RatingPanel>().Count == 3);
+        _run.WaitFor(() => Part<RatingDialog>("RatingList").AllInChildren<RatingPanel>().Count == 3);
         Assert.False(Get<OverlayManager>().HasLock());
 
         // The network knows the player still after a restart.
@@ -189,7 +189,7 @@ public sealed class LinkingTests : IDisposable
         Start();
         RatingDto? top = null;
         Get<RatingNetService>().LoadRatingTop(RatingTopType.FRIENDS, LevelDifficulty.NORMAL).Done(answer => top = answer);
-        Until(() => top is { GeneralRating.Count: 3 });
+        _run.WaitFor(() => top is { GeneralRating.Count: 3 });
     }
 
     [Fact]
@@ -203,7 +203,7 @@ public sealed class LinkingTests : IDisposable
         Part<AccountNameDialog>("UsernameInput").Get<InputField>()!.Text = "Max";
         _run.Frames(50);
         Answer<AccountNameDialog>("SafeButton");
-        Until(() => done);
+        _run.WaitFor(() => done);
         Assert.Equal("Max", Me.User!.Name);
         Assert.False(Get<OverlayManager>().HasLock());
     }
@@ -221,10 +221,10 @@ public sealed class LinkingTests : IDisposable
         Assert.False(Get<AdviceService>().CanShowAdvice());
 
         Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: true).Done();
-        Until(() => Get<NotificationManager>().HasNotification<SaveProgressNotificationPanel>());
+        _run.WaitFor(() => Get<NotificationManager>().HasNotification<SaveProgressNotificationPanel>());
         OpenAccounts();
         Link(Vera);
-        Until(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
         Assert.False(Get<AttachAccountService>().CanShowAccountAdvice());
     }
 
@@ -235,11 +235,11 @@ public sealed class LinkingTests : IDisposable
         OpenAccounts();
         Link(Nora);
         Answer<ChoiceAccountDialog>("ConfirmButton");
-        Until(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
         var secrets = new List<string> { Get<FbSocialTokenRepository>().Require().Token, Facade.GetAuthUser()!.Password, DeviceFacts.Id, _run.Server.Secrets.DeviceSecret };
-        Click("Facebook");
+        _run.Click("Facebook");
         Answer<ConfirmDialog>("YesButton");
-        Until(() => AccountText == "Link FACEBOOK");
+        _run.WaitFor(() => AccountText == "Link FACEBOOK");
         _run.Outage.At = "auth/attach";
         Link(Vera);
         Answer<ErrorDialog>("OkButton");
@@ -260,55 +260,43 @@ public sealed class LinkingTests : IDisposable
 
     private void Start()
     {
-        _run.WaitForStart();
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.Frames(50);
+        _run.WaitForMenu();
     }
 
     private void OpenAccounts()
     {
-        Click("SettingButton");
+        _run.Click("SettingButton");
         Ready<PlayerSettingsMenuDialog>();
-        Click("Account");
+        _run.Click("Account");
     }
 
     private void Link(string person)
     {
-        Click("Facebook");
+        _run.Click("Facebook");
         // Whom the network knows still, it doesn't ask.
-        Until(() => Scenes.Find(person) != null || Get<DialogManager>().HasDialog<ErrorDialog>() || Get<DialogManager>().HasDialog<ChoiceAccountDialog>() || AccountText != "Link FACEBOOK");
+        _run.WaitFor(() => Scenes.Find(person) != null || Get<DialogManager>().HasDialog<ErrorDialog>() || Get<DialogManager>().HasDialog<ChoiceAccountDialog>() || AccountText != "Link FACEBOOK");
         if (Scenes.Find(person) != null) Choose(person);
     }
 
     /// <summary>In the network's window.</summary>
     private void Choose(string name)
     {
-        Until(() => Scenes.Find(name) != null);
+        _run.WaitFor(() => Scenes.Find(name) != null);
         _run.Frames(3);
-        Click(name);
+        _run.Click(name);
     }
 
     private void Answer<T>(string button) where T : SceneComponent
     {
         Ready<T>();
-        Click(Part<T>(button));
-        Until(() => !Get<DialogManager>().HasDialog<T>());
+        _run.Click(Part<T>(button));
+        _run.WaitFor(() => !Get<DialogManager>().HasDialog<T>());
         _run.Frames(3);
     }
 
     private void Ready<T>()
     {
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null && !Get<OverlayManager>().HasLock());
+        _run.WaitFor(() => Get<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null && !Get<OverlayManager>().HasLock());
         _run.Frames(50);
     }
-
-    private void Click(string name) => Click(Scenes.Find(name)!);
-
-    private void Click(SceneObject control)
-    {
-        _run.Hands.Click(control);
-        _run.Frames(3);
-    }
-
-    private void Until(Func<bool> done) => Assert.True(_run.Until(done), _run.Log);
 }

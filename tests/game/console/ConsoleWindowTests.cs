@@ -23,8 +23,7 @@ public sealed class ConsoleWindowTests
     public void Who_has_no_right_to_it_has_no_console_and_no_commands()
     {
         using var run = new GameRun();
-        run.WaitForStart();
-        new HousePlayer(run).Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        run.WaitForMenu();
         Assert.Null(Console);
 
         var (plays, money) = (Get<TechSettingsService>().CurrentTechSettings.PlayCount, Get<MoneyService>().Money);

@@ -34,9 +34,7 @@ public sealed class WayOutTests : IDisposable
     public WayOutTests()
     {
         _player = new HousePlayer(_run);
-        _run.WaitForStart();
-        _player.Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.Frames(100);
+        _run.WaitForMenu();
         Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _days++);
         Get<IterationService>().AddListener<IterationFinishedEvent>(IterationFinishedEvent.FINISHED, evt => _won |= evt.FinishReason == FinishReason.WIN);
         Get<SuggestRulesService>().AddListener<SuggestRuleEvent>(SuggestRuleEvent.CHANGED, _ => _stepsDone++);
@@ -79,23 +77,22 @@ public sealed class WayOutTests : IDisposable
         _run.Hands.Press(Key.Tab);
         _run.Frames(3);
         ClickLamp();
-        _player.Until(() => Scenes.Find(Film) != null);
+        _run.WaitFor(() => Scenes.Find(Film) != null);
         Assert.Equal(0, Clock.TimeScale);
         _run.Frames(20);
         _run.Hands.Click(Scenes.Find(Film)!.RequireChildRecursive("Button"));
-        _player.Until(() => Scenes.Find("SuggestWorldArrow") != null);
+        _run.WaitFor(() => Scenes.Find("SuggestWorldArrow") != null);
         Assert.Equal(1, Clock.TimeScale);
 
         Get<SuggestRuleRepository>().SetCurrentRule(null, -1);
         ClickLamp();
-        _player.Until(() => Scenes.FindAll<UILabel>().Exists(label => label.StyledText == "Even the house has no advice right now."));
+        _run.WaitFor(() => Scenes.FindAll<UILabel>().Exists(label => label.StyledText == "Even the house has no advice right now."));
         Assert.Null(Scenes.Find(Film));
     }
 
     private void ClickLamp()
     {
-        _run.Hands.Click(Scenes.Find("pfSuggestButton")!);
-        _run.Frames(3);
+        _run.Click("pfSuggestButton");
     }
 
     private void Enter(string way, int seed)
@@ -118,7 +115,7 @@ public sealed class WayOutTests : IDisposable
     private void Morning()
     {
         var days = _days;
-        _player.Until(() => _days > days);
+        _run.WaitFor(() => _days > days);
         Get<MonsterService>().MonsterEnabled = false;
     }
 
@@ -197,10 +194,9 @@ public sealed class WayOutTests : IDisposable
         Assert.True(code.CodeTextEnabled && Vector3.Distance(code.Transform.Position, Player.Transform.Position) < 4);
         _player.LookAt(safe);
         _player.Strike(Key.E);
-        _player.Until(() => Get<DialogManager>().IsDialogReady(typeof(PinCodeDialog)) && Scenes.Find("InputLockFog") is null);
-        _run.Frames(50);
+        _run.WaitForDialog<PinCodeDialog>();
         foreach (var digit in code.PinCode) _player.Strike(Key.Digit0 + (digit - '0'));
         _player.Strike(Key.Enter);
-        _player.Until(() => !Get<DialogManager>().HasAnyDialog() && !Player.IsMovementLocked);
+        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog() && !Player.IsMovementLocked);
     }
 }

@@ -62,10 +62,10 @@ public sealed class DailyGiftTests : IDisposable
         Pass(hours: 25);
         TakeToday();
         _run.Hands.Click(Scenes.FindAll<Button>().Single(button => button.Name == "CloseButton").Object);
-        Until(() => !Get<DialogManager>().HasAnyDialog());
+        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
         _time.Now += TimeSpan.FromHours(49);
-        Wait(Get<ApiClient>().FetchToken());
-        Wait(Get<ServerTimeService>().Initialize());
+        _run.WaitFor(Get<ApiClient>().FetchToken());
+        _run.WaitFor(Get<ServerTimeService>().Initialize());
         Assert.Equal(10, TakeToday());
     }
 
@@ -79,9 +79,9 @@ public sealed class DailyGiftTests : IDisposable
         var money = Get<MoneyService>();
         var before = money.Money;
         _run.Hands.Click(Assert.Single(Offered()));
-        Until(() => money.Money != before);
+        _run.WaitFor(() => money.Money != before);
         var after = money.Money;
-        Wait(Get<SelfInfoService>().Update());
+        _run.WaitFor(Get<SelfInfoService>().Update());
         Assert.Equal(after, money.Money);
         return after - before;
     }
@@ -89,9 +89,8 @@ public sealed class DailyGiftTests : IDisposable
     private List<SceneObject> Offered()
     {
         var dialogs = Get<DialogManager>();
-        _run.Hands.Click(Scenes.Find("DailyReward")!);
-        Until(() => dialogs.IsDialogReady(typeof(DailyGiftDialog)) && Scenes.Find("InputLockFog") is null);
-        _run.Frames(50);
+        _run.Click("DailyReward");
+        _run.WaitForDialog<DailyGiftDialog>();
         return [.. Scenes.FindAll<Button>().Where(button => button is { Name: "GiftButton", Interactable: true }).Select(button => button.Object)];
     }
 
@@ -104,17 +103,6 @@ public sealed class DailyGiftTests : IDisposable
     private void Open()
     {
         _run.OpenAgain();
-        _run.WaitForStart();
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.Frames(50);
+        _run.WaitForMenu();
     }
-
-    private void Wait(IPromise promise)
-    {
-        var done = false;
-        promise.Done(() => done = true);
-        Until(() => done);
-    }
-
-    private void Until(Func<bool> done) => Assert.True(_run.Until(done), _run.Log);
 }

@@ -82,15 +82,15 @@ public sealed class LeaderboardTests : IDisposable
     [Fact]
     public void Whoever_has_no_name_yet_signs_before_the_result_is_saved()
     {
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         var saved = Get<RatingNetService>().Save(Result(LevelDifficulty.NORMAL, time: 1700));
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(AccountNameDialog)) && Scenes.Find("InputLockFog") is null);
+        _run.WaitForDialog<AccountNameDialog>();
         Get<DialogManager>().GetDialog<AccountNameDialog>()!.Object.InChildren<InputField>()!.Text = "Mira";
         _run.Frames(50);
-        _run.Hands.Click(Scenes.Find("SafeButton")!);
+        _run.Click("SafeButton");
         var done = false;
         saved.Done(answer => done = answer);
-        Until(() => done);
+        _run.WaitFor(() => done);
         Assert.True(Get<SelfInfo>().HasRating);
         Assert.Equal("Mira", Get<SelfInfo>().User!.Name);
     }
@@ -98,25 +98,24 @@ public sealed class LeaderboardTests : IDisposable
     [Fact]
     public void Without_a_connection_the_player_gets_past_the_guest_book()
     {
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         _run.Outage.At = "user/changeName";
         var dialogs = Get<DialogManager>();
         var saved = true;
         Get<RatingNetService>().Save(Result(LevelDifficulty.NORMAL, time: 1700)).Done(answer => saved = answer);
-        Until(() => dialogs.IsDialogReady(typeof(AccountNameDialog)) && Scenes.Find("InputLockFog") is null);
+        _run.WaitForDialog<AccountNameDialog>();
         var dialog = dialogs.GetDialog<AccountNameDialog>()!.Object;
         var back = dialog.RequireChildRecursive("Back", true);
         Assert.False(back.Active);
         dialog.InChildren<InputField>()!.Text = "Mira";
         _run.Frames(50);
         _run.Hands.Click(dialog.RequireChildRecursive("SafeButton"));
-        Until(() => dialogs.IsDialogReady(typeof(ErrorDialog)) && Scenes.Find("InputLockFog") is null);
-        _run.Frames(50);
+        _run.WaitForDialog<ErrorDialog>();
         _run.Hands.Click(dialogs.GetDialog<ErrorDialog>()!.Object.InChildren<Button>()!.Object);
-        Until(() => !dialogs.HasDialog<ErrorDialog>());
+        _run.WaitFor(() => !dialogs.HasDialog<ErrorDialog>());
         _run.Frames(5);
         _run.Hands.Click(back);
-        Until(() => !saved);
+        _run.WaitFor(() => !saved);
     }
 
     private static T Get<T>() => AppContext.Resolve<T>();
@@ -128,10 +127,10 @@ public sealed class LeaderboardTests : IDisposable
 
     private void Open()
     {
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         _run.Frames(50);
-        _run.Hands.Click(Scenes.Find("RatingButton")!);
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(RatingDialog)) && Scenes.Find("InputLockFog") is null);
+        _run.Click("RatingButton");
+        _run.WaitForDialog<RatingDialog>();
         Loaded();
     }
 
@@ -144,7 +143,7 @@ public sealed class LeaderboardTests : IDisposable
 
     private void Loaded()
     {
-        Until(() => !Part("WaitLabel").Active);
+        _run.WaitFor(() => !Part("WaitLabel").Active);
         _run.Frames(50);
     }
 
@@ -153,7 +152,7 @@ public sealed class LeaderboardTests : IDisposable
         var saved = false;
         Get<SelfInfo>().User!.Name = "Mira";
         Get<RatingNetService>().Save(Result(difficulty, time)).Done(answer => saved = answer);
-        Until(() => saved);
+        _run.WaitFor(() => saved);
     }
 
     private static RatingModel Result(LevelDifficulty difficulty, int time) => new(time, 1, difficulty, [], [], 0, 0);
@@ -173,6 +172,4 @@ public sealed class LeaderboardTests : IDisposable
             command.Parameters.AddWithValue(name, value);
         command.ExecuteNonQuery();
     }
-
-    private void Until(Func<bool> done) => Assert.True(_run.Until(done), _run.Log);
 }

@@ -46,21 +46,21 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void Settings_count_at_once()
     {
-        Click("SettingButton");
+        _run.Click("SettingButton");
         var dialogs = AppContext.Resolve<DialogManager>();
-        Assert.True(_run.Until(() => dialogs.IsDialogReady(typeof(PlayerSettingsMenuDialog)) && Scenes.Find("InputLockFog") is null));
+        _run.WaitForDialog<PlayerSettingsMenuDialog>();
         var dialog = dialogs.GetDialog<PlayerSettingsMenuDialog>()!;
         var settings = AppContext.Resolve<TechSettingsService>();
-        Click("pfToggleButtonMusic");
+        _run.Click("pfToggleButtonMusic");
         Assert.False(settings.CurrentTechSettings.MusicEnabled);
-        Click("pfToggleButtonSound");
-        Click("pfToggleButtonSound");
+        _run.Click("pfToggleButtonSound");
+        _run.Click("pfToggleButtonSound");
         Assert.True(settings.CurrentTechSettings.SoundEnabled);
         dialog.Object.InChildren<Slider>()!.Value = 8;
         Assert.Equal(8, settings.CurrentTechSettings.CameraSensitivity);
         dialog.Object.InChildren<Dropdown>()!.Value = 1;
         Assert.Equal("Закрыть", dialog.Object.RequireChildRecursive("BackButton").InChildren<UILabel>()!.StyledText);
-        Click("BackButton");
+        _run.Click("BackButton");
         Assert.True(_run.Until(() => !dialogs.HasAnyDialog()));
     }
 
@@ -69,16 +69,16 @@ public sealed class MenuTests : IDisposable
     {
         var dialogs = AppContext.Resolve<DialogManager>();
         Assert.False(Scenes.FindFirst<MainMenuPanel>()!.Object.RequireChildRecursive("SaveProgressButton", true).Active);
-        Click("SettingButton");
-        Assert.True(_run.Until(() => dialogs.IsDialogReady(typeof(PlayerSettingsMenuDialog)) && Scenes.Find("InputLockFog") is null));
+        _run.Click("SettingButton");
+        _run.WaitForDialog<PlayerSettingsMenuDialog>();
         var settings = dialogs.GetDialog<PlayerSettingsMenuDialog>()!.Object;
         Assert.False(settings.RequireChildRecursive("Account", true).Active);
-        Click("Profile");
-        Click("RenameButton");
-        Assert.True(_run.Until(() => dialogs.IsDialogReady(typeof(AccountNameDialog)) && Scenes.Find("InputLockFog") is null));
+        _run.Click("Profile");
+        _run.Click("RenameButton");
+        _run.WaitForDialog<AccountNameDialog>();
         Scenes.FindFirst<InputField>()!.Text = "Mira";
         _run.Frames(50);
-        Click("SafeButton");
+        _run.Click("SafeButton");
         Assert.True(_run.Until(() => !dialogs.HasDialog<AccountNameDialog>()));
         Assert.Equal("Mira", settings.RequireChildRecursive("Name").Get<UILabel>()!.StyledText);
     }
@@ -95,15 +95,14 @@ public sealed class MenuTests : IDisposable
         try
         {
             var dialogs = AppContext.Resolve<DialogManager>();
-            Click("SettingButton");
-            Assert.True(_run.Until(() => dialogs.IsDialogReady(typeof(PlayerSettingsMenuDialog)) && Scenes.Find("InputLockFog") is null));
-            Click("Community");
-            Click("pfTechSupportButton");
-            Click("pfAgreementButton");
-            Assert.True(_run.Until(() => dialogs.IsDialogReady(typeof(AgreementDialog)) && Scenes.Find("InputLockFog") is null));
-            _run.Frames(50);
-            Click("AgreementButton");
-            Click("PoliticsButton");
+            _run.Click("SettingButton");
+            _run.WaitForDialog<PlayerSettingsMenuDialog>();
+            _run.Click("Community");
+            _run.Click("pfTechSupportButton");
+            _run.Click("pfAgreementButton");
+            _run.WaitForDialog<AgreementDialog>();
+            _run.Click("AgreementButton");
+            _run.Click("PoliticsButton");
             Assert.Equal(["/page/support", "/page/agreement", "/page/privacy"], pages);
             _run.Hands.Click(dialogs.GetDialog<AgreementDialog>()!.Object.RequireChildRecursive("ExitButton"));
             Assert.True(_run.Until(() => !dialogs.HasDialog<AgreementDialog>()));
@@ -112,11 +111,5 @@ public sealed class MenuTests : IDisposable
         {
             App.LinkOpener = opener;
         }
-    }
-
-    private void Click(string name)
-    {
-        _run.Hands.Click(Scenes.Find(name)!);
-        _run.Frames(3);
     }
 }

@@ -45,7 +45,7 @@ public sealed class SeasonTests : IDisposable
     public void Balls_grow_the_tree_and_the_tree_pays_what_the_server_books()
     {
         Open(new DateTimeOffset(2026, 12, 12, 18, 0, 0, TimeSpan.Zero));
-        Opened<ChristmasBannerDialog>();
+        _run.WaitForDialog<ChristmasBannerDialog>();
         Assert.Equal("29d 6h 0m", Text<ChristmasBannerDialog>("ChallengeCounterLabel"));
         Click<ChristmasBannerDialog>("CloseButton");
 
@@ -61,23 +61,23 @@ public sealed class SeasonTests : IDisposable
 
         // What lies under the tree shows by itself.
         Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
-        Opened<ChristmasProgressDialog>();
+        _run.WaitForDialog<ChristmasProgressDialog>();
         var before = Get<MoneyService>().Money;
         for (var gift = 2; gift <= 6; gift++)
         {
             var button = Assert.Single(Get<DialogManager>().GetDialog<ChristmasProgressDialog>()!.Object.AllInChildren<Button>(), button => button is { Name: "Button", Interactable: true });
             _run.Hands.Click(button.Object);
-            Until(() => Challenge.ChristmasChallengeLog!.Count == gift - 1);
+            _run.WaitFor(() => Challenge.ChristmasChallengeLog!.Count == gift - 1);
             _run.Frames(50);
             if (!Get<DialogManager>().HasDialog<ChristmasRewardDialog>()) continue;
-            Opened<ChristmasRewardDialog>();
+            _run.WaitForDialog<ChristmasRewardDialog>();
             Click<ChristmasRewardDialog>("CloseButton");
         }
         var after = Get<MoneyService>().Money;
         Assert.Equal(450, after - before);
-        Wait(Get<SelfInfoService>().Update());
+        _run.WaitFor(Get<SelfInfoService>().Update());
         Assert.Equal(after, Get<MoneyService>().Money);
-        Until(() => Get<InventoryService>().Inventory.HasItem("wallFrost") && Get<SkinService>().HasSkin("skinFrost"));
+        _run.WaitFor(() => Get<InventoryService>().Inventory.HasItem("wallFrost") && Get<SkinService>().HasSkin("skinFrost"));
 
         // The next game finds the tree as it was left.
         Click<ChristmasProgressDialog>("CloseButton");
@@ -85,7 +85,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(ObjectState.SIXTH_LEVEL, Tree.ObjectState);
 
         Open(new DateTimeOffset(2027, 1, 12, 18, 0, 0, TimeSpan.Zero));
-        Opened<ChristmasChallengeEndReward>();
+        _run.WaitForDialog<ChristmasChallengeEndReward>();
         Assert.Equal("What a tree!", Text<ChristmasChallengeEndReward>("TitleLabel"));
         Assert.Equal("Points: 80", Text<ChristmasChallengeEndReward>("ChristmasBallDescription"));
         _run.Frames(50);
@@ -99,16 +99,16 @@ public sealed class SeasonTests : IDisposable
     public void A_season_that_begins_while_the_game_runs_waits_for_its_next_start()
     {
         _time.Now += TimeSpan.FromHours(5);
-        Wait(Get<ServerTime.ServerTimeService>().Initialize());
+        _run.WaitFor(Get<ServerTime.ServerTimeService>().Initialize());
         EnterHouse();
         Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         _run.Frames(100);
         Assert.False(Scenes.Find("ChristmassChallengeTime") is { ActiveInScene: true });
         Assert.False(Get<DialogManager>().HasAnyDialog());
         Assert.DoesNotContain("ERROR", _run.Log);
         Open(_time.Now);
-        Opened<ChristmasBannerDialog>();
+        _run.WaitForDialog<ChristmasBannerDialog>();
     }
 
     /// <summary>The player hangs a ball at the stroke of the last midnight.</summary>
@@ -119,11 +119,11 @@ public sealed class SeasonTests : IDisposable
         Get<ChristmasChallengeService>().MakeBannerDialogShowed();
         EnterHouse();
         _time.Now += TimeSpan.FromHours(2);
-        Wait(Get<ServerTime.ServerTimeService>().Initialize());
+        _run.WaitFor(Get<ServerTime.ServerTimeService>().Initialize());
         HangOne();
-        Until(() => _run.Log.Contains("Can't save progress in server"));
+        _run.WaitFor(() => _run.Log.Contains("Can't save progress in server"));
         Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         _run.Frames(100);
         Assert.False(Scenes.Find("ChristmassChallengeTime") is { ActiveInScene: true });
         Assert.False(Get<DialogManager>().HasAnyDialog());
@@ -137,10 +137,10 @@ public sealed class SeasonTests : IDisposable
         EnterHouse();
         _run.Outage.At = "christmas/increaseProgress";
         HangOne();
-        Until(() => _run.Log.Contains("Can't save progress in server"));
+        _run.WaitFor(() => _run.Log.Contains("Can't save progress in server"));
         _run.Outage.At = null;
         HangOne();
-        Until(() => Challenge.Progress == 10);
+        _run.WaitFor(() => Challenge.Progress == 10);
     }
 
     private static T Get<T>() => AppContext.Resolve<T>();
@@ -154,7 +154,7 @@ public sealed class SeasonTests : IDisposable
         {
             var progress = Challenge.Progress;
             HangOne();
-            Until(() => Challenge.Progress == progress + 5);
+            _run.WaitFor(() => Challenge.Progress == progress + 5);
         }
     }
 
@@ -163,7 +163,7 @@ public sealed class SeasonTests : IDisposable
         SceneObject? ball = null;
         Get<LocationObjectCreateService>().CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
             .SetPrefabId("christmasBall").SetPosition(new Position(0, 0, 0)).Build()).Done(made => ball = made);
-        Until(() => ball != null);
+        _run.WaitFor(() => ball != null);
         Get<ToolService>().Take(ball!.RequireComponent<ChristmasBallToolController>());
         Assert.True(Tree.CanUseTool(Get<ToolService>().Tool!));
         Get<ToolService>().Use(Tree);
@@ -184,28 +184,12 @@ public sealed class SeasonTests : IDisposable
     {
         _time.Now = time;
         _run.OpenAgain();
-        _run.WaitForStart();
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-    }
-
-    private void Opened<T>() where T : SceneComponent
-    {
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null);
-        _run.Frames(50);
+        _run.WaitForMenu();
     }
 
     private void Click<T>(string button) where T : SceneComponent
     {
         _run.Hands.Click(Get<DialogManager>().GetDialog<T>()!.Object.RequireChildRecursive(button));
-        Until(() => !Get<DialogManager>().HasDialog<T>());
+        _run.WaitFor(() => !Get<DialogManager>().HasDialog<T>());
     }
-
-    private void Wait(IPromise promise)
-    {
-        var done = false;
-        promise.Done(() => done = true);
-        Until(() => done);
-    }
-
-    private void Until(Func<bool> done) => Assert.True(_run.Until(done), _run.Log);
 }

@@ -6,6 +6,7 @@ using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Session.Service;
 using Noxel.Shop;
+using Noxel.Tests.Shell;
 using Noxel.Tests.Snapshot;
 using Noxel.User;
 using WebApi;
@@ -19,19 +20,19 @@ public sealed class ShopResumeTests : SavedGameRun
     [Fact]
     public void What_was_bought_comes_along_into_a_saved_game()
     {
-        Wait(Get<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", 500).Build()));
-        Wait(Get<SelfInfoService>().Update().Then(() => true));
+        Run.WaitFor(Get<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", 500).Build()));
+        Run.WaitFor(Get<SelfInfoService>().Update().Then(() => true));
         var shop = Get<ShopService>();
-        Wait(shop.BuySkin("skinAsh"));
-        Wait(shop.BuyDecor("wallRed"));
-        Wait(shop.BuyBoost("boostSpeed"));
-        Wait(shop.BuyBoost("boostStunGun"));
-        Until(() => !Get<BoostService>().CanAddBonus || Get<BoostService>().GetBoosts().Count(boost => !boost.IsShop) == 2);
+        Run.WaitFor(shop.BuySkin("skinAsh"));
+        Run.WaitFor(shop.BuyDecor("wallRed"));
+        Run.WaitFor(shop.BuyBoost("boostSpeed"));
+        Run.WaitFor(shop.BuyBoost("boostStunGun"));
+        Run.WaitFor(() => !Get<BoostService>().CanAddBonus || Get<BoostService>().GetBoosts().Count(boost => !boost.IsShop) == 2);
 
         Play(LevelDifficulty.NORMAL);
         Use<ModificationBoostSlot>();
         Use<ToolBoostSlot>();
-        Until(() => Get<ToolService>().Tool != null);
+        Run.WaitFor(() => Get<ToolService>().Tool != null);
         CloseWindowAndContinue();
 
         Assert.StartsWith("pfMonsterAsh", World.Monster.Name);
@@ -40,14 +41,14 @@ public sealed class ShopResumeTests : SavedGameRun
         Assert.Empty(Scenes.FindAll<ModificationBoostSlot>());
         Assert.Null(Get<ToolService>().Tool);
         Use<ToolBoostSlot>();
-        Until(() => Get<ToolService>().Tool != null);
+        Run.WaitFor(() => Get<ToolService>().Tool != null);
         Assert.Single(World.GetControllers<WeaponController>(), weapon => weapon.Object.Name.StartsWith(Get<ToolService>().Tool!.Target.Name, StringComparison.Ordinal));
         Run.Frames(60);
         Run.Hands.Press(Key.R);
         Run.Frames(2);
         Run.Hands.Release(Key.R);
-        Until(() => Scenes.FindAll<ToolBoostSlot>().Count == 0);
-        Until(() => Get<InventoryService>().Inventory.Items.TrueForAll(item => item.Type != InventoryType.BOOST));
+        Run.WaitFor(() => Scenes.FindAll<ToolBoostSlot>().Count == 0);
+        Run.WaitFor(() => Get<InventoryService>().Inventory.Items.TrueForAll(item => item.Type != InventoryType.BOOST));
     }
 
     private void Use<T>() where T : SessionBoostSlot

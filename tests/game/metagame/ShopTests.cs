@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using GameServer;
 using Noxel.Boost;
@@ -20,7 +19,6 @@ using Noxel.Shop.UI;
 using Noxel.Skin.Service;
 using Noxel.Tests.Shell;
 using Noxel.User;
-using WebApi;
 using ZelkCommons.Extension;
 using ZelkUI.Dialog.Service;
 using ZelkUI.Element.Buttons;
@@ -35,9 +33,7 @@ public sealed class ShopTests : IDisposable
 
     public ShopTests()
     {
-        _run.WaitForStart();
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.Frames(100);
+        _run.WaitForMenu();
     }
 
     private static int Money => Get<MoneyService>().Money;
@@ -47,26 +43,26 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void What_is_bought_is_paid_owned_and_in_use()
     {
-        EarnButtons(350);
+        _run.EarnButtons(350);
         OpenShop();
         Buy("boostSpeed");
         Assert.Equal(360, Money);
-        Until(() => Get<BoostService>().HasBoost("boostSpeed"));
+        _run.WaitFor(() => Get<BoostService>().HasBoost("boostSpeed"));
         Assert.Equal(["boostShop", "boostShop", "boostSpeed"], Get<BoostService>().GetBoosts().Select(boost => boost.BoostId));
 
         Open("decorShopCategory");
         Buy("wallGreen");
         Buy("wallRed");
         // Both hang in the hall, where there is room for one.
-        Until(() => Get<RoomService>().HasDecor("wallRed") && !Get<RoomService>().HasDecor("wallGreen"));
+        _run.WaitFor(() => Get<RoomService>().HasDecor("wallRed") && !Get<RoomService>().HasDecor("wallGreen"));
         Assert.Equal((false, true), (Switch("wallGreen").IsOn, Switch("wallRed").IsOn));
 
         Open("skinShopCategory");
         Buy("skinAsh");
-        Until(() => Get<SkinService>().HasSkin("skinAsh"));
+        _run.WaitFor(() => Get<SkinService>().HasSkin("skinAsh"));
         Assert.Equal((true, false), (Switch("skinAsh").IsOn, Switch("defaultSkin").IsOn));
-        Click(Switch("skinAsh").Object);
-        Until(() => Get<SkinService>().HasSkin("defaultSkin"));
+        _run.Click(Switch("skinAsh").Object);
+        _run.WaitFor(() => Get<SkinService>().HasSkin("defaultSkin"));
         Assert.Equal((false, true), (Switch("skinAsh").IsOn, Switch("defaultSkin").IsOn));
 
         Assert.Equal(130, Money);
@@ -77,8 +73,8 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void All_that_is_offered_can_be_had_and_used()
     {
-        EarnButtons(750);
-        EarnButtons(750);
+        _run.EarnButtons(750);
+        _run.EarnButtons(750);
         OpenShop();
         var money = Money;
         foreach (var category in Get<ShopDescriptor>().ShopCategoryDescriptors)
@@ -87,7 +83,7 @@ public sealed class ShopTests : IDisposable
             foreach (var item in category.ShopItemDescriptors.Where(item => !item.IsFree))
             {
                 Buy(item.Id);
-                Until(() => Switch(item.Id).IsOn);
+                _run.WaitFor(() => Switch(item.Id).IsOn);
                 Assert.Equal(money -= item.Price, Money);
             }
         }
@@ -99,7 +95,7 @@ public sealed class ShopTests : IDisposable
     public void A_shelf_that_was_not_looked_at_yet_knows_what_was_earned_meanwhile()
     {
         OpenShop();
-        EarnButtons(100);
+        _run.EarnButtons(100);
         Open("skinShopCategory");
         Assert.Equal(Plate("boostSpeed"), Plate("skinAsh"));
         Assert.NotEqual(Plate("boostSpeed"), Plate("skinCrimson"));
@@ -111,8 +107,8 @@ public sealed class ShopTests : IDisposable
     public void Without_enough_buttons_the_price_leads_to_more_of_them()
     {
         OpenShop();
-        Click(Part("boostStunGun", "PriceButton"));
-        Until(() => Get<DialogManager>().Object.AllInChildren<ShopDialog>().Exists(shop => shop.OnlyMoney));
+        _run.Click(Part("boostStunGun", "PriceButton"));
+        _run.WaitFor(() => Get<DialogManager>().Object.AllInChildren<ShopDialog>().Exists(shop => shop.OnlyMoney));
         Assert.Equal(50, Money);
         Assert.False(Get<InventoryService>().Inventory.HasItem("boostStunGun"));
     }
@@ -122,13 +118,13 @@ public sealed class ShopTests : IDisposable
     {
         OpenShop();
         _run.Outage.At = "shop/buyBoost";
-        Click(Part("boostTrap", "PriceButton"));
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(ErrorDialog)));
+        _run.Click(Part("boostTrap", "PriceButton"));
+        _run.WaitFor(() => Get<DialogManager>().IsDialogReady(typeof(ErrorDialog)));
         _run.Outage.At = null;
         Assert.Equal(50, Money);
         Assert.False(Get<OverlayManager>().HasLock());
         Get<DialogManager>().Hide(Get<DialogManager>().GetDialog<ErrorDialog>()!);
-        Until(() => !Get<DialogManager>().HasDialog<ErrorDialog>());
+        _run.WaitFor(() => !Get<DialogManager>().HasDialog<ErrorDialog>());
         _run.Frames(50);
         Buy("boostTrap");
         Assert.Equal(20, Money);
@@ -138,7 +134,7 @@ public sealed class ShopTests : IDisposable
         _run.Outage.At = "inventory/get";
         var failed = false;
         Get<InventoryService>().InitInventoryModel().Catch(_ => { failed = true; });
-        Until(() => failed);
+        _run.WaitFor(() => failed);
         Assert.True(Get<InventoryService>().Inventory.HasItem("boostTrap"));
     }
 
@@ -148,8 +144,8 @@ public sealed class ShopTests : IDisposable
         OpenShop();
         Open("decorShopCategory");
         (_run.Outage.At, _run.Outage.AnswersLost) = ("shop/buyDecor", true);
-        Click(Part("wallGreen", "PriceButton"));
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(ErrorDialog)) && Switch("wallGreen").Object.Active);
+        _run.Click(Part("wallGreen", "PriceButton"));
+        _run.WaitFor(() => Get<DialogManager>().IsDialogReady(typeof(ErrorDialog)) && Switch("wallGreen").Object.Active);
         // However often the game had to ask.
         Assert.Equal(20, Money);
         AgreesWithServer();
@@ -158,7 +154,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void What_is_bought_shows_in_the_house()
     {
-        EarnButtons(500);
+        _run.EarnButtons(500);
         OpenShop();
         Buy("boostSpeed");
         Buy("boostTrap");
@@ -166,7 +162,7 @@ public sealed class ShopTests : IDisposable
         Buy("wallRed");
         Open("skinShopCategory");
         Buy("skinCrimson");
-        Until(() => Get<BoostService>().GetBoosts()[^1].BoostId == "boostTrap" && Get<SkinService>().HasSkin("skinCrimson") && Get<RoomService>().HasDecor("wallRed"));
+        _run.WaitFor(() => Get<BoostService>().GetBoosts()[^1].BoostId == "boostTrap" && Get<SkinService>().HasSkin("skinCrimson") && Get<RoomService>().HasDecor("wallRed"));
         StartLevel(() => Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.NORMAL })));
         Assert.StartsWith("pfMonsterCrimson", Get<NoxelWorld>().Monster!.Name);
         Assert.Equal("mtWallRed", Get<NoxelWorld>().GetObjectByName("pfWallpaperHall")!.Get<Renderer>()!.Material!.Name);
@@ -179,43 +175,43 @@ public sealed class ShopTests : IDisposable
         Strike(Key.Digit2);
         Assert.Equal(walking * 1.5f, Player.MoveSpeed, 0.001f);
         Strike(Key.Digit3);
-        Until(() => Get<ToolService>().Tool != null);
+        _run.WaitFor(() => Get<ToolService>().Tool != null);
         Get<PlayerTrapToolService>().ChargeTrap();
-        Until(() => Slots<ToolBoostSlot>().Count == 0);
+        _run.WaitFor(() => Slots<ToolBoostSlot>().Count == 0);
         Assert.Equal((2, 1), (Slots<ShopBoostSlot>().Count, Slots<ModificationBoostSlot>().Count));
 
         // An empty pocket leads to the shop, and the house waits. What works in this moment is not for sale.
         Strike(Key.Digit1);
-        Opens<ShopDialog>();
+        _run.WaitForDialog<ShopDialog>();
         Assert.Equal((0, false, true), (Clock.TimeScale, Part("boostSpeed", "PriceButton").ActiveInScene, Part("boostTrap", "PriceButton").ActiveInScene));
-        Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("CloseButton"));
-        Until(() => Clock.TimeScale > 0);
+        _run.Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("CloseButton"));
+        _run.WaitFor(() => Clock.TimeScale > 0);
         // A world that stood before goes on standing.
         Get<PauseService>().Pause();
         Get<DialogManager>().Show<ShopDialog>(ShopDialog.BUTTONS_TAB, ShopDialog.PANEL_BUTTONS);
-        Opens<ShopDialog>();
-        Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("CloseButton"));
-        Until(() => !Get<DialogManager>().HasAnyDialog());
+        _run.WaitForDialog<ShopDialog>();
+        _run.Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("CloseButton"));
+        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
         Assert.Equal(0, Clock.TimeScale);
         Get<PauseService>().ResumeGame();
-        Until(() => Slots<ShopBoostSlot>().Count == 3);
+        _run.WaitFor(() => Slots<ShopBoostSlot>().Count == 3);
         Assert.Equal(walking, Player.MoveSpeed);
-        Until(() => Get<InventoryService>().Inventory.Items.TrueForAll(item => item.Type != InventoryType.BOOST));
+        _run.WaitFor(() => Get<InventoryService>().Inventory.Items.TrueForAll(item => item.Type != InventoryType.BOOST));
         AgreesWithServer();
     }
 
     [Fact]
     public void Before_the_first_game_the_player_chooses_whom_to_meet()
     {
-        EarnButtons(100);
+        _run.EarnButtons(100);
         Get<DialogManager>().Show<StartGameDialog>();
-        Opens<StartGameDialog>();
-        Click(Get<DialogManager>().GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
-        Opens<SelectSkinDialog>();
-        Click(Get<DialogManager>().Object.RequireChildRecursive("skinAsh").RequireChildRecursive("PriceButton"));
-        Until(() => Get<SkinService>().HasSkin("skinAsh"));
-        Until(() => !Get<OverlayManager>().HasLock());
-        StartLevel(() => Click(Get<DialogManager>().Object.RequireChildRecursive("SelectButton")));
+        _run.WaitForDialog<StartGameDialog>();
+        _run.Click(Get<DialogManager>().GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
+        _run.WaitForDialog<SelectSkinDialog>();
+        _run.Click(Get<DialogManager>().Object.RequireChildRecursive("skinAsh").RequireChildRecursive("PriceButton"));
+        _run.WaitFor(() => Get<SkinService>().HasSkin("skinAsh"));
+        _run.WaitFor(() => !Get<OverlayManager>().HasLock());
+        StartLevel(() => _run.Click(Get<DialogManager>().Object.RequireChildRecursive("SelectButton")));
         Assert.StartsWith("pfMonsterAsh", Get<NoxelWorld>().Monster!.Name);
     }
 
@@ -228,7 +224,7 @@ public sealed class ShopTests : IDisposable
         var started = false;
         Get<SessionService>().AddListener<SessionStartEvent>(SessionStartEvent.STARTED, _ => started = true);
         start();
-        Until(() => started);
+        _run.WaitFor(() => started);
         _run.Frames(20);
     }
 
@@ -253,7 +249,7 @@ public sealed class ShopTests : IDisposable
         var (money, items) = (Money, Items());
         var loaded = false;
         Get<SelfInfoService>().Update().Done(() => { loaded = true; });
-        Until(() => loaded && Get<InventoryService>().Inventory.Items.Count == items.Count);
+        _run.WaitFor(() => loaded && Get<InventoryService>().Inventory.Items.Count == items.Count);
         Assert.Equal(money, Money);
         Assert.Equal(items, Items());
 
@@ -262,19 +258,13 @@ public sealed class ShopTests : IDisposable
 
     private void OpenShop()
     {
-        Click(Scenes.Find("ShopButton")!);
-        Opens<ShopDialog>();
-    }
-
-    private void Opens<T>()
-    {
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null);
-        _run.Frames(50);
+        _run.Click(Scenes.Find("ShopButton")!);
+        _run.WaitForDialog<ShopDialog>();
     }
 
     private void Open(string tab)
     {
-        Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("TabContainer").RequireChildRecursive(tab));
+        _run.Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("TabContainer").RequireChildRecursive(tab));
         _run.Frames(5);
     }
 
@@ -282,31 +272,11 @@ public sealed class ShopTests : IDisposable
     {
         var price = Part(item, "PriceButton");
         // Two quick clicks buy once, and the second one doesn't reach the switch that comes in place of the price.
-        Click(price);
-        Click(price);
-        Until(() => !Get<OverlayManager>().HasLock());
+        _run.Click(price);
+        _run.Click(price);
+        _run.WaitFor(() => !Get<OverlayManager>().HasLock());
         Assert.True(Get<InventoryService>().Inventory.HasItem(item), _run.Log);
         Assert.Equal((false, true), (price.Active, Switch(item).Object.Active));
         _run.Frames(20);
-    }
-
-    private void Click(SceneObject control)
-    {
-        _run.Hands.Click(control);
-        _run.Frames(3);
-    }
-
-    private void EarnButtons(int count)
-    {
-        var loaded = false;
-        Get<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", count).Build())
-            .Then(_ => Get<SelfInfoService>().Update()).Done(() => { loaded = true; });
-        Until(() => loaded);
-    }
-
-    private void Until(Func<bool> done)
-    {
-        var time = Stopwatch.StartNew();
-        while (!_run.Until(done)) Assert.True(time.Elapsed.TotalMinutes < 1, _run.Log);
     }
 }

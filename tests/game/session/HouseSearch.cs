@@ -79,6 +79,7 @@ public sealed class HouseSearch
             _run.Frames(4);
         }
         Clock.TimeScale = 1;
+        EngineObject.Destroy(_menu);
     }
 
     /// <summary>Saves looking for ways to what couldn't be used anyway.</summary>

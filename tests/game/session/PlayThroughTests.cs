@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Noxel.Core.UI.Dialog;
 using Noxel.Cutscene.Overlay;
@@ -17,7 +16,6 @@ using Noxel.Settings.Model;
 using Noxel.Settings.Service;
 using Noxel.Settings.UI;
 using Noxel.Tests.Shell;
-using WebApi;
 using ZelkCommons.Extension;
 using ZelkUI.Dialog.Service;
 
@@ -40,10 +38,10 @@ public sealed class PlayThroughTests : IDisposable
         Open();
         // The first game of all begins without questions.
         Get<TechSettingsService>().IncreasePlayCount();
-        Click("StartButtonOptions");
-        Opened<StartGameDialog>();
-        Click("PRACTICE");
-        Click(Get<DialogManager>().GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
+        _run.Click("StartButtonOptions");
+        _run.WaitForDialog<StartGameDialog>();
+        _run.Click("PRACTICE");
+        _run.Click(Get<DialogManager>().GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
         Morning(1);
         Assert.Equal(LevelDifficulty.PRACTICE, Session.Level);
         for (var day = 2; day <= 5; day++)
@@ -52,27 +50,27 @@ public sealed class PlayThroughTests : IDisposable
             Morning(day);
         }
         // One more day can be bought, and that is the last.
-        EarnButtons(100);
+        _run.EarnButtons(50);
         Get<PlayerService>().CriticalHit(lockPlayer: true);
-        Opened<BuyLifeDialog>();
-        Click("PriceButton");
+        _run.WaitForDialog<BuyLifeDialog>();
+        _run.Click("PriceButton");
         Morning(6, dayCount: 5);
         Assert.True(Session.IsUsedBonusLives());
         Assert.Equal(50, Get<MoneyService>().Money);
         Get<PlayerService>().CriticalHit(lockPlayer: true);
-        Opened<LoseDialog>();
+        _run.WaitForDialog<LoseDialog>();
         Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
 
         _heard.Clear();
-        Click("ReplayButton");
+        _run.Click("ReplayButton");
         Morning(1);
         Assert.Equal(["iterationStarted", "iterationStartCompleted", "sessionStarted"], _heard);
         Get<PauseService>().PauseGame();
-        Opened<PlayerSettingsGameDialog>();
-        Click("pfExitButton");
-        Opened<ConfirmDialog>();
-        Click("YesButton");
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.WaitForDialog<PlayerSettingsGameDialog>();
+        _run.Click("pfExitButton");
+        _run.WaitForDialog<ConfirmDialog>();
+        _run.Click("YesButton");
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
         NothingFailed();
     }
@@ -86,14 +84,14 @@ public sealed class PlayThroughTests : IDisposable
         Start(LevelDifficulty.NORMAL);
         Morning(1);
         Win(way);
-        Until(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
+        _run.WaitFor(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
         _run.Frames(50);
         Assert.Equal(0, _heard.Count(name => name == "sessionFinished"));
-        Click("SkipCutsceneButton");
-        Opened<WinDialog>();
+        _run.Click("SkipCutsceneButton");
+        _run.WaitForDialog<WinDialog>();
         Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
-        Click("ExitButton");
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Click("ExitButton");
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         NothingFailed();
     }
 
@@ -107,8 +105,8 @@ public sealed class PlayThroughTests : IDisposable
         Morning(1);
         Assert.Equal(1, Mixer.MasterVolume);
         Win(QuestType.MAIN_DOOR);
-        if (scene.Contains("Cutscene")) Opened<WinDialog>();
-        else Until(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
+        if (scene.Contains("Cutscene")) _run.WaitForDialog<WinDialog>();
+        else _run.WaitFor(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
     }
 
     /// <summary>Things that the house misses are none of the session's business.</summary>
@@ -120,28 +118,6 @@ public sealed class PlayThroughTests : IDisposable
     }
 
     private static T Get<T>() => AppContext.Resolve<T>();
-
-    /// <summary>Loading goes on beside the frames, so on a busy machine it takes more of them.</summary>
-    private void Until(Func<bool> done)
-    {
-        var time = Stopwatch.StartNew();
-        while (!_run.Until(done)) Assert.True(time.Elapsed.TotalMinutes < 2, string.Join('\n', _heard) + "\n" + _run.Log);
-    }
-
-    private void Opened<T>() where T : SceneComponent
-    {
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null);
-        // Its buttons may still be on their way.
-        _run.Frames(50);
-    }
-
-    private void Click(string name) => Click(Scenes.Find(name)!);
-
-    private void Click(SceneObject control)
-    {
-        _run.Hands.Click(control);
-        _run.Frames(3);
-    }
 
     private static void Win(QuestType way)
     {
@@ -155,26 +131,16 @@ public sealed class PlayThroughTests : IDisposable
     private void Open(string? without = null)
     {
         _run = new GameRun(broken: without == null ? null : (without, null));
-        _run.WaitForStart();
-        Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.Frames(100);
+        _run.WaitForMenu();
         Get<SessionService>().AddAllEventListener(evt => _heard.Add(evt.Name));
         Get<IterationService>().AddAllEventListener(evt => _heard.Add(evt.Name));
-    }
-
-    private void EarnButtons(int count)
-    {
-        var earned = false;
-        Get<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", count).Build()).Then(added => { earned = added; });
-        Until(() => earned);
-        Get<MoneyService>().Money = count;
     }
 
     private void Morning(int day) => Morning(day, day);
 
     private void Morning(int day, int dayCount)
     {
-        Until(() => _heard.Count(name => name == "iterationStartCompleted") == day);
+        _run.WaitFor(() => _heard.Count(name => name == "iterationStartCompleted") == day);
         Assert.Equal(dayCount, Session.DayCount);
         Assert.Equal((false, false, false), (Player.IsMovementLocked, Player.IsRotationLocked, Player.AnimationPlaying));
         Assert.False(Get<MonsterService>().MonsterController.IsMovementLocked);

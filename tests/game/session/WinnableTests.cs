@@ -22,9 +22,7 @@ public sealed class WinnableTests : IDisposable
 
     public WinnableTests()
     {
-        _run.WaitForStart();
-        Assert.True(_run.Until(() => Scenes.FindFirst<MainMenuPanel>() != null));
-        _run.Frames(100);
+        _run.WaitForMenu();
         // Nothing has to fall here, and most of the time goes into what could.
         Physics.Held = true;
     }

@@ -11,8 +11,8 @@ using Noxel.Session.Service;
 using Noxel.Session.UI;
 using Noxel.Settings.UI;
 using Noxel.Snapshot.Service;
+using Noxel.Tests.Shell;
 using ZelkCommons.Extension;
-using ZelkUI.Dialog.Service;
 using ZelkUI.Element.Text;
 
 namespace Noxel.Tests.Snapshot;
@@ -33,24 +33,24 @@ public sealed class ResumeTests : SavedGameRun
         World.Monster.StunStartTime = Clock.Time;
         World.GetControllers<BellController>().ForEach(bell => bell.RingBell());
         Get<PauseService>().PauseGame();
-        Opened<PlayerSettingsGameDialog>();
+        Run.WaitForDialog<PlayerSettingsGameDialog>();
         var before = Get<NoxelSnapshotService>().CreateSnapshot();
-        Click("pfExitButton");
-        Opened<ConfirmDialog>();
-        Click("YesButton");
+        Run.Click("pfExitButton");
+        Run.WaitForDialog<ConfirmDialog>();
+        Run.Click("YesButton");
         Menu();
         OpenAgain();
         Assert.Equal("Day 1 · Normal", Scenes.Find("SavedGame")!.Get<UILabel>()!.StyledText);
-        Click("StartButtonContinue");
+        Run.Click("StartButtonContinue");
         Morning();
         Assert.Empty(SavedRecords.Differences(before, Get<NoxelSnapshotService>().CreateSnapshot(), Clocks));
 
         foreach (var step in Get<QuestManager>().FindQuestByType(QuestType.PUMP)!.Steps)
             World.GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
-        Until(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
-        Click("SkipCutsceneButton");
-        Opened<WinDialog>();
-        Click("ExitButton");
+        Run.WaitFor(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
+        Run.Click("SkipCutsceneButton");
+        Run.WaitForDialog<WinDialog>();
+        Run.Click("ExitButton");
         Menu();
         Assert.Null(Scenes.Find("StartButtonContinue"));
         OpenAgain();
@@ -61,18 +61,18 @@ public sealed class ResumeTests : SavedGameRun
     public void A_game_that_nobody_saved_saves_itself_also_in_the_middle_of_things()
     {
         Play(LevelDifficulty.PRACTICE);
-        Until(Storage.ExistsSnapshot);
+        Run.WaitFor(Storage.ExistsSnapshot);
         // As if the power had failed.
         OpenAgain();
-        Click("StartButtonContinue");
+        Run.Click("StartButtonContinue");
         Morning();
 
         // A door swings, the player reads, and his foot is in a trap.
         var door = ShutDoor();
         var name = door.ObjectId;
-        Wait(Get<LocationObjectCreateService>().CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
+        Run.WaitFor(Get<LocationObjectCreateService>().CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
             .SetPrefabId("monsterTrap").SetContainer(World.InteractGameObjectsContainer).SetPosition(Player.Position).SetWorldPosition(true).Build()));
-        Until(() => Player.IsMovementLocked);
+        Run.WaitFor(() => Player.IsMovementLocked);
         Get<NoteService>().OpenDialog(World.GetControllers<NoteController>()[0].Object.Get<NoteModel>()!);
         door.Open(Player.Position);
         Assert.Equal((2, 1), (Player.MovementLockCount, Player.RotationLockCount));

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Noxel.Location;
 using Noxel.Location.Model;
@@ -10,7 +9,6 @@ using Noxel.Settings.Model;
 using Noxel.Snapshot.Service;
 using Noxel.Tests.Shell;
 using ZelkCommons.Extension;
-using ZelkUI.Dialog.Service;
 
 namespace Noxel.Tests.Snapshot;
 
@@ -50,7 +48,7 @@ public abstract class SavedGameRun : IDisposable
     protected void Morning()
     {
         var before = _mornings;
-        Until(() => _mornings > before);
+        Run.WaitFor(() => _mornings > before);
         Run.Frames(5);
     }
 
@@ -59,39 +57,13 @@ public abstract class SavedGameRun : IDisposable
         Run.Hands.Window.CloseAsked = true;
         Run.Frames(2);
         Run.Hands.Window.CloseAsked = false;
-        Assert.True(Wait(Storage.HasSaved()));
+        Assert.True(Run.WaitFor(Storage.HasSaved()));
         OpenAgain();
-        Click("StartButtonContinue");
+        Run.Click("StartButtonContinue");
         Morning();
     }
 
-    protected void Menu() => Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-
-    protected void Opened<T>() where T : SceneComponent
-    {
-        Until(() => Get<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null);
-        Run.Frames(50);
-    }
-
-    protected void Click(string name)
-    {
-        Run.Hands.Click(Scenes.Find(name)!);
-        Run.Frames(3);
-    }
-
-    protected T Wait<T>(IPromise<T> promise)
-    {
-        var (answer, failure, done) = (default(T), default(Exception), false);
-        promise.Done(value => (answer, done) = (value, true), error => (failure, done) = (error, true));
-        Until(() => done);
-        return failure == null ? answer! : throw failure;
-    }
-
-    protected void Until(Func<bool> done)
-    {
-        var time = Stopwatch.StartNew();
-        while (!Run.Until(done)) Assert.True(time.Elapsed.TotalMinutes < 2, Run.Log);
-    }
+    protected void Menu() => Run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
 
     private void OpenMenu()
     {

@@ -9,6 +9,7 @@ using Noxel.Snapshot.Model.GameSession;
 using Noxel.Snapshot.Model.Location;
 using Noxel.Snapshot.Model.Location.World;
 using Noxel.Snapshot.Repository;
+using Noxel.Tests.Shell;
 using WebApi;
 using ZelkCommons.Resources;
 
@@ -24,8 +25,8 @@ public sealed class StorageTests : SavedGameRun
     {
         var (older, newer) = (Game(version: "older"), Game(version: "newer"));
         Storage.Save(newer);
-        Assert.True(Wait(Storage.Save(older)));
-        Assert.Equal("newer", Wait(Storage.Load()).Version);
+        Assert.True(Run.WaitFor(Storage.Save(older)));
+        Assert.Equal("newer", Run.WaitFor(Storage.Load()).Version);
         Assert.Equal(1, Saves);
     }
 
@@ -37,10 +38,10 @@ public sealed class StorageTests : SavedGameRun
         Storage.Delete();
         Assert.False(Storage.ExistsSnapshot());
         Storage.Save(waiting);
-        Assert.False(Wait(Storage.HasSaved()));
+        Assert.False(Run.WaitFor(Storage.HasSaved()));
         Assert.False(Storage.ExistsSnapshot());
         // The next game is saved again.
-        Assert.True(Wait(Storage.Save(Game())));
+        Assert.True(Run.WaitFor(Storage.Save(Game())));
         Assert.True(Storage.ExistsSnapshot());
     }
 
@@ -48,12 +49,12 @@ public sealed class StorageTests : SavedGameRun
     public void What_the_server_refuses_or_never_gets_can_not_be_continued()
     {
         (Run.Outage.At, Run.Outage.Answer) = ("snapshot/save", "false");
-        Assert.False(Wait(Storage.Save(Game())));
+        Assert.False(Run.WaitFor(Storage.Save(Game())));
         Run.Outage.Answer = null;
-        Assert.ThrowsAny<Exception>(() => Wait(Storage.Save(Game())));
+        Assert.ThrowsAny<Exception>(() => Run.WaitFor(Storage.Save(Game())));
         Assert.False(Storage.ExistsSnapshot());
         Run.Outage.At = null;
-        Assert.True(Wait(Storage.Save(Game())));
+        Assert.True(Run.WaitFor(Storage.Save(Game())));
     }
 
     [Theory]
@@ -73,7 +74,7 @@ public sealed class StorageTests : SavedGameRun
         });
         OpenAgain();
         Assert.Null(Scenes.Find("StartButtonContinue"));
-        Assert.True(Wait(Storage.HasSaved()));
+        Assert.True(Run.WaitFor(Storage.HasSaved()));
     }
 
     [Theory]
@@ -84,15 +85,15 @@ public sealed class StorageTests : SavedGameRun
         var things = new List<ObjectSnapshot>();
         // A house without a player.
         if (hasThings) things.Add(new ObjectSnapshot { SnapshotId = "1", PrefabId = "nothing", ParentGameObjectName = "pfDropTool" });
-        Assert.True(Wait(Storage.Save(Game(things))));
+        Assert.True(Run.WaitFor(Storage.Save(Game(things))));
         OpenAgain();
-        Click("StartButtonContinue");
-        Opened<ErrorDialog>();
+        Run.Click("StartButtonContinue");
+        Run.WaitForDialog<ErrorDialog>();
         Assert.Contains("Your saved game could not be loaded.", Run.WaitForMessage());
         Run.Answer();
         Assert.Equal((1, false), (Clock.TimeScale, Physics.Held));
         Assert.NotNull(Scenes.Find("StartButtonContinue"));
-        Assert.True(Wait(Storage.HasSaved()));
+        Assert.True(Run.WaitFor(Storage.HasSaved()));
     }
 
     private GameSnapshot Game(List<ObjectSnapshot>? things = null, string? version = null, string prefab = LevelPrefabs.LEVEL_PREFAB) => new()
@@ -107,9 +108,9 @@ public sealed class StorageTests : SavedGameRun
             PlayerSessionSnapshot = new PlayerSessionSnapshot(),
             MonsterSessionSnapshot = new MonsterSessionSnapshot(),
         },
-        Version = version ?? Wait(Get<ResourceService>().LoadPrefab(LevelPrefabs.LEVEL_PREFAB)).Master.Get<PrefabHouseModel>()!.Version,
+        Version = version ?? Run.WaitFor(Get<ResourceService>().LoadPrefab(LevelPrefabs.LEVEL_PREFAB)).Master.Get<PrefabHouseModel>()!.Version,
     };
 
-    private void Store(byte[] bytes) => Assert.True(Wait(Get<ApiClient>().Request<bool>(
+    private void Store(byte[] bytes) => Assert.True(Run.WaitFor(Get<ApiClient>().Request<bool>(
         ApiRequest.Create("snapshot/save").AddParam("gameSnapshotDto", new GameSnapshotDto(bytes)).Build())));
 }

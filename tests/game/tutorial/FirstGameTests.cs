@@ -59,9 +59,9 @@ public sealed class FirstGameTests : IDisposable
     {
         Begin();
         Reach("intro");
-        _player.Until(() => Scenes.Find("SkipCutsceneButton") is { ActiveInScene: true });
+        _run.WaitFor(() => Scenes.Find("SkipCutsceneButton") is { ActiveInScene: true });
         Assert.Equal(1, Mixer.MasterVolume);
-        _run.Hands.Click(Scenes.Find("SkipCutsceneButton")!);
+        _run.Click("SkipCutsceneButton");
         Reach("room");
         var awake = Clock.Time;
         _player.LookAt(House.GetObjectByName("pfTutorialDoor")!);
@@ -79,7 +79,7 @@ public sealed class FirstGameTests : IDisposable
         _run.Frames(60);
         _player.Strike(Key.E);
         Reach("hint");
-        _player.Until(() => !Tutorial.TutorialActive);
+        _run.WaitFor(() => !Tutorial.TutorialActive);
         Assert.InRange(Clock.Time - awake, 0, 90);
         BecameAGame();
     }
@@ -97,23 +97,22 @@ public sealed class FirstGameTests : IDisposable
         Assert.Equal(PlayerMode.STAND, Get<PlayerService>().Mode);
         _run.Hands.Press(Key.Tab);
         _run.Frames(3);
-        _run.Hands.Click(Scenes.Find("pfSuggestButton")!);
-        _run.Frames(3);
+        _run.Click("pfSuggestButton");
         _run.Hands.Release(Key.Tab);
         Assert.True(Scenes.Find("SuggestWorldArrow") is { ActiveInScene: true });
         _player.LookAt(House.GetObjectByName("HideWardrobe")!);
         _player.Strike(Key.E);
-        _player.Until(() => Player.HiddenInSafePlace);
+        _run.WaitFor(() => Player.HiddenInSafePlace);
         _run.Frames(100);
         _player.Strike(Key.E);
-        _player.Until(() => !Player.HiddenInSafePlace && !Player.IsMovementLocked);
+        _run.WaitFor(() => !Player.HiddenInSafePlace && !Player.IsMovementLocked);
         _player.Strike(Key.LeftShift);
         Assert.Equal(("room", PlayerMode.SIT), (Step, Get<PlayerService>().Mode));
 
         // He waits where the monster is about to be led.
         Player.SetPosition(new Core.Model.Position(-11, 0, -5));
         Reach("sight");
-        _player.Until(() => !Tutorial.TutorialActive);
+        _run.WaitFor(() => !Tutorial.TutorialActive);
         Assert.Equal(1, Get<SessionService>().GameSession.DayCount);
         BecameAGame();
     }
@@ -132,11 +131,11 @@ public sealed class FirstGameTests : IDisposable
             Reach(steps[death - 1]);
             mornings = 0;
             Get<PlayerService>().CriticalHit(lockPlayer: true);
-            _player.Until(() => mornings > 0);
+            _run.WaitFor(() => mornings > 0);
             Assert.Equal(1 + death, Get<SessionService>().GameSession.DayCount);
             Assert.Equal((false, false), (Player.IsMovementLocked, Player.IsRotationLocked));
         }
-        _player.Until(() => !Tutorial.TutorialActive);
+        _run.WaitFor(() => !Tutorial.TutorialActive);
         BecameAGame();
     }
 
@@ -149,13 +148,13 @@ public sealed class FirstGameTests : IDisposable
             Reach(step);
             Get<SessionService>().CloseSession();
             Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
-            _player.Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+            _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
             Assert.Equal(1, Mixer.MasterVolume);
         }
         var begun = false;
         Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => begun = true);
         Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.EASY }));
-        _player.Until(() => begun);
+        _run.WaitFor(() => begun);
         BecameAGame();
     }
 
@@ -182,16 +181,14 @@ public sealed class FirstGameTests : IDisposable
     {
         _run = new GameRun(broken: broken);
         _player = new HousePlayer(_run);
-        _run.WaitForStart();
-        _player.Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-        _run.Frames(100);
+        _run.WaitForMenu();
     }
 
     private void Begin()
     {
         if (_run == null) Open();
         Get<SessionService>().CreateSession(Get<SessionBuilder>().BuildFirstSession());
-        _player.Until(() => Scenes.FindFirst<NoxelWorld>() != null && Tutorial.TutorialActive);
+        _run!.WaitFor(() => Scenes.FindFirst<NoxelWorld>() != null && Tutorial.TutorialActive);
     }
 
     private void Reach(string step)
@@ -212,10 +209,9 @@ public sealed class FirstGameTests : IDisposable
         _run.Minimised = false;
         _run.Frames(60);
         if (!Get<DialogManager>().HasDialog<PlayerSettingsGameDialog>()) return;
-        _player.Until(() => Get<DialogManager>().IsDialogReady(typeof(PlayerSettingsGameDialog)) && Scenes.Find("InputLockFog") is null);
-        _run.Frames(50);
-        _run.Hands.Click(Scenes.Find("pfResumeButton")!);
-        _player.Until(() => !Get<DialogManager>().HasAnyDialog());
+        _run.WaitForDialog<PlayerSettingsGameDialog>();
+        _run.Click("pfResumeButton");
+        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
     }
 
     private void BecameAGame()

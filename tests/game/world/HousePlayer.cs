@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Noxel.Core.Model;
@@ -22,14 +21,12 @@ public sealed class HousePlayer(GameRun run)
     {
         if (!GameRun.Started)
         {
-            run.WaitForStart();
-            Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
-            run.Frames(100);
+            run.WaitForMenu();
         }
         var begun = false;
         AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => begun = true);
         AppContext.Resolve<SessionService>().CreateSession(AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
-        Until(() => begun);
+        run.WaitFor(() => begun);
     }
 
     /// <summary>Goes where the thing is in reach and in sight, and turns to it. A cupboard before it is opened, what lies on it taken.</summary>
@@ -74,13 +71,6 @@ public sealed class HousePlayer(GameRun run)
         run.Frames(2);
         run.Hands.Release(key);
         run.Frames(3);
-    }
-
-    /// <summary>Loading goes on beside the frames, so on a busy machine it takes more of them.</summary>
-    public void Until(Func<bool> done)
-    {
-        var time = Stopwatch.StartNew();
-        while (!run.Until(done)) Assert.True(time.Elapsed.TotalMinutes < 2, run.Log);
     }
 
     private static bool Hides(ISelectable cover) => cover is IToolController or StateInteractObjectController { ObjectType: WorldObjectType.LOCKER, ObjectState: ObjectState.CLOSE };

@@ -36,13 +36,13 @@ public sealed class PlacesPlayTests : IDisposable
     {
         LookAt("pfNoteBedroom");
         Strike(Key.E);
-        Opened<SheetDialog>();
+        _run.WaitForDialog<SheetDialog>();
         Strike(Key.E);
         Free();
 
         LookAt("pfSafe");
         Strike(Key.E);
-        Opened<PinCodeDialog>();
+        _run.WaitForDialog<PinCodeDialog>();
         foreach (var digit in House.GetStateObjectControllerById("pfSafe")!.Object.Get<PinLockerController>()!.PinCode) Strike(Key.Digit0 + (digit - '0'));
         Strike(Key.Enter);
         Assert.Equal(ObjectState.OPEN, State("pfSafe"));
@@ -77,18 +77,10 @@ public sealed class PlacesPlayTests : IDisposable
 
     private void Strike(Key key) => _player.Strike(key);
 
-    private void Opened<T>() where T : SceneComponent
-    {
-        Until(() => Dialogs.IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null);
-        _run.Frames(50);
-    }
-
     private void Free()
     {
-        Until(() => !Dialogs.HasAnyDialog() && !Player.IsMovementLocked && !Player.IsRotationLocked);
+        _run.WaitFor(() => !Dialogs.HasAnyDialog() && !Player.IsMovementLocked && !Player.IsRotationLocked);
         _run.Frames(10);
         Assert.False(Dialogs.HasAnyDialog());
     }
-
-    private void Until(Func<bool> done) => _player.Until(done);
 }

@@ -135,10 +135,11 @@ public sealed partial class FacebookDriver : ISocialDriver
             });
     }
 
+    /// <summary>This network tells nobody's groups: whoever asks has made a mistake, and hears of it at once.</summary>
     public IPromise<SocialGroups> GetAppGroups()
     {
         _logger.Warn("not realised logId=" + _logId);
-        throw new NotImplementedException();
+        throw new NotImplementedException("This network has no groups to tell");
     }
 
     public void LogPurchase(float amount, string currency, IReadOnlyDictionary<string, object>? parameters = null)

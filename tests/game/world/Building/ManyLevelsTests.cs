@@ -4,9 +4,9 @@ using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Menu.UI;
 using Noxel.Monster;
+using Noxel.Navigation;
 using Noxel.Session.Service;
 using Noxel.Snapshot.Service;
-using Noxel.Navigation;
 using Noxel.Tests.Shell;
 using ZelkCommons.Extension;
 
@@ -74,7 +74,7 @@ public sealed class ManyLevelsTests : IDisposable
         List<WeakReference> things = [new(house), new(house.Player), .. house.GetControllers<DoorController>().Select(door => new WeakReference(door))];
         AppContext.Resolve<SessionService>().CloseSession();
         AppContext.Resolve<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false);
-        _player.Until(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         return things;
     }
 }

@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using Engine;
+using Noxel.Location;
+using Noxel.Menu.UI;
+using Noxel.User;
+using WebApi;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Tests.Shell;
+
+/// <summary>What a player does at the screen.</summary>
+public static class GameRunAsPlayer
+{
+    /// <summary>Loading goes on beside the frames, so on a busy machine it takes more of them.</summary>
+    public static void WaitFor(this GameRun run, Func<bool> done)
+    {
+        var time = Stopwatch.StartNew();
+        while (!run.Until(done)) Assert.True(time.Elapsed.TotalMinutes < 2, run.Log);
+    }
+
+    public static void WaitForMenu(this GameRun run)
+    {
+        run.WaitForStart();
+        run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        run.Frames(100);
+    }
+
+    /// <summary>Until the dialog takes clicks.</summary>
+    public static void WaitForDialog<T>(this GameRun run) where T : SceneComponent
+    {
+        run.WaitFor(() => AppContext.Resolve<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null);
+        // Its buttons may still be on their way.
+        run.Frames(50);
+    }
+
+    public static T WaitFor<T>(this GameRun run, IPromise<T> promise)
+    {
+        var (answer, failure, done) = (default(T), default(Exception), false);
+        promise.Done(value => (answer, done) = (value, true), error => (failure, done) = (error, true));
+        run.WaitFor(() => done);
+        return failure == null ? answer! : throw failure;
+    }
+
+    public static void WaitFor(this GameRun run, IPromise promise) => run.WaitFor(promise.Then(() => true));
+
+    public static void Click(this GameRun run, string name) => run.Click(Scenes.Find(name)!);
+
+    public static void Click(this GameRun run, SceneObject control)
+    {
+        run.Hands.Click(control);
+        run.Frames(3);
+    }
+
+    public static void EarnButtons(this GameRun run, int count)
+    {
+        run.WaitFor(AppContext.Resolve<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", count).Build()));
+        run.WaitFor(AppContext.Resolve<SelfInfoService>().Update());
+    }
+}
