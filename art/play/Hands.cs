@@ -8,6 +8,7 @@ using Noxel.Monster;
 using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Settings.Model;
+using Noxel.Suggest;
 using Noxel.User;
 using WebApi;
 using ZelkCommons.Extension;
@@ -32,9 +33,10 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
         speed                           pictures a second here; with FRUGAL=1 as this machine shows them
         where, mind, doors              see: texts on the screen
         open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
-        night <difficulty>              a new game without its menu
+        night <difficulty> [lit]        a new game without its menu, with the lamps on or off
         load <difficulty>               the same, drawn as it comes: how long it takes until the day's number is there
         earn <buttons>                  to spend in the shop
+        hint                            the next one, without its film
         meet <metres>                   stand so far before the monster and look at it
         roam <minutes>                  tells where the monster stands too long
         end
@@ -129,8 +131,12 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
                 camera.On = false;
                 return $"{60 / drawn.Elapsed.TotalSeconds:0} pictures a second";
             case "night":
-                BeginNight(args[0]);
+                BeginNight(args[0], lit: args.Length > 1);
                 return "";
+            case "hint":
+                AppContext.Resolve<SuggestService>().MakeSuggest();
+                Wait(0.5f);
+                return AppContext.Resolve<SuggestRulesService>().SuggestStepDescriptor?.HintMessage ?? "none";
             case "load": return Load(args[0]);
             case "earn":
                 AppContext.Resolve<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", (int)Number(0)).Build())
@@ -167,8 +173,8 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
         for (var time = 0f; time < seconds - 0.001f; time += Step) host.Frame(Step);
     }
 
-    private static void BeginNight(string difficulty) => AppContext.Resolve<SessionService>().CreateSession(
-        AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = Enum.Parse<LevelDifficulty>(difficulty, true) }));
+    private static void BeginNight(string difficulty, bool lit = false) => AppContext.Resolve<SessionService>().CreateSession(
+        AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = Enum.Parse<LevelDifficulty>(difficulty, true), LightLevel = lit }));
 
     private string Load(string difficulty)
     {

@@ -24,9 +24,6 @@ public sealed class HouseSearch
         MenuItemType.INTERACT_WITH_MOVING_BOARD, MenuItemType.MAKE_RITUAL, MenuItemType.USE_TOOL,
     ];
 
-    /// <summary>Standing and crouching.</summary>
-    private static readonly float[] EyeHeights = [1.6f, 0.75f];
-
     private readonly NoxelWorld _house = AppContext.Resolve<NoxelWorld>();
     private readonly SelectService _select = AppContext.Resolve<SelectService>();
     private readonly ToolService _tools = AppContext.Resolve<ToolService>();
@@ -46,7 +43,6 @@ public sealed class HouseSearch
     /// <summary>Read so far, by the locker that they open.</summary>
     private readonly Dictionary<string, string> _codes = [];
     private readonly NavPath _path = new();
-    private readonly RayHit[] _nearest = new RayHit[1];
 
     public HouseSearch(GameRun run, int seed)
     {
@@ -74,7 +70,7 @@ public sealed class HouseSearch
             _chance.Shuffle(things);
             foreach (var thing in things)
             {
-                if (thing is SceneComponent { Alive: true } && HasUse(thing) && FindStand(thing) is { } feet) Handle(thing, feet);
+                if (thing is SceneComponent { Alive: true } && HasUse(thing) && Reach.FindStand(thing, Leads) is { } stand) Handle(thing, stand.Feet);
             }
             _run.Frames(4);
         }
@@ -150,26 +146,6 @@ public sealed class HouseSearch
     }
 
     private bool IsInPocket(IToolController tool) => _pockets.Slots.Any(slot => slot.Tool == tool);
-
-    private Vector3? FindStand(ISelectable thing)
-    {
-        foreach (var collider in thing.Target.AllInChildren<Collider>())
-        {
-            var (middle, top) = (collider.Bounds.Center, collider.Bounds.Max.Y - 0.05f);
-            // A ladder is met from above, too.
-            foreach (var aim in top - middle.Y < 1 ? [middle] : new[] { middle, middle with { Y = top } })
-            {
-                foreach (var feet in HousePlayer.FloorsAround(aim))
-                {
-                    if (Array.Exists(EyeHeights, height => IsInReach(thing, feet + new Vector3(0, height, 0), aim)) && Leads(feet)) return feet;
-                }
-            }
-        }
-        return null;
-    }
-
-    private bool IsInReach(ISelectable thing, Vector3 eyes, Vector3 aim) =>
-        Physics.Ray(eyes, Vector3.Normalize(aim - eyes), 5, _nearest) > 0 && _nearest[0].Object.InParents<ISelectable>() == thing && thing.IsReachable(_nearest[0].Distance);
 
     private bool Leads(Vector3 feet)
     {

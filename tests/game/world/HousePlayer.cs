@@ -37,7 +37,7 @@ public sealed class HousePlayer(GameRun run)
         foreach (var aside in new[] { 0, 0.07f })
         {
             var middle = (thing.InChildren<Renderer>()?.Bounds ?? thing.InChildren<Collider>()!.Bounds).Center;
-            foreach (var floor in FloorsAround(middle))
+            foreach (var floor in Reach.FloorsAround(middle))
             {
                 Face(floor, middle + Vector3.Normalize(new Vector3(middle.Z - floor.Z, 0, floor.X - middle.X)) * aside);
                 if (select.Selected?.Target == thing) return thing;
@@ -49,20 +49,6 @@ public sealed class HousePlayer(GameRun run)
             }
         }
         throw new InvalidOperationException($"Nobody can look at {thing.Name}");
-    }
-
-    /// <summary>Where one can stand beside a place, the nearest first.</summary>
-    public static IEnumerable<Vector3> FloorsAround(Vector3 place)
-    {
-        for (var away = 0.7f; away < 2.4f; away += 0.3f)
-        {
-            for (var turn = 0; turn < 360; turn += 30)
-            {
-                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
-                var beside = place + new Vector3(sin, -1, cos) * new Vector3(away, 1, away);
-                if (Nav.Nearest(beside, 1.2f, new NavFilter { Agent = "Humanoid" }, out var floor)) yield return floor;
-            }
-        }
     }
 
     public void Strike(Key key)

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+using Noxel.Location;
+
+namespace Noxel.Tests.World;
+
+/// <summary>Where one has to stand to get one's hands on a thing.</summary>
+public static class Reach
+{
+    /// <summary>Standing and crouching.</summary>
+    private static readonly float[] EyeHeights = [1.6f, 0.75f];
+
+    private static readonly RayHit[] Nearest = new RayHit[1];
+
+    /// <summary>Floors beside a place, the nearest first.</summary>
+    public static IEnumerable<Vector3> FloorsAround(Vector3 place)
+    {
+        for (var away = 0.7f; away < 2.4f; away += 0.3f)
+        {
+            for (var turn = 0; turn < 360; turn += 30)
+            {
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
+                var beside = place + new Vector3(sin, -1, cos) * new Vector3(away, 1, away);
+                if (Nav.Nearest(beside, 1.2f, new NavFilter { Agent = "Humanoid" }, out var floor)) yield return floor;
+            }
+        }
+    }
+
+    /// <summary>A floor that can be walked to, and the point to look at from there. None while something hides the thing.</summary>
+    public static (Vector3 Feet, Vector3 Aim, bool Crouching)? FindStand(ISelectable thing, Predicate<Vector3> leads)
+    {
+        foreach (var height in EyeHeights)
+        {
+            foreach (var aim in thing.Target.AllInChildren<Collider>().SelectMany(Aims))
+            {
+                foreach (var feet in FloorsAround(aim))
+                {
+                    if (IsInReach(thing, feet + new Vector3(0, height, 0), aim) && leads(feet)) return (feet, aim, height < 1);
+                }
+            }
+        }
+        return null;
+    }
+
+    /// <summary>A ladder is met from above, too.</summary>
+    private static Vector3[] Aims(Collider collider)
+    {
+        var (middle, top) = (collider.Bounds.Center, collider.Bounds.Max.Y - 0.05f);
+        return top - middle.Y < 1 ? [middle] : [middle, middle with { Y = top }];
+    }
+
+    private static bool IsInReach(ISelectable thing, Vector3 eyes, Vector3 aim) => Physics.Ray(eyes, Vector3.Normalize(aim - eyes), 5, Nearest) > 0
+        && Nearest[0].Object.InParents<ISelectable>() == thing && thing.IsReachable(Nearest[0].Distance);
+}
