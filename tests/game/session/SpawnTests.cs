@@ -1,3 +1,4 @@
+using Engine;
 using Noxel.Condition.Descriptor;
 using Noxel.Descriptor;
 using Noxel.Descriptor.Prefab;
@@ -14,6 +15,7 @@ public class SpawnTests() : LevelFixture("""
     <object name="pfPlace2" tag="Open"><Transform position="2 0 0"/><SpawnModel/></object>
     <object name="pfPlace3" tag="Open"><Transform position="3 0 0"/><SpawnModel/></object>
     <object name="pfPlace4" tag="Open"><Transform position="4 0 0"/><SpawnModel/></object>
+    <object name="pfDrawer" tag="Drawer"><Transform position="5 0 0"/><SpawnModel room="0.2"/></object>
     """)
 {
     private static readonly ConditionDescriptor ONLY_HARD = new()
@@ -28,6 +30,7 @@ public class SpawnTests() : LevelFixture("""
     {
         ["pfLamp"] = """<object name="pfLamp"><LampModel/></object>""",
         ["pfBox"] = """<object name="pfBox"><LampModel/></object>""",
+        ["pfDoll"] = """<object name="pfDoll" model="World/Tool/mdMonkey"><LampModel/></object>""",
     };
 
     [Theory]
@@ -84,6 +87,19 @@ public class SpawnTests() : LevelFixture("""
         Assert.Equal([0], Places("pfLamp"));
     }
 
+    [Fact]
+    public void What_is_too_tall_for_a_drawer_lies_down_in_it()
+    {
+        Add("doll", descriptor => descriptor.Tag = "drawer");
+        Add("doll", descriptor => descriptor.Container = "bed");
+        Spawn(1);
+        var heights = House.GetSceneObjects().Where(obj => obj.Name.StartsWith("pfDoll")).OrderBy(obj => obj.Transform.Position.X)
+            .Select(obj => obj.InChildren<Renderer>()!.Bounds).ToList();
+        Assert.Equal([0, 0], heights.Select(bounds => MathF.Round(bounds.Min.Y, 1)));
+        Assert.InRange(heights[0].Size.Y, 0.22f, 0.26f);
+        Assert.InRange(heights[1].Size.Y, 0.1f, 0.2f);
+    }
+
     private static float[] Places(string name) =>
         [.. House.GetSceneObjects().Where(obj => obj.Name.StartsWith(name)).OrderByDescending(obj => obj.Id).Select(obj => obj.Transform.Position.X)];
 
@@ -98,7 +114,7 @@ public class SpawnTests() : LevelFixture("""
     {
         var prefabs = Get<DescriptorCollection<ObjectPrefabDescriptor>>();
         prefabs.Clear();
-        foreach (var (id, path) in new[] { ("lamp", "Test/pfLamp"), ("broken", "Test/pfMissing"), ("box", "Test/pfBox") })
+        foreach (var (id, path) in new[] { ("lamp", "Test/pfLamp"), ("broken", "Test/pfMissing"), ("box", "Test/pfBox"), ("doll", "Test/pfDoll") })
             prefabs.Put(id, new ObjectPrefabDescriptor { Id = id, Path = path });
         Get<DescriptorCollection<SpawnScenarioDescriptor>>().Put("own", _scenario);
         var service = Get<SpawnService>();

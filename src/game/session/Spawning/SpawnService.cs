@@ -136,7 +136,7 @@ public sealed class SpawnService : GameEventDispatcher
                 .Build();
             point.Occupied = true;
             var obj = _createService.InitObject(Template.Of(data.Prefab.Object)!, place);
-            CorrectPositionInSpawn(obj);
+            CorrectPositionInSpawn(obj, point);
             if (!string.IsNullOrEmpty(descriptor.InstanceName)) obj.Name = descriptor.InstanceName;
         }
         catch (Exception error)
@@ -159,7 +159,7 @@ public sealed class SpawnService : GameEventDispatcher
         }
         _createService.UpdateObjectPosition(position, obj);
         obj.Transform.SetParent(point.Transform, true);
-        CorrectPositionInSpawn(obj);
+        CorrectPositionInSpawn(obj, point);
     }
 
     /// <summary>The named place, also when something lies there, or any free one of the tag.</summary>
@@ -174,7 +174,11 @@ public sealed class SpawnService : GameEventDispatcher
         return free.Count > 0 ? free[_random.Next(0, free.Count)] : throw new InvalidOperationException($"No place '{descriptor.Tag}' is free");
     }
 
-    /// <summary>Templates have their middle at their origin, and stand on the place.</summary>
-    private static void CorrectPositionInSpawn(SceneObject obj) =>
-        obj.Transform.LocalPosition = new Vector3(0, (obj.InChildren<Renderer>()?.Bounds.Size.Y ?? 0) / 2, 0);
+    /// <summary>Templates have their middle at their origin, and stand on the place. What is too tall for it lies on its back.</summary>
+    private static void CorrectPositionInSpawn(SceneObject obj, SpawnController point)
+    {
+        var shape = obj.InChildren<Renderer>();
+        if (shape?.Bounds.Size.Y > point.Room) obj.Transform.LocalRotation = Angles.FromEuler(-90, 0, 0);
+        obj.Transform.LocalPosition = new Vector3(0, (shape?.Bounds.Size.Y ?? 0) / 2, 0);
+    }
 }

@@ -8,6 +8,7 @@ public sealed class SpawnController : WorldObjectController<SpawnModel>
     /// <summary>Something lies there already.</summary>
     public bool Occupied { get; set; }
     public string ContainerSpawnId => Model.ContainerSpawnId;
+    public float Room => Model.Room;
 
     public override void Init(SpawnModel model)
     {
