@@ -14,6 +14,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
     private readonly GpuTarget _shadow = Square(frugal ? 512 : 1024);
     private readonly Vector4[] _lampAt = new Vector4[DrawItem.MostLamps], _lampColor = new Vector4[DrawItem.MostLamps], _lampAim = new Vector4[DrawItem.MostLamps];
     private readonly Plane[] _sides = new Plane[4];
+    private readonly HashSet<SceneObject> _outlined = [];
     private CameraView _view = null!;
     private GpuProgram? _current;
     private DrawItem? _placed, _lit;
@@ -64,6 +65,13 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         {
             if (item.Renderer.Materials.Count > item.Renderer.Mesh!.Parts.Count) DrawFurther(item);
         }
+        // What is outlined, and what lies in it, covers the lines that run across it: only those around it stay.
+        if (_outlined.Count == 0) return;
+        foreach (var item in view.Items)
+        {
+            if (LiesInOutlined(item.Renderer.Object)) DrawParts(item, transparent: false);
+        }
+        _outlined.Clear();
     }
 
     /// <summary>Makes everything ready to draw letters on an object, but for their picture.</summary>
@@ -162,6 +170,20 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         }
     }
 
+    /// <summary>From within, an outline would fill the picture: whoever crouches before an open drawer may have his eyes in its front.</summary>
+    private bool EyeIsIn(DrawItem item)
+    {
+        if (item.JointCount > 0 || !Matrix4x4.Invert(item.World, out var back)) return false;
+        var (bounds, near) = (item.Renderer.Mesh!.Bounds, new Vector3(0.06f));
+        return new Bounds(bounds.Min - near, bounds.Max + near).Contains(Vector3.Transform(_view.Pose.Position, back));
+    }
+
+    private bool LiesInOutlined(SceneObject? thing)
+    {
+        while (thing != null && !_outlined.Contains(thing)) thing = thing.Parent;
+        return thing != null;
+    }
+
     /// <summary>Materials beyond those of the parts draw the whole mesh once more: outlines and highlights.</summary>
     private void DrawFurther(DrawItem item)
     {
@@ -171,11 +193,14 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
             if (!Apply(item, material)) return;
             var program = _current!;
             var outline = material.Kind == MaterialKind.Outline;
+            if (outline && EyeIsIn(item)) continue;
             var mesh = store.Mesh(outline ? item.Renderer.Mesh.Rounded : item.Renderer.Mesh);
             if (outline)
             {
                 program.Set("rim", material.Number("_Width", 3) * _rimOfPixel);
                 Rlgl.SetCullFace(0);
+                Rlgl.DisableDepthMask();
+                _outlined.Add(item.Renderer.Object);
             }
             else
             {
@@ -186,6 +211,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
             Calls++;
             program.Set("rim", 0f);
             Rlgl.SetCullFace(1);
+            Rlgl.EnableDepthMask();
             Rlgl.DisableColorBlend();
         }
     }

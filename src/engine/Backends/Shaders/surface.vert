@@ -36,4 +36,9 @@ void main() {
     uvLight = uv2;
     shade = tint;
     gl_Position = p * viewProjection;
+    if (rim > 0.0) {
+        // Drawn a little nearer, or a floor or a frame that the thing touches would swallow the line.
+        vec4 nearer = vec4(mix(p.xyz, eye, 2.5 * rim), 1) * viewProjection;
+        gl_Position.z = nearer.z / nearer.w * gl_Position.w;
+    }
 }
