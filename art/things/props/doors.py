@@ -33,10 +33,10 @@ def panelled(mat, high=2.17):
         for y in (0, -WIDE + stile):
             s.box(-half, y - stile, .012, half, y, high, mat, .004)
         for z, tall in cross:
-            s.box(-half, -WIDE + stile, z, half, -stile, z + tall, mat, .003, '+y-y')
+            s.box(-half, -WIDE + stile - .004, z, half, -stile + .004, z + tall, mat, .003, '+y-y')     # over the bevels, or one sees through the joint
         middle = -WIDE / 2
         for low, top in ((.232, .86), (1.01, high - .13)):
-            s.box(-half, middle - .05, low, half, middle + .05, top, mat, .003, '+z-z')
+            s.box(-half, middle - .05, low - .003, half, middle + .05, top + .003, mat, .003, '+z-z')
             for a, b in ((-WIDE + stile, middle - .05), (middle + .05, -stile)):
                 s.box(-.008, a, low, .008, b, top, mat, 0, '+y-y+z-z', .62)
                 s.box(-half + .005, a + .028, low + .028, half - .005, b - .028, top - .028, mat, .012)
@@ -56,6 +56,7 @@ def planked(high):
         for i in range(count):
             y = -WIDE * i / count
             s.box(-half, y - WIDE / count + .004, .012 + .006 * (i % 3 == 1), half, y - .001, high - .004 * (i % 2), 'planks', .004, tint=.78 + .1 * (i % 3))
+        s.box(-.004, -WIDE + .008, .02, .004, -.005, high - .008, 'planks', 0, tint=.25)     # behind the cracks
         for z in (.22, high / 2, high - .36):
             s.box(half, -WIDE + .03, z, half + .026, -.03, z + .13, 'planks', .005, '-x', .85)
             for i in range(count):
