@@ -3,6 +3,7 @@ using IoC.Util;
 using Noxel.CompletedLevel;
 using Noxel.Condition.Descriptor;
 using Noxel.Feature;
+using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Quest;
 using Noxel.Util.Extension;
@@ -24,6 +25,22 @@ public sealed class QuestCompleteChecker : ConditionChecker
     }
 
     protected override bool IsAllowed(string? objectId) => _questManager.Require().IsQuestCompleted(_type) == _complete;
+}
+
+/// <summary>About the way out that is asked for.</summary>
+public sealed class EscapeDoorChecker : ConditionChecker
+{
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    private bool _blockedByTool;
+
+    public override void ParseDescriptor(ConditionDescriptor descriptor)
+    {
+        base.ParseDescriptor(descriptor);
+        _blockedByTool = bool.Parse(descriptor.Require("blockedByTool"));
+    }
+
+    protected override bool IsAllowed(string? objectId) =>
+        objectId != null && _world.Require().GetObjectByName(objectId)?.Get<EscapeDoorModel>() is { } door && door.BlockedByTool == _blockedByTool;
 }
 
 /// <summary>For content that only those who make the game see.</summary>
