@@ -2,16 +2,20 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Noxel.Core.Model;
+using Noxel.Cutscene;
+using Noxel.Cutscene.Service;
 using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Monster;
 using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Settings.Model;
+using Noxel.Settings.Service;
 using Noxel.Suggest;
 using Noxel.User;
 using WebApi;
 using ZelkCommons.Extension;
+using ZelkCommons.L10n.Model;
 
 namespace Noxel.Art;
 
@@ -34,6 +38,8 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
         where, mind, doors              see: texts on the screen
         open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
         night <difficulty> [lit]        a new game without its menu, with the lamps on or off
+        scene <type>                    MAIN_DOOR, DIE and so on, in the place of the house
+        language <EN or RU>
         load <difficulty>               the same, drawn as it comes: how long it takes until the day's number is there
         earn <buttons>                  to spend in the shop
         hint                            the next one, without its film
@@ -138,6 +144,14 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
                 Wait(0.5f);
                 return AppContext.Resolve<SuggestRulesService>().SuggestStepDescriptor?.HintMessage ?? "none";
             case "load": return Load(args[0]);
+            case "scene":
+                var shown = AppContext.Resolve<CutsceneManager>().ShowCutscene(Enum.Parse<CutsceneType>(args[0], true), null);
+                Act("until", ["SkipCutsceneButton"]);
+                shown.Done(() => System.Console.WriteLine($"{args[0]} has ended at {Clock.Time:0.0} s"));
+                return $"began at {Clock.Time:0.0} s";
+            case "language":
+                AppContext.Resolve<TechSettingsService>().SetLanguage(Enum.Parse<Lang>(args[0], true));
+                return "";
             case "earn":
                 AppContext.Resolve<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", (int)Number(0)).Build())
                     .Then(_ => AppContext.Resolve<SelfInfoService>().Update()).Done();
