@@ -1,8 +1,11 @@
+using System.Globalization;
 using Engine;
 using IoC.Attribute;
+using IoC.Util;
 using Noxel.Core.L10n;
 using Noxel.Core.UI.Dialog;
 using Noxel.Navigation;
+using Noxel.Quest;
 using Noxel.RateApp;
 using Noxel.Session.Service;
 using Noxel.Util;
@@ -24,7 +27,11 @@ public sealed class LoseDialog : StandardDialog
     [Inject] private SessionTimeService _sessionTimeService = null!;
     [Inject] private RateAppService _rateAppService = null!;
     [Inject] private NavigationService _navigationService = null!;
+    [Inject] private IoCProvider<QuestManager> _questManager = null!;
     [UITextBinding("DescriptionText")] private TextBinding _description = null!;
+    [UITextBinding("DayText")] private TextBinding _days = null!;
+    [UIComponentBinding("Marks")] private DayMarks _marks = null!;
+    [UITextBinding("QuestLabel")] private TextBinding _quests = null!;
     [UITextBinding("TimeText")] private TextBinding _time = null!;
     [UITextBinding("DifficultyText")] private TextBinding _difficulty = null!;
     [UIObjectBinding("ContainerStatisticsScroll")] private SceneObject _statistics = null!;
@@ -36,9 +43,14 @@ public sealed class LoseDialog : StandardDialog
         _description.Text = GAME_OVER_TEXT;
         _time.Text = TimeUtils.ConvertToTimerFormat(_sessionTimeService.SessionDuration);
         _difficulty.Text = _l10nService.Message(L10nHelper.GetLevelTitle(session.Level));
+        _marks.Days = session.DayCount;
+        _days.Text = Text(session.DayCount);
+        _quests.Text = Text(_questManager.Require().GetCompletedQuests().Count);
         // Whoever gave up with days left has no result.
         _statistics.Active = !session.IsPlayerAlive();
     }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     [UIOnClick("ReplayButton")]
     private void OnReplayButtonClick()

@@ -40,9 +40,7 @@ public sealed class WinDialog : StandardDialog
     [UITextBinding("DifficultyText")] private TextBinding _difficulty = null!;
     [UITextBinding("RatingLabel")] private TextBinding _rating = null!;
     [UITextBinding("gameVersion")] private TextBinding _gameVersion = null!;
-
-    /// <summary>One for each day.</summary>
-    [UIObjectBinding("Marks")] private SceneObject _marks = null!;
+    [UIComponentBinding("Marks")] private DayMarks _marks = null!;
     private RatingModel _ratingModel = null!;
 
     [UICreated]
@@ -56,8 +54,7 @@ public sealed class WinDialog : StandardDialog
         _questRating.Text = Text(ratingModel.QuestRating);
         _rating.Text = Text(ratingModel.Rating);
         _gameVersion.Text += Config.Version;
-        var day = 0;
-        foreach (var mark in _marks.Children) mark.Active = day++ < ratingModel.GameDays;
+        _marks.Days = ratingModel.GameDays;
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
