@@ -65,6 +65,17 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void The_keys_can_be_looked_up()
+    {
+        _run.Click("SettingButton");
+        _run.WaitForDialog<PlayerSettingsMenuDialog>();
+        Assert.Null(Scenes.Find(KeysPanel.PANEL_NAME));
+        _run.Click("Keys");
+        var lines = Scenes.Find(KeysPanel.PANEL_NAME)!.Children.Select(line => line.RequireChildRecursive("Name").Get<UILabel>()!.StyledText);
+        Assert.Equal(["W A S D", "Mouse", "Shift", "E", "L", "Q", "R", "1 2 3", "Tab", "4", "Esc", "Alt Enter"], lines);
+    }
+
+    [Fact]
     public void Players_choose_their_name_and_are_offered_no_account_that_cannot_be_had()
     {
         var dialogs = AppContext.Resolve<DialogManager>();

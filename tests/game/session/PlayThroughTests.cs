@@ -1,4 +1,7 @@
+using Ad.Service;
 using Engine;
+using GameServer;
+using Noxel.Advert;
 using Noxel.Core.UI.Dialog;
 using Noxel.Cutscene.Overlay;
 using Noxel.Location;
@@ -18,6 +21,7 @@ using Noxel.Settings.UI;
 using Noxel.Tests.Shell;
 using ZelkCommons.Extension;
 using ZelkUI.Dialog.Service;
+using ZelkUI.Element.Text;
 
 namespace Noxel.Tests.Session;
 
@@ -60,6 +64,7 @@ public sealed class PlayThroughTests : IDisposable
         Get<PlayerService>().CriticalHit(lockPlayer: true);
         _run.WaitForDialog<LoseDialog>();
         Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
+        Assert.Equal(("5", 5), (Scenes.Find("DayText")!.Get<UILabel>()!.StyledText, Scenes.Find("Marks")!.Children.Count(mark => mark.Active)));
 
         _heard.Clear();
         _run.Click("ReplayButton");
@@ -67,6 +72,8 @@ public sealed class PlayThroughTests : IDisposable
         Assert.Equal(["iterationStarted", "iterationStartCompleted", "sessionStarted"], _heard);
         Get<PauseService>().PauseGame();
         _run.WaitForDialog<PlayerSettingsGameDialog>();
+        _run.Click("Keys");
+        Assert.NotNull(Scenes.Find(KeysPanel.PANEL_NAME));
         _run.Click("pfExitButton");
         _run.WaitForDialog<ConfirmDialog>();
         _run.Click("YesButton");
@@ -109,6 +116,29 @@ public sealed class PlayThroughTests : IDisposable
         else _run.WaitFor(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
     }
 
+    [Theory]
+    [InlineData(AdvertMode.Broken)]
+    [InlineData(AdvertMode.On)]
+    public void An_advert_between_two_days_ends_the_game_of_those_alone_who_do_not_watch_it(AdvertMode adverts)
+    {
+        Open(adverts: adverts);
+        Start(LevelDifficulty.PRACTICE);
+        Morning(1);
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        _run.WaitForDialog<NextIterationAdDialog>();
+        _run.WaitFor(() => Scenes.Find("AdRewardButton") != null);
+        _run.Click("AdRewardButton");
+        if (adverts == AdvertMode.Broken)
+        {
+            Morning(2);
+            return;
+        }
+        _run.WaitFor(() => Scenes.FindFirst<TrialAdvert>() != null);
+        Scenes.FindFirst<TrialAdvert>()!.Object.InChildren<Button>()!.OnClick.Raise();
+        _run.WaitForDialog<LoseDialog>();
+        Assert.Null(Scenes.Find("ContainerStatisticsScroll"));
+    }
+
     /// <summary>Things that the house misses are none of the session's business.</summary>
     private void NothingFailed()
     {
@@ -128,9 +158,9 @@ public sealed class PlayThroughTests : IDisposable
     private void Start(LevelDifficulty level) =>
         Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
 
-    private void Open(string? without = null)
+    private void Open(string? without = null, AdvertMode adverts = AdvertMode.Off)
     {
-        _run = new GameRun(broken: without == null ? null : (without, null));
+        _run = new GameRun(options => options with { Adverts = adverts }, without == null ? null : (without, null));
         _run.WaitForMenu();
         Get<SessionService>().AddAllEventListener(evt => _heard.Add(evt.Name));
         Get<IterationService>().AddAllEventListener(evt => _heard.Add(evt.Name));

@@ -21,6 +21,7 @@ public sealed class PlayerSettingsGameDialog : StandardDialog
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<PlayerSettingsGameDialog>();
 
     [UIComponentBinding("pfSettingPanel", true)] private PlayerSettingsPanel SettingPanel { get; set; } = null!;
+    [UIComponentBinding(KeysPanel.PANEL_NAME, true)] private KeysPanel KeysPanel { get; set; } = null!;
     [UITextBinding("gameVersion")] private TextBinding _gameVersion = null!;
     [UITextBinding("ExitButtonText")] private TextBinding _exitButtonText = null!;
     [Inject] private PauseService _pauseService = null!;

@@ -14,6 +14,7 @@ public sealed class PlayerSettingsMenuDialog : StandardDialog
     private const string ACCOUNT_TAB = "Account";
 
     [UIComponentBinding("pfSettingPanel", true)] private PlayerSettingsPanel SettingPanel { get; set; } = null!;
+    [UIComponentBinding(KeysPanel.PANEL_NAME, true)] private KeysPanel KeysPanel { get; set; } = null!;
     [UIComponentBinding("pfProfilePanel", true)] private ProfilePanel ProfilePanel { get; set; } = null!;
     [UIComponentBinding(AccountPanel.PANEL_NAME, true)] private AccountPanel AccountPanel { get; set; } = null!;
     [UIComponentBinding("pfCommunityPanel", true)] private CommunityPanel CommunityPanel { get; set; } = null!;

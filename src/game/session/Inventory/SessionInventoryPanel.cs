@@ -57,7 +57,7 @@ public sealed class SessionInventoryItem : SceneComponent
         foreach (var change in Changes) _listening.To<ToolEvent>(_toolService, change, _ => Redraw());
         _listening.To<KeyboardWorldEvent>(_world.Require(), KeyboardWorldEvent.KEY_PRESSED, evt =>
         {
-            if (evt.KeyCode == Key.Digit1 + _slot.Id && Shows) Object.Get<Button>()?.OnClick.Raise();
+            if (Array.IndexOf(PlayerKeys.Pockets, evt.KeyCode) == _slot.Id && Shows) Object.Get<Button>()?.OnClick.Raise();
         });
         Redraw();
     }

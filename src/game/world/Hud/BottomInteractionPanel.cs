@@ -64,7 +64,7 @@ public sealed class BottomInteractionPanel : SceneComponent
         RemindOfBoosts();
         _listening.To<KeyboardWorldEvent>(_world.Require(), KeyboardWorldEvent.KEY_PRESSED, evt =>
         {
-            if (evt.KeyCode == Key.Digit4 && Object.ActiveInScene) _switchButton.OnClick.Raise();
+            if (evt.KeyCode == PlayerKeys.Boosts && Object.ActiveInScene) _switchButton.OnClick.Raise();
         });
     }
 

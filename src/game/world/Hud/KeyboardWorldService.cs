@@ -34,7 +34,7 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
     public void Init()
     {
         _enabled = true;
-        _availableKeyCodes = [.. _menuItemFactory.CollectAvailableKeyboardKeyCodes(), Key.LeftShift, Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4];
+        _availableKeyCodes = [.. _menuItemFactory.CollectAvailableKeyboardKeyCodes(), PlayerKeys.Crouch, .. PlayerKeys.Pockets, PlayerKeys.Boosts];
     }
 
     protected override void OnPhysicsStep()
@@ -47,13 +47,13 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
     protected override void OnUpdate()
     {
         var acts = CanAct;
-        Pointer.Captured = acts && !Keys.IsDown(Key.Tab);
+        Pointer.Captured = acts && !Keys.IsDown(PlayerKeys.FreePointer);
         if (!acts) return;
         if (Pointer.Captured && Pointer.Delta != Vector2.Zero) _playerService.Rotate(new Vector3(Pointer.Delta, 0));
         foreach (var key in _availableKeyCodes)
             if (WentDown(key))
                 Press(key);
-        if (Keys.WentDown(Key.Escape) && _leftMenuManager.LeftPanelEnabled) _pauseService.PauseGame();
+        if (Keys.WentDown(PlayerKeys.Pause) && _leftMenuManager.LeftPanelEnabled) _pauseService.PauseGame();
     }
 
     protected override void OnDestroyed()
@@ -62,12 +62,12 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
     }
 
     /// <summary>A held pointer clicks what one looks at.</summary>
-    private static bool WentDown(Key key) => Keys.WentDown(key) || (key == Key.E && Pointer.Captured && Keys.WentDown(Key.MouseLeft));
+    private static bool WentDown(Key key) => Keys.WentDown(key) || (key == PlayerKeys.Use && Pointer.Captured && Keys.WentDown(Key.MouseLeft));
 
     private void Press(Key key)
     {
-        if (key == Key.E && _trapService.CurrentTrapController != null) _trapService.UnlockTrap();
-        else if (key == Key.LeftShift) _leftMenuManager.LeftPanel?.PressMode();
+        if (key == PlayerKeys.Use && _trapService.CurrentTrapController != null) _trapService.UnlockTrap();
+        else if (key == PlayerKeys.Crouch) _leftMenuManager.LeftPanel?.PressMode();
         else _world.Require().Dispatch(new KeyboardWorldEvent(KeyboardWorldEvent.KEY_PRESSED, key));
     }
 }

@@ -16,18 +16,18 @@ public sealed class MenuItemFactory
 {
     private static readonly Dictionary<MenuItemType, MenuItemData> MENU_ITEMS = new()
     {
-        [MenuItemType.OPEN_DOOR] = Item<OpenDoorMenuItem>(Key.E),
-        [MenuItemType.CLOSE_DOOR] = Item<CloseDoorMenuItem>(Key.E),
-        [MenuItemType.TAKE_TOOL] = Item<TakeToolMenuItem>(Key.E),
-        [MenuItemType.USE_TOOL] = Item<UseToolMenuItem>(Key.E),
-        [MenuItemType.DROP_TOOL] = Item<DropToolMenuItem>(Key.Q),
-        [MenuItemType.ENTER_CUPBOARD] = Item<EnterSafePlaceMenuItem>(Key.E),
-        [MenuItemType.EXIT_CUPBOARD] = Item<ExitSafePlaceMenuItem>(Key.E),
-        [MenuItemType.TAKE_WEAPON] = Item<TakeWeaponMenuItem>(Key.E),
-        [MenuItemType.SHOOT] = Item<ShootWeaponMenuItem>(Key.R),
-        [MenuItemType.FLASHLIGHT_ADD] = Item<AddFlashlightMenuItem>(Key.E),
-        [MenuItemType.FLASHLIGHT_ON] = Item<FlashlightOnMenuItem>(Key.L),
-        [MenuItemType.FLASHLIGHT_OFF] = Item<FlashlightOffMenuItem>(Key.L),
+        [MenuItemType.OPEN_DOOR] = Item<OpenDoorMenuItem>(PlayerKeys.Use),
+        [MenuItemType.CLOSE_DOOR] = Item<CloseDoorMenuItem>(PlayerKeys.Use),
+        [MenuItemType.TAKE_TOOL] = Item<TakeToolMenuItem>(PlayerKeys.Use),
+        [MenuItemType.USE_TOOL] = Item<UseToolMenuItem>(PlayerKeys.Use),
+        [MenuItemType.DROP_TOOL] = Item<DropToolMenuItem>(PlayerKeys.Drop),
+        [MenuItemType.ENTER_CUPBOARD] = Item<EnterSafePlaceMenuItem>(PlayerKeys.Use),
+        [MenuItemType.EXIT_CUPBOARD] = Item<ExitSafePlaceMenuItem>(PlayerKeys.Use),
+        [MenuItemType.TAKE_WEAPON] = Item<TakeWeaponMenuItem>(PlayerKeys.Use),
+        [MenuItemType.SHOOT] = Item<ShootWeaponMenuItem>(PlayerKeys.Shoot),
+        [MenuItemType.FLASHLIGHT_ADD] = Item<AddFlashlightMenuItem>(PlayerKeys.Use),
+        [MenuItemType.FLASHLIGHT_ON] = Item<FlashlightOnMenuItem>(PlayerKeys.Lamp),
+        [MenuItemType.FLASHLIGHT_OFF] = Item<FlashlightOffMenuItem>(PlayerKeys.Lamp),
         [MenuItemType.TURN_ON_LAMP] = State<StateMenuItem>(WorldObjectType.LAMP, ObjectState.OFF, ObjectState.ON),
         [MenuItemType.TURN_OFF_LAMP] = State<StateMenuItem>(WorldObjectType.LAMP, ObjectState.ON, ObjectState.OFF),
         [MenuItemType.OPEN_FRIDGE] = State<StateMenuItem>(WorldObjectType.FRIDGE, ObjectState.CLOSE, ObjectState.OPEN),
@@ -41,17 +41,17 @@ public sealed class MenuItemFactory
         [MenuItemType.INTERACT_WITH_SWITCH] = State<StateMenuItem>(WorldObjectType.SWITCH, ObjectState.OFF, ObjectState.ON),
         [MenuItemType.MAKE_RITUAL] = State<StateInteractMenuItem>(WorldObjectType.RITUAL_DARK_BOOK, ObjectState.ON, ObjectState.INTERACTED),
         [MenuItemType.INTERACT_WITH_MOVING_BOARD] = State<StateMenuItem>(WorldObjectType.MOVING_BOARD, ObjectState.NORMAL, ObjectState.MOVED),
-        [MenuItemType.LOCK_DOOR] = Item<LockDoorMenuItem>(Key.E),
-        [MenuItemType.CHARGE_TRAP] = Item<ChargeTrapMenuItem>(Key.R),
-        [MenuItemType.PLAYER_TRAP_CHARGE] = Item<PlayerTrapChargeMenuItem>(Key.R),
-        [MenuItemType.FILL_RAT_DISH] = Item<ChargeTrapMenuItem>(Key.R),
-        [MenuItemType.INTERACT_WITH_PIN_LOCKER] = Item<PinCodeMenuItem>(Key.E),
-        [MenuItemType.TOGGLE_CAMERA] = Item<SecurityCameraScreenMenuItem>(Key.E),
-        [MenuItemType.CLIMB_UP_STAIRS] = Item<ClimbUpStairsMenuItem>(Key.E),
-        [MenuItemType.COME_DOWN_STAIRS] = Item<ComeDownStairsMenuItem>(Key.E),
-        [MenuItemType.NOTE] = Item<NoteMenuItem>(Key.E),
-        [MenuItemType.INTERACT_WITH_BUTTON] = Item<ButtonMenuItem>(Key.E),
-        [MenuItemType.HANG_CHRISTMAS_BALL] = Item<ChristmasTreeMenuItem>(Key.E),
+        [MenuItemType.LOCK_DOOR] = Item<LockDoorMenuItem>(PlayerKeys.Use),
+        [MenuItemType.CHARGE_TRAP] = Item<ChargeTrapMenuItem>(PlayerKeys.Shoot),
+        [MenuItemType.PLAYER_TRAP_CHARGE] = Item<PlayerTrapChargeMenuItem>(PlayerKeys.Shoot),
+        [MenuItemType.FILL_RAT_DISH] = Item<ChargeTrapMenuItem>(PlayerKeys.Shoot),
+        [MenuItemType.INTERACT_WITH_PIN_LOCKER] = Item<PinCodeMenuItem>(PlayerKeys.Use),
+        [MenuItemType.TOGGLE_CAMERA] = Item<SecurityCameraScreenMenuItem>(PlayerKeys.Use),
+        [MenuItemType.CLIMB_UP_STAIRS] = Item<ClimbUpStairsMenuItem>(PlayerKeys.Use),
+        [MenuItemType.COME_DOWN_STAIRS] = Item<ComeDownStairsMenuItem>(PlayerKeys.Use),
+        [MenuItemType.NOTE] = Item<NoteMenuItem>(PlayerKeys.Use),
+        [MenuItemType.INTERACT_WITH_BUTTON] = Item<ButtonMenuItem>(PlayerKeys.Use),
+        [MenuItemType.HANG_CHRISTMAS_BALL] = Item<ChristmasTreeMenuItem>(PlayerKeys.Use),
     };
 
     public AbstractMenuItem CreateMenuItem(MenuItemType menuItemType, SceneObject container)
@@ -70,5 +70,5 @@ public sealed class MenuItemFactory
     private static MenuItemData Item<T>(Key key) where T : AbstractMenuItem => new(typeof(T), key);
 
     private static StateMenuItemData State<T>(WorldObjectType type, ObjectState state, ObjectState next) where T : AbstractMenuItem =>
-        new(typeof(T), Key.E, type, state, next);
+        new(typeof(T), PlayerKeys.Use, type, state, next);
 }
