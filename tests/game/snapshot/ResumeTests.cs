@@ -62,10 +62,14 @@ public sealed class ResumeTests : SavedGameRun
     {
         Play(LevelDifficulty.PRACTICE);
         Run.WaitFor(Storage.ExistsSnapshot);
+        var taken = TakenPlaces();
         // As if the power had failed.
         OpenAgain();
         Run.Click("StartButtonContinue");
         Morning();
+        Assert.NotEmpty(taken);
+        // Or the next morning would put one thing into another.
+        Assert.Equal(taken, TakenPlaces());
 
         // A door swings, the player reads, and his foot is in a trap.
         var door = ShutDoor();
@@ -97,6 +101,8 @@ public sealed class ResumeTests : SavedGameRun
         CloseWindowAndContinue();
         Assert.False(((DoorController)World.GetStateObjectControllerById(name)!).Opened);
     }
+
+    private static string[] TakenPlaces() => [.. World.SpawnControllers.Where(place => place.Occupied).Select(place => place.SnapshotId).Order()];
 
     private static DoorController ShutDoor() => World.GetControllers<DoorController>().Find(door => door.CanOpen())!;
 

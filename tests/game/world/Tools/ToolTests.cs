@@ -58,6 +58,16 @@ public class ToolTests() : RoomFixture("""
     }
 
     [Fact]
+    public void With_full_pockets_and_an_empty_hand_the_first_pocket_is_emptied()
+    {
+        var (hammer, pliers, saw) = (Taken("hammer"), Taken("pliers"), Taken("handSaw"));
+        Get<SessionInventoryManager>().Selected = null;
+        var key = Taken("exitKey");
+        Assert.Equal([key, pliers, saw], Get<SessionInventoryManager>().Slots.Select(slot => slot.Tool));
+        Assert.Equal((key, House.InteractGameObjectsContainer), (Tools.Tool, hammer.Target.Parent));
+    }
+
+    [Fact]
     public void A_dropped_tool_falls_is_heard_once_and_can_be_taken_again()
     {
         var (hammer, pliers) = (Taken("hammer"), Taken<DefaultToolObjectController>("pliers"));
