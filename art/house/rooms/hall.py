@@ -16,7 +16,7 @@ def furnish(room):
             lamp(room, 'HallLamp', 26, .85)
     with room.against('N', 9.55, out=.2):
         table(room, .7, .36, .8)
-    for side, along, mat, wide, high in (('W', 2.75, 'portrait_lady', .5, .64), ('E', 2.9, 'landscape', .7, .5), ('E', 3.7, 'portrait_old', .4, .52),
+    for side, along, mat, wide, high in (('W', 2.98, 'portrait_lady', .4, .52), ('E', 2.9, 'landscape', .7, .5), ('E', 3.7, 'portrait_old', .4, .52),
                                          ('E', 4.6, 'portrait_widow', .55, .72), ('W', 4.95, 'portrait_boy', .36, .46)):
         with room.against(side, along, 1.75):
             picture(room, mat, wide, high)
