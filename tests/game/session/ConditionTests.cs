@@ -35,7 +35,6 @@ public class ConditionTests() : LevelFixture("""<object name="pfExit"><EscapeDoo
     [InlineData(ConditionType.ESCAPE_DOOR, "blockedByTool=false", false)]
     [InlineData(ConditionType.ESCAPE_DOOR, "blockedByTool=true", false, "pfNowhere")]
     [InlineData(ConditionType.ESCAPE_DOOR, "blockedByTool=false", false, null)]
-    [InlineData(ConditionType.NOT_PRODUCTION, "", true)]
     [InlineData(ConditionType.PLATFORM, "deniedPlatforms=ios, android", true)]
     [InlineData(ConditionType.PLATFORM, "deniedPlatforms=windows", false)]
     [InlineData(ConditionType.CHRISTMAS_CHALLENGE, "", false)]
@@ -76,14 +75,18 @@ public class ConditionTests() : LevelFixture("""<object name="pfExit"><EscapeDoo
     [Fact]
     public void What_is_made_for_those_who_make_the_game_stays_out_of_the_product()
     {
+        var before = Config.Production;
         try
         {
-            Configure(production: true);
-            Check(ConditionType.NOT_PRODUCTION, "", false);
+            foreach (var production in new[] { true, false })
+            {
+                Configure(production);
+                Check(ConditionType.NOT_PRODUCTION, "", !production);
+            }
         }
         finally
         {
-            Configure(production: false);
+            Configure(before);
             LocalConfigBootstrap.Complete = static text => text;
         }
     }
