@@ -1,0 +1,84 @@
+using System.Diagnostics;
+using Engine;
+using GameServer;
+using Noxel.CompletedLevel;
+using Noxel.Location.Model;
+using Noxel.Menu.UI;
+using Noxel.Navigation;
+using Noxel.Settings.Service;
+using ZelkCommons.Extension;
+
+namespace Noxel.Night;
+
+/// <summary>One game from menu to menu, with its own server, as fast as the machine can.</summary>
+internal sealed class Game(Order order, Action<string> tell)
+{
+    /// <summary>Two steps of the physics.</summary>
+    private const double Frame = 0.04;
+
+    private readonly HeadlessInput _hands = new();
+    private readonly GameRecord _record = new() { Order = order };
+    private NightPlayer? _player;
+
+    public GameRecord Play()
+    {
+        var folder = Directory.CreateTempSubdirectory("night").FullName;
+        var errors = System.Console.Error;
+        System.Console.SetError(new ErrorLines(errors, OnError));
+        var server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0, Season = SeasonMode.Off })).Result;
+        LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
+        using (var host = new EngineHost(new HostOptions { DataFolder = Path.Combine(folder, "game"), Input = _hands, Seed = order.Seed, StartTime = DateTime.UtcNow }))
+        {
+            Scenes.Load(GameApplication.SCENE_NAME);
+            Until(host, () => Scenes.FindFirst<MainMenuPanel>() != null);
+            var prepared = Prepare();
+            Until(host, () => prepared.IsCompleted);
+            Play(host);
+            AppContext.Clear();
+        }
+        System.Console.SetError(errors);
+        Task.Run(server.StopAsync).Wait();
+        Directory.Delete(folder, recursive: true);
+        return _record;
+    }
+
+    /// <summary>Somebody has played on this machine before, and won enough to choose any level.</summary>
+    private static async Task Prepare()
+    {
+        AppContext.Resolve<TechSettingsService>().IncreasePlayCount();
+        await AppContext.Resolve<CompletedLevelEndpoint>().AddLevelDifficulty(LevelDifficulty.EXTREME).AsTask();
+        await AppContext.Resolve<CompletedLevelService>().Initialize().AsTask();
+        await AppContext.Resolve<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).AsTask();
+    }
+
+    private void Play(EngineHost host)
+    {
+        var witness = new Witness(_record, what => tell($"{Clock.RealTime / 60,6:0.0}  {what}"));
+        _player = new NightPlayer(_hands, order.Temper, order.Seed);
+        var game = _player.Play(order.Difficulty);
+        while (!game.IsCompleted && _record.Stuck == null && _record.Played < order.Minutes * 60)
+        {
+            var start = Stopwatch.GetTimestamp();
+            host.Frame(Frame);
+            var took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            if (witness.Awake && took > _record.SlowestFrame.Length) _record.SlowestFrame = new Span(took, Clock.RealTime / 60);
+            witness.Watch();
+        }
+        if (game.Exception?.InnerException is { } error) _record.Stuck = error.ToString();
+        if (_record.Stuck != null) _record.Stuck += $" ({_player.Doing})";
+    }
+
+    private static void Until(EngineHost host, Func<bool> done)
+    {
+        if (!host.RunUntil(done, 300)) throw new TimeoutException("The game does not start");
+    }
+
+    /// <summary>From any thread.</summary>
+    private void OnError(string text)
+    {
+        lock (_record.Errors)
+        {
+            if (!_record.Errors.Exists(error => error.Text == text)) _record.Errors.Add(new Fault(Clock.RealTime / 60, _player?.Doing ?? "starts", text));
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using Noxel.Core.Audio.Service;
+using Noxel.Location;
+using Noxel.Monster;
+using Noxel.Player;
+using Noxel.Core.Audio.Model;
+
+namespace Noxel.Night;
+
+/// <summary>When player and monster see and hear each other.</summary>
+internal sealed class Hunt
+{
+    /// <summary>Metres and degrees to both sides in which one notices it, and metres in which one hears its steps.</summary>
+    private const float Sight = 15, HalfView = 50, Steps = 10;
+
+    /// <summary>Seconds after which two meet anew, and after which a sound no longer warns.</summary>
+    private const double Apart = 45, Warning = 2;
+
+    private const int AllButBodies = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
+
+    private readonly NoxelWorld _house;
+    private readonly GameRecord _record;
+    private readonly SoundService _sounds = AppContext.Resolve<SoundService>();
+    private readonly RayHit[] _hits = new RayHit[1];
+    private double _met = double.NegativeInfinity, _heard, _quietSince;
+    private MonsterState _state;
+    private bool _hunts;
+
+    public Hunt(NoxelWorld house, GameRecord record)
+    {
+        (_house, _record, Monster) = (house, record, house.Monster);
+        house.AddListener<MonsterStateEvent>(MonsterStateEvent.CHANGED, OnMonsterChanged);
+    }
+
+    public MonsterController Monster { get; }
+
+    /// <summary>Breathing or steps were to be heard just now.</summary>
+    public bool Warned => _record.Played - _heard <= Warning;
+
+    public void BeginDay() => (_hunts, _heard, _quietSince) = (false, double.NegativeInfinity, _record.Played);
+
+    public void Watch()
+    {
+        var (now, sees) = (_record.Played, Sees(_house.Player!));
+        if (sees) _record.FirstSight ??= now;
+        if (sees || _state == MonsterState.CHASING_PLAYER)
+        {
+            if (now - _met > Apart) _record.Meetings++;
+            _met = now;
+        }
+        if (Hears(_house.Player!)) _heard = now;
+        if (sees || _hunts || _heard == now) _quietSince = now;
+        _record.LongestQuiet = Math.Max(_record.LongestQuiet, now - _quietSince);
+    }
+
+    private void OnMonsterChanged(MonsterStateEvent evt)
+    {
+        _state = evt.MonsterState;
+        var hunts = _state is MonsterState.CHASING_PLAYER or MonsterState.ATTACKING or MonsterState.ATTACKED
+            || _hunts && _state is MonsterState.PURSUE or MonsterState.SEARCH_SAFE_PLACE;
+        if (hunts && !_hunts) _record.Chases++;
+        _hunts = hunts;
+    }
+
+    private bool Hears(PlayerController player) => _sounds.IsClipPlaying(Sounds.BREATH.SoundName)
+        || Monster.Moving && Vector3.Distance(Monster.Transform.Position, player.Transform.Position) < Steps;
+
+    private bool Sees(PlayerController player)
+    {
+        if (!Monster.Object.Active) return false;
+        var eyes = player.MainCameraContainer.Transform;
+        var way = Monster.MonsterHead.Transform.Position - eyes.Position;
+        var distance = way.Length();
+        if (distance > Sight || Vector3.Dot(way / distance, eyes.Forward) < MathF.Cos(float.DegreesToRadians(HalfView))) return false;
+        return Physics.Ray(eyes.Position, way / distance, distance, _hits, AllButBodies) == 0 || _hits[0].Object.InParents<MonsterController>() == Monster;
+    }
+}

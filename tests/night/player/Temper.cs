@@ -1,0 +1,9 @@
+namespace Noxel.Night;
+
+/// <summary>How somebody plays.</summary>
+public enum Temper
+{
+    Careful,
+    Hurried,
+    Clumsy,
+}
