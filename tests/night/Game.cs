@@ -16,6 +16,9 @@ internal sealed class Game(Order order, Action<string> tell)
     /// <summary>Two steps of the physics.</summary>
     private const double Frame = 0.04;
 
+    /// <summary>Ids hold the time.</summary>
+    private static readonly DateTime _start = new(2026, 6, 1, 20, 0, 0, DateTimeKind.Utc);
+
     private readonly HeadlessInput _hands = new();
     private readonly GameRecord _record = new() { Order = order };
     private NightPlayer? _player;
@@ -27,7 +30,7 @@ internal sealed class Game(Order order, Action<string> tell)
         System.Console.SetError(new ErrorLines(errors, OnError));
         var server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0, Season = SeasonMode.Off })).Result;
         LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
-        using (var host = new EngineHost(new HostOptions { DataFolder = Path.Combine(folder, "game"), Input = _hands, Seed = order.Seed, StartTime = DateTime.UtcNow }))
+        using (var host = new EngineHost(new HostOptions { DataFolder = Path.Combine(folder, "game"), Input = _hands, Seed = order.Seed, StartTime = _start }))
         {
             Scenes.Load(GameApplication.SCENE_NAME);
             Until(host, () => Scenes.FindFirst<MainMenuPanel>() != null);

@@ -12,6 +12,8 @@ public static class Rng
 
     public static float Between(float a, float b) => a + (b - a) * _random.NextSingle();
 
+    public static void Shuffle<T>(T[] items) => _random.Shuffle(items);
+
     public static void Seed(int seed) => _random = new Random(seed);
 
     internal static void Unseed() => _random = new Random();

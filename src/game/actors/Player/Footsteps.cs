@@ -1,3 +1,4 @@
+using Engine;
 using Noxel.Location.Model;
 
 namespace Noxel.Player;
@@ -20,7 +21,7 @@ public sealed class Footsteps(string folder, IReadOnlyDictionary<FloorKind, (str
     {
         var (name, variants) = sounds[floor];
         string step;
-        do step = folder + name + (Random.Shared.Next(variants) + 1);
+        do step = folder + name + (Rng.Below(variants) + 1);
         while (step == _last);
         return _last = step;
     }

@@ -52,5 +52,5 @@ public sealed class WaypointController : WorldObjectController<WaypointModel>
     }
 
     /// <summary>Draws anew with each call.</summary>
-    public bool CanInstallTrap() => _installTrapEnabled && Model.ProbabilityInstallTrap >= Random.Shared.Next(100);
+    public bool CanInstallTrap() => _installTrapEnabled && Model.ProbabilityInstallTrap >= Rng.Below(100);
 }

@@ -26,14 +26,14 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
 
     public WaypointController? GetWayPointByName(string name) => Waypoints.Find(waypoint => waypoint.Name == name);
 
-    public WaypointController? GetRandomWaypoint() => Waypoints is { Count: > 0 } active ? active[Random.Shared.Next(active.Count)] : null;
+    public WaypointController? GetRandomWaypoint() => Waypoints is { Count: > 0 } active ? active[Rng.Below(active.Count)] : null;
 
     /// <summary>One that the monster can walk to: rather a closed one than to stand still where the open ones are cut off.</summary>
     public WaypointController? GetRandomWaypoint(MonsterController monster)
     {
         if (GetRandomWaypoint() is { } open && monster.HasPath(open.Transform.Position)) return open;
         var all = _noxelWorld.Require().Waypoints.ToArray();
-        Random.Shared.Shuffle(all);
+        Rng.Shuffle(all);
         return Array.Find(all, waypoint => waypoint.Running && monster.HasPath(waypoint.Transform.Position))
             ?? Array.Find(all, waypoint => !monster.IsNear(waypoint.Transform.Position, 2) && monster.HasPath(waypoint.Transform.Position));
     }

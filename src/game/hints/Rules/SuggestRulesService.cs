@@ -1,3 +1,4 @@
+using Engine;
 using IoC.Attribute;
 using Noxel.Descriptor;
 using Noxel.Location.Model;
@@ -104,7 +105,7 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
     private void SelectRule()
     {
         var open = _rules.Where(rule => FirstOpenStep(rule) >= 0).ToList();
-        if (open.Count > 0) NextStep(open[new Random().Next(open.Count)].Id);
+        if (open.Count > 0) NextStep(open[Rng.Below(open.Count)].Id);
     }
 
     private bool NextStep(string ruleId)

@@ -35,7 +35,7 @@ public sealed class MonsterFeet : SceneComponent
         var floor = _rooms.FloorAt(Transform.Position);
         var height = Transform.Position.Y - (_world.Get()?.Player?.Transform.Position.Y ?? Transform.Position.Y);
         var otherFloor = _world.Get()?.Player is { } player && NoxelWorld.IsDifferentFloor(Transform.Position, player.Transform.Position);
-        source.Pitch = (floor == FloorKind.PLANKS ? 0.92f : 1) + (Random.Shared.NextSingle() * 2 - 1) * Spread;
+        source.Pitch = (floor == FloorKind.PLANKS ? 0.92f : 1) + Rng.Between(-Spread, Spread);
         source.Volume = otherFloor ? OtherFloorVolume : floor == FloorKind.CARPET ? 0.8f : 1;
         var steps = !otherFloor ? _steps : height > 0 ? _above : _below;
         Object.Get<SoundExtensionComponent>()!.PlaySound(steps.Next(floor));

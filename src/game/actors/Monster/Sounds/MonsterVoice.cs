@@ -106,7 +106,7 @@ public sealed class MonsterVoice : SceneComponent
     {
         _hum = 3 - Math.Max(1, _hum);
         Say("Hum" + _hum);
-        Later(6 + Random.Shared.NextSingle() * 3, Hum);
+        Later(Rng.Between(6f, 9f), Hum);
     }
 
     /// <summary>Nails along the wood: whoever is inside still has a moment.</summary>
