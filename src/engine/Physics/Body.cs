@@ -35,7 +35,11 @@ public class Body : SceneComponent, IMover
         {
             if (_kinematic == value) return;
             _kinematic = value;
-            if (value) _velocity = Vector3.Zero;
+            if (value)
+            {
+                DropFree();
+                _velocity = Vector3.Zero;
+            }
             Rebuild();
         }
     }

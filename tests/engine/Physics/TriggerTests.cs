@@ -149,6 +149,12 @@ public class TriggerTests : HostFixture
         tool.Transform.Position = new Vector3(20, 4, 0);
         Frames(50);
         Assert.True(tool.Transform.Position.Y < 0);
+
+        // Caught in the air.
+        tool.Get<Body>()!.Kinematic = true;
+        tool.Transform.Position = new Vector3(1, 2, 3);
+        Frames(10);
+        Assert.Equal(new Vector3(1, 2, 3), tool.Transform.Position);
     }
 
     private static SceneObject Make(string name, float z, bool trigger = false, bool moves = false)
