@@ -79,7 +79,8 @@ internal sealed class PhysicsSystem : HostSystem
     {
         for (var i = 0; i < _bodies.Count; i++) _bodies[i].Push(_world);
         TakeOverMoves();
-        _world.Step(Clock.StepMicros / 1e6f, multiThread: false);
+        // Mostly nothing flies, and rays and triggers need only the copies.
+        if (_bodies.Exists(static body => !body.Kinematic)) _world.Step(Clock.StepMicros / 1e6f, multiThread: false);
         for (var i = 0; i < _bodies.Count; i++) _bodies[i].Pull();
         TakeOverMoves();
         _contacts.Step();

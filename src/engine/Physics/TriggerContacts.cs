@@ -20,7 +20,7 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
     private readonly HashSet<Collider> _moved = [], _new = [];
     private readonly List<IDynamicTreeProxy> _near = [];
     private readonly List<Contact> _gone = [], _came = [], _stay = [];
-    private int _step;
+    private int _step, _treeVersion;
 
     /// <summary>Its contacts must be looked for, also when nothing carries it.</summary>
     public void NoteMove(Collider collider) => _moved.Add(collider);
@@ -31,9 +31,12 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
     public void Step()
     {
         _step++;
+        // Between two that rest nothing has changed, unless they have another mover now.
+        var regrouped = _treeVersion != PhysicsSystem.TreeVersion;
+        _treeVersion = PhysicsSystem.TreeVersion;
         foreach (var collider in physics.Colliders)
         {
-            if (Moves(collider) || _new.Contains(collider)) Find(collider);
+            if (_moved.Contains(collider) || _new.Contains(collider) || regrouped && collider.Mover != null) Find(collider);
         }
         _moved.Clear();
         _new.Clear();
