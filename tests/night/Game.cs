@@ -1,7 +1,7 @@
-using System.Diagnostics;
 using Engine;
 using GameServer;
 using Noxel.CompletedLevel;
+using Noxel.Descriptor;
 using Noxel.Location.Model;
 using Noxel.Menu.UI;
 using Noxel.Navigation;
@@ -11,7 +11,7 @@ using ZelkCommons.Extension;
 namespace Noxel.Night;
 
 /// <summary>One game from menu to menu, with its own server, as fast as the machine can.</summary>
-internal sealed class Game(Order order, Action<string> tell)
+public sealed class Game(Order order, Action<string> tell, string contentFolder = "content")
 {
     /// <summary>Two steps of the physics.</summary>
     private const double Frame = 0.04;
@@ -30,7 +30,10 @@ internal sealed class Game(Order order, Action<string> tell)
         System.Console.SetError(new ErrorLines(errors, OnError));
         var server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0, Season = SeasonMode.Off })).Result;
         LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
-        using (var host = new EngineHost(new HostOptions { DataFolder = Path.Combine(folder, "game"), Input = _hands, Seed = order.Seed, StartTime = _start }))
+        using (var host = new EngineHost(new HostOptions
+        {
+            ContentFolder = contentFolder, DataFolder = Path.Combine(folder, "game"), Input = _hands, Seed = order.Seed, StartTime = _start,
+        }))
         {
             Scenes.Load(GameApplication.SCENE_NAME);
             Until(host, () => Scenes.FindFirst<MainMenuPanel>() != null);
@@ -38,6 +41,7 @@ internal sealed class Game(Order order, Action<string> tell)
             Until(host, () => prepared.IsCompleted);
             Play(host);
             AppContext.Clear();
+            DescriptorRegistry.Instance.Clear();
         }
         System.Console.SetError(errors);
         Task.Run(server.StopAsync).Wait();
@@ -61,9 +65,9 @@ internal sealed class Game(Order order, Action<string> tell)
         var game = _player.Play(order.Difficulty);
         while (!game.IsCompleted && _record.Stuck == null && _record.Played < order.Minutes * 60)
         {
-            var start = Stopwatch.GetTimestamp();
+            var start = ThreadTime.Milliseconds;
             host.Frame(Frame);
-            var took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            var took = ThreadTime.Milliseconds - start;
             if (witness.Awake && took > _record.SlowestFrame.Length) _record.SlowestFrame = new Span(took, Clock.RealTime / 60);
             witness.Watch();
         }

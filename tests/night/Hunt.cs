@@ -4,6 +4,7 @@ using Noxel.Core.Audio.Service;
 using Noxel.Location;
 using Noxel.Monster;
 using Noxel.Player;
+using Noxel.Util;
 using Noxel.Core.Audio.Model;
 
 namespace Noxel.Night;
@@ -11,7 +12,7 @@ namespace Noxel.Night;
 /// <summary>When player and monster see and hear each other.</summary>
 internal sealed class Hunt
 {
-    /// <summary>Metres and degrees to both sides in which one notices it, and metres in which one hears its steps.</summary>
+    /// <summary>Metres and degrees to both sides in which one notices it, and metres of its way in which one hears its steps.</summary>
     private const float Sight = 15, HalfView = 50, Steps = 10;
 
     /// <summary>Seconds after which two meet anew, and after which a sound no longer warns.</summary>
@@ -23,6 +24,7 @@ internal sealed class Hunt
     private readonly GameRecord _record;
     private readonly SoundService _sounds = AppContext.Resolve<SoundService>();
     private readonly RayHit[] _hits = new RayHit[1];
+    private readonly NavPath _way = new();
     private double _met = double.NegativeInfinity, _heard, _quietSince;
     private MonsterState _state;
     private bool _hunts;
@@ -64,7 +66,8 @@ internal sealed class Hunt
     }
 
     private bool Hears(PlayerController player) => _sounds.IsClipPlaying(Sounds.BREATH.SoundName)
-        || Monster.Moving && Vector3.Distance(Monster.Transform.Position, player.Transform.Position) < Steps;
+        || Monster.Moving && Vector3.Distance(Monster.Transform.Position, player.Transform.Position) < Steps
+            && Nav.Path(player.Transform.Position, Monster.Transform.Position, Monster.NavFilter, _way) && _way.Length() < Steps;
 
     private bool Sees(PlayerController player)
     {
