@@ -8,10 +8,10 @@ import numpy as np
 from PIL import Image
 
 FOLDER = os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../../content/Embeded/World/Monster')
-TINTS = {'Ash': {'Mask': '#8C8680', 'Eye': '#FF5A1E'}, 'Crimson': {'Mask': '#A64A40', 'Skin': '#C25A4A', 'Gown': '#7E1E1E', 'Eye': '#FF2A1E'},
+TINTS = {'Ash': {'Mask': '#4A4540', 'Eye': '#FF5A1E'}, 'Crimson': {'Mask': '#A64A40', 'Skin': '#C25A4A', 'Gown': '#7E1E1E', 'Eye': '#FF2A1E'},
          'Frost': {'Mask': '#A4CCEE', 'Eye': '#9CDCFF'}}
 RAMPS = {                                                    # colours of the darkest, the middle and the lightest places, and the picture's size
-    'Ash': {'Skin': ('#0C0B0B', '#47433F', '#968F86', 1024), 'Gown': ('#080808', '#2B2927', '#6E6963', 512)},
+    'Ash': {'Skin': ('#8C2C0A', '#161412', '#4E4842', 1024), 'Gown': ('#060606', '#191716', '#423D38', 512)},
     'Frost': {'Skin': ('#0A1420', '#456078', '#A6C0D2', 1024), 'Gown': ('#101C2A', '#4C667C', '#A4BCCC', 512)},
 }
 
