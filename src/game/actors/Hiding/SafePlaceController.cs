@@ -5,6 +5,7 @@ using IoC.Attribute;
 using IoC.Util;
 using Noxel.Core.Model;
 using Noxel.Location;
+using Noxel.Location.Model;
 using Noxel.Monster;
 using Noxel.Player.Effects;
 using Noxel.Resource.Sound;
@@ -27,9 +28,13 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     /// <summary>How dull the house sounds through a door's slit.</summary>
     private const float COVER = 0.3f;
 
+    /// <summary>Metres before the eyes that are not seen in a cupboard: one looks through the slit between its doors, not at them.</summary>
+    private const float DOORS = 0.5f;
+
     [Inject] private IoCProvider<ScreenEffectService> _screenEffectService = null!;
     private DefaultSelectableDelegate _selectableDelegate = null!;
     private PlayerController? _player;
+    private float _seenFrom;
     private int _layerMask;
 
     public Position? EnterPosition { get; private set; }
@@ -92,6 +97,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
         if (!CanInteract(player)) return;
         player.TeleportPlayer(EnterPosition!);
         player.HideInSafePlace(Model.HideHeight);
+        if (Model.ObjectType == WorldObjectType.CUPBOARD) (_seenFrom, player.MainCamera.Near) = (player.MainCamera.Near, DOORS);
         Sound(player, ENTER_SOUND, COVER);
         Player = player;
         LayerMask = IGNORE_RAYCAST_LAYER_MASK;
@@ -102,6 +108,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     {
         if (Player is not { } player) return;
         player.ExitFromSafePlace();
+        if (_seenFrom > 0) (player.MainCamera.Near, _seenFrom) = (_seenFrom, 0);
         Sound(player, EXIT_SOUND, cover: 0);
         player.TeleportPlayer(ExitPosition!);
         Player = null;

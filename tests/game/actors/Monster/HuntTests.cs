@@ -14,7 +14,7 @@ public sealed class HuntTests() : HuntFixture("""
     <use template="World/Waypoint/pfWaypoint" name="Waypoint1"><Transform position="-4 0 -4"/></use>
     <use template="World/Waypoint/pfWaypoint" name="Waypoint2"><Transform position="4 0 9"/></use>
     <object name="pfHide">
-      <SafePlaceModel objectType="HIDE_AREA" hideHeight="0.8" playerPositionEnter="pfHide/Enter" playerPositionExit="pfHide/Exit" monsterInteractPosition="pfHide/Monster"/>
+      <SafePlaceModel objectType="CUPBOARD" hideHeight="0.8" playerPositionEnter="pfHide/Enter" playerPositionExit="pfHide/Exit" monsterInteractPosition="pfHide/Monster"/>
       <object name="Enter"><Transform position="5.9 0 4"/></object>
       <object name="Exit"><Transform position="4.5 0 4"/></object>
       <object name="Monster"><Transform position="4 0 3.5"/></object>
@@ -103,12 +103,15 @@ public sealed class HuntTests() : HuntFixture("""
     public void Who_dies_in_a_hiding_place_wakes_up_outside()
     {
         Put(4.5f, 4);
+        var seenFrom = Player.MainCamera.Near;
         Get<SafePlaceWorldService>().Enter(Thing<SafePlaceController>("pfHide"));
+        Assert.True(Player.MainCamera.Near > 0.3f, "He looks at the doors");
         Get<PlayerService>().CriticalHit(lockPlayer: true);
         Until(() => Player.Dead);
         Morning();
         Assert.Equal(Free, Held);
         Assert.False(Get<SafePlaceWorldService>().IsPlayerInSafePlace());
+        Assert.Equal(seenFrom, Player.MainCamera.Near);
         Assert.Equal(Player.DefaultHeight, Player.MainCameraContainer.Transform.LocalPosition.Y, 2);
         Assert.InRange(Vector3.Distance(Player.Transform.Position, new(1, 0, 4)), 0, 0.1f);
     }
