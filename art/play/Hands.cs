@@ -44,6 +44,8 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
         earn <buttons>                  to spend in the shop
         hint                            the next one, without its film
         meet <metres>                   stand so far before the monster and look at it
+        bring <x> <y> <z>               put the monster there
+        stun <seconds>                  the monster, as a trap does
         roam <minutes>                  tells where the monster stands too long
         end
         """;
@@ -158,6 +160,12 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
                 Wait(1);
                 return "";
             case "meet": return Meet(Number(0, 7));
+            case "bring":
+                House!.FindComponent<MonsterController>()!.Spawn(new Position(Number(0), Number(1), Number(2)));
+                return Where();
+            case "stun":
+                House!.FindComponent<MonsterController>()!.HitByTrap((int)Number(0, 3)).Done();
+                return "";
             case "roam": return Roam(Number(0));
             case "map":
                 File.WriteAllBytes($"art/build/play/{args[0]}.png", NavPicture.Draw(args[1], Number(2), Number(3))!.Png());
