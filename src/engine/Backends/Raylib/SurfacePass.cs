@@ -50,7 +50,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
     public void Draw(CameraView view, int height)
     {
         _view = view;
-        _rimOfPixel = 2 * MathF.Tan(view.Pose.Fov * MathF.PI / 360) / height;
+        _rimOfPixel = 2 * MathF.Tan(view.Pose.Fov * MathF.PI / 360) / Math.Min(height, 1080);     // in larger pictures it grows with them
         _look++;
         _current = null;
         Rlgl.ActiveTextureSlot(3);

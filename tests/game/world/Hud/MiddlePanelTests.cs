@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Noxel.Location;
 using Noxel.Location.Event;
@@ -21,6 +22,27 @@ public class MiddlePanelTests() : RoomFixture("")
         Seconds(2);
         Assert.False(Hurts());
     }
+
+    [Fact]
+    public void In_a_trap_nothing_else_is_offered_for_the_key_that_tears_one_free()
+    {
+        var menu = Get<RightMenuManager>();
+        menu.LoadRightPanel();
+        Seconds(0.5f);
+        menu.ButtonsEnabled = true;
+        Spawn("hammer", Player.MainCameraContainer.Transform.Position + Player.MainCameraContainer.Transform.Forward);
+        Seconds(0.5f);
+        Assert.True(Offered(MenuItemType.TAKE_TOOL));
+        var trap = Spawn<TrapController>("monsterTrap");
+        Seconds(0.5f);
+        Assert.NotNull(trap.Victim);
+        Assert.NotNull(Get<SelectService>().Selected);
+        Assert.False(Offered(MenuItemType.TAKE_TOOL));
+        trap.Release();
+        Assert.True(Offered(MenuItemType.TAKE_TOOL));
+    }
+
+    private static bool Offered(MenuItemType type) => Scenes.FindAll<MenuItemViewModel>().Exists(item => item.MenuItemType == type && item.Object.ActiveInScene);
 
     private static bool Hurts() => Scenes.FindAll<Image>().Exists(image => image.Object.ActiveInScene && image.Sprite?.Name == "txPain");
 }

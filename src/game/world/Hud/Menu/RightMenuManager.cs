@@ -3,6 +3,7 @@ using Engine;
 using IoC.Attribute;
 using IoC.Util;
 using Noxel.Location.Event;
+using Noxel.Player;
 using Noxel.Session.Service;
 using Noxel.Tutorial;
 using ZelkCommons.Event;
@@ -23,6 +24,7 @@ public sealed class RightMenuManager : SceneComponent
     [Inject] private MenuItemFactory _menuItemFactory = null!;
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
     [Inject] private ToolService _toolService = null!;
+    [Inject] private TrapService _trapService = null!;
     [Inject] private IoCProvider<TutorialUIManager> _tutorialUIManager = null!;
     private RightPanel? _rightPanel;
     private bool _buttonsEnabled;
@@ -50,6 +52,7 @@ public sealed class RightMenuManager : SceneComponent
         _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, _ => RedrawMenu());
         foreach (var change in new[] { ToolEvent.SELECTED, ToolEvent.DROPPED, ToolEvent.TOOK, ToolEvent.USED, ToolEvent.DESTROYED })
             _listening.To<ToolEvent>(_toolService, change, _ => RedrawMenu());
+        foreach (var change in new[] { TrapEvent.TRAP_CAPTURED, TrapEvent.TRAP_RELEASED }) _listening.To<TrapEvent>(_world.Require(), change, _ => RedrawMenu());
         _listening.To<KeyboardWorldEvent>(_world.Require(), KeyboardWorldEvent.KEY_PRESSED, OnKeyPressed);
         foreach (var button in rightPanel.Object.AllInChildren<MenuItemViewModel>())
         {
@@ -62,7 +65,14 @@ public sealed class RightMenuManager : SceneComponent
 
     public void RedrawMenu()
     {
-        if (_buttonsEnabled) _menuItems.ForEach(item => item.UpdateState());
+        if (!_buttonsEnabled) return;
+        // In a trap the key that does all this tears one free.
+        var trapped = _trapService.CurrentTrapController != null;
+        foreach (var item in _menuItems)
+        {
+            if (trapped && item.InteractKey == PlayerKeys.Use) item.Object.Active = false;
+            else item.UpdateState();
+        }
     }
 
     protected override void OnDestroyed() => _listening.End();
