@@ -84,7 +84,7 @@ internal static class Scenes
     {
         House(scene, "Bedroom", paper);
         scene.Expose(2.3f);
-        scene.Look(new Vector3(-5.9f, 4.75f, -2.9f), new Vector3(-2.9f, 4.30f, -5.3f), 54);
+        scene.Look(new Vector3(-5.9f, 4.75f, -2.9f), new Vector3(-3.7f, 4.45f, -6.0f), 54);
     }
 
     private static void Coffee(Scene scene)
