@@ -20,7 +20,7 @@ using ZelkCommons.L10n.Model;
 namespace Noxel.Art;
 
 /// <summary>Does what a line says.</summary>
-internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
+internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera, Backstage backstage)
 {
     private const float Step = 1 / 50f;
     private const string Help = """
@@ -42,6 +42,10 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
         language <EN or RU>
         load <difficulty>               the same, drawn as it comes: how long it takes until the day's number is there
         earn <buttons>                  to spend in the shop
+        days <count>                    later, with the game started again: for gifts and the season (--season yearly)
+        balls <count>                   hung on the season's tree
+        results <difficulty> <count>    of other players, for the leaderboard
+        escape <difficulty> <seconds>   a result of one's own
         hint                            the next one, without its film
         meet <metres>                   stand so far before the monster and look at it
         bring <x> <y> <z>               put the monster there
@@ -157,6 +161,25 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera)
             case "earn":
                 AppContext.Resolve<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", (int)Number(0)).Build())
                     .Then(_ => AppContext.Resolve<SelfInfoService>().Update()).Done();
+                Wait(1);
+                return "";
+            case "days":
+                backstage.Pass(Number(0));
+                GameApplication.Instance.Restart();
+                Wait(1);
+                return Act("until", ["StartButtonOptions"]);
+            case "balls":
+                for (var i = 0; i < (int)Number(0); i++)
+                {
+                    Backstage.HangBall();
+                    Wait(1);
+                }
+                return "";
+            case "results":
+                backstage.FillLeaderboard(Enum.Parse<LevelDifficulty>(args[0], true), (int)Number(1));
+                return "";
+            case "escape":
+                Backstage.GetOut(Enum.Parse<LevelDifficulty>(args[0], true), (int)Number(1));
                 Wait(1);
                 return "";
             case "meet": return Meet(Number(0, 7));

@@ -11,7 +11,9 @@ internal static class Program
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         var folder = Directory.CreateTempSubdirectory("play").FullName;
-        var server = Task.Run(() => LocalGameServer.StartAsync(ServerOptions.Parse(arguments, out _) with { DataFolder = Path.Combine(folder, "server"), Port = 0 })).Result;
+        var serverFolder = Path.Combine(folder, "server");
+        var backstage = new Backstage(serverFolder);
+        var server = Task.Run(() => LocalGameServer.StartAsync(ServerOptions.Parse(arguments, out _) with { DataFolder = serverFolder, Port = 0, Clock = backstage })).Result;
         LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
         var size = (Environment.GetEnvironmentVariable("SIZE") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
         using var window = RaylibWindow.Open("play", size[0], size[1]);
@@ -20,7 +22,7 @@ internal static class Program
         using (var host = new EngineHost(new HostOptions { Draw = camera, Input = hands, DataFolder = Path.Combine(folder, "game"), Seed = 1 }))
         {
             Scenes.Load(GameApplication.SCENE_NAME);
-            var player = new Hands(host, hands, camera);
+            var player = new Hands(host, hands, camera, backstage);
             while (System.Console.ReadLine() is { } line && line != "end") player.Do(line);
             AppContext.Clear();
         }
