@@ -237,7 +237,8 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         var program = _current!;
         store.Bind(0, material.Main, repeat: true);
         store.Bind(1, material.Normal, repeat: true);
-        var share = item.Renderer.Lamp?.Share ?? 1;
+        // The line around a lamp that is out shines all the same.
+        var share = material.Kind == MaterialKind.Outline ? 1 : item.Renderer.Lamp?.Share ?? 1;
         var shines = material.Kind is MaterialKind.Glow or MaterialKind.Plain or MaterialKind.Outline or MaterialKind.Ui;
         program.Set("kind", (int)(material.Kind == MaterialKind.Ui ? MaterialKind.Plain : material.Kind));
         program.Set("color", material.Color);

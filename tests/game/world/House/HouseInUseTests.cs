@@ -30,6 +30,17 @@ public sealed class HouseInUseTests : IDisposable
     }
 
     [Fact]
+    public void No_lamp_covers_the_flashlight_beside_the_bed()
+    {
+        var light = _house.Place("flashlightPlace") + new Vector3(0, 0.04f, 0);
+        foreach (var feet in new[] { _house.Place("playerBed"), new Vector3(-4.8f, 3.3f, -5.2f), new Vector3(-5.3f, 3.3f, -5.3f) })
+        {
+            var eyes = feet + new Vector3(0, EyeHeights[0], 0);
+            Assert.True(Physics.Ray(eyes, light - eyes, Vector3.Distance(eyes, light) - 0.03f, _hits) == 0, $"{_hits[0].Collider?.Name} from {feet}");
+        }
+    }
+
+    [Fact]
     public void No_open_door_cuts_the_monster_off()
     {
         var random = new Random(1);
