@@ -94,7 +94,8 @@ def china_cabinet():
     wide, deep, high = 1.1, .43, 1.9
     with part('Body') as s:
         feet(s, wide, deep, .10)
-        carcass(s, wide, deep, .10, high - .06)
+        carcass(s, wide, deep, .10, high - .06, back=False)
+        s.box(-wide / 2 + .02, -.055, .12, wide / 2 - .02, -.04, high - .08, 'wood', 0, '+x-x+z-z', .6)     # the wall's rail is behind it
         s.box(-wide / 2 - .03, -deep - .03, high - .06, wide / 2 + .03, 0, high - .025, 'wood', .014)
         s.box(-wide / 2 - .05, -deep - .05, high - .025, wide / 2 + .05, 0, high, 'wood', .008)
         for z in (.46, .82, 1.18, 1.50):
@@ -102,7 +103,7 @@ def china_cabinet():
         s.box(-wide / 2 + .02, -deep, .80, wide / 2 - .02, -deep + .03, .84, 'wood', .003, '+x-x')
         for i in range(7):                                   # china that is left
             x, z = -.42 + .14 * i, 1.196 + .32 * (i % 2)
-            s.turned(0, 0, [(0, 0), (.04, .002), (.062, .010), (.066, .014)], 'enamel', 14, (.95, 1, 1.02), aim(x, -.035, z + .068) @ aim(turn=82, axis='X'))
+            s.turned(0, 0, [(0, 0), (.04, .002), (.062, .010), (.066, .014)], 'enamel', 14, (.95, 1, 1.02), aim(x, -.076, z + .068) @ aim(turn=82, axis='X'))
         for x, z, tint in ((-.30, .836, (.8, .9, 1.1)), (-.10, .836, 1.0), (.28, .836, (1, .85, .7))):
             s.turned(x, -.20, [(.02, z), (.03, z + .01), (.045, z + .05), (.048, z + .07), (.044, z + .07), (.03, z + .02), (0, z + .015)], 'enamel', 14, tint)
     parts = leaf('GlassLeft', -wide / 2 + .012, .85, high - .93, wide / 2 - .014, -1, deep, glass=True)

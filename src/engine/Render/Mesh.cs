@@ -78,7 +78,7 @@ public sealed class Mesh
         }
         return new Mesh
         {
-            Name = Name, Vertices = Vertices, Indices = Indices, Bones = Bones, BoneWeights = BoneWeights,
+            Name = Name, Vertices = Vertices, Indices = Indices, Parts = Parts, Bones = Bones, BoneWeights = BoneWeights,
             Normals = [.. Vertices.Select(vertex => outward.GetValueOrDefault(vertex, Vector3.UnitY))],
         };
     }

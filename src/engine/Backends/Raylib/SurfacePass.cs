@@ -207,8 +207,11 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
                 Rlgl.EnableColorBlend();
                 Rlgl.SetBlendMode(BlendMode.Alpha);
             }
-            Triangles += mesh.Draw();
-            Calls++;
+            for (var part = 0; part < mesh.PartCount; part++)
+            {
+                // Behind glass, an outline's far side would shine through.
+                if (!outline || MaterialOf(item, part) is { Transparent: false }) Draw(item, mesh, part);
+            }
             program.Set("rim", 0f);
             Rlgl.SetCullFace(1);
             Rlgl.EnableDepthMask();
