@@ -94,8 +94,11 @@ public sealed class HuntTests() : HuntFixture("""
         Assert.True(Player.HiddenInSafePlace);
         Until(MonsterState.SEARCH_SAFE_PLACE);
         Until(() => !Player.HiddenInSafePlace);
+        // It comes from the side, and has its back to him.
+        Monster.Transform.Rotation = Angles.Look(Monster.Transform.Position - Player.Transform.Position);
         Assert.InRange(Vector3.Distance(Monster.Transform.Position, Player.Transform.Position), 0, 2);
         Until(() => Player.Dead);
+        Assert.DoesNotContain(MonsterState.PATROLLING, States.SkipWhile(state => state != MonsterState.SEARCH_SAFE_PLACE));
         Assert.Equal(Free, Held);
     }
 

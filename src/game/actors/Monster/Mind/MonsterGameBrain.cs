@@ -148,7 +148,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         TreeNode.Sequence(Able(MonsterAbility.CHASE), TreeNode.Condition(IsPlayerSpotted), TreeNode.Action(ChasePlayer)),
         TreeNode.Sequence(
             Able(MonsterAbility.CAN_SEARCH_SAFE_PLACE), TreeNode.Condition(CanSearchSafePlace), TreeNode.Action(MoveToSafePlacePosition),
-            Do(_safePlaceWorldService.Exit)),
+            Do(_safePlaceWorldService.Exit), Do(() => State = MonsterState.CHASING_PLAYER)),
         TreeNode.Sequence(
             Able(MonsterAbility.PURSUIT), TreeNode.Condition(CanPursuitPlayer), Do(() => State = MonsterState.PURSUE),
             Do(_monster.StopInvestigateNoize), Do(_monster.MoveToLastPlayerPosition), TreeNode.Action(PursuitPlayer), Do(EndPursuit)),
