@@ -17,18 +17,22 @@ internal static class Program
         LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
         var size = (Environment.GetEnvironmentVariable("SIZE") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
         using var window = RaylibWindow.Open("play", size[0], size[1]);
-        var camera = new Camera();
-        var hands = new HeadlessInput { Window = { Width = size[0], Height = size[1] } };
-        using (var host = new EngineHost(new HostOptions { Draw = camera, Input = hands, DataFolder = Path.Combine(folder, "game"), Seed = 1 }))
-        {
-            Scenes.Load(GameApplication.SCENE_NAME);
-            var player = new Hands(host, hands, camera, backstage);
-            while (System.Console.ReadLine() is { } line && line != "end") player.Do(line);
-            AppContext.Clear();
-        }
+        if (arguments is ["window", ..]) RealGame.Play(Path.Combine(folder, "game"), int.Parse(arguments.ElementAtOrDefault(1) ?? "1"));
+        else Obey(Path.Combine(folder, "game"), size, backstage);
         Task.Run(server.StopAsync).Wait();
         Directory.Delete(folder, recursive: true);
         return 0;
+    }
+
+    private static void Obey(string folder, int[] size, Backstage backstage)
+    {
+        var camera = new Camera();
+        var hands = new HeadlessInput { Window = { Width = size[0], Height = size[1] } };
+        using var host = new EngineHost(new HostOptions { Draw = camera, Input = hands, DataFolder = folder, Seed = 1 });
+        Scenes.Load(GameApplication.SCENE_NAME);
+        var player = new Hands(host, hands, camera, backstage);
+        while (System.Console.ReadLine() is { } line && line != "end") player.Do(line);
+        AppContext.Clear();
     }
 }
 

@@ -61,7 +61,7 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
     private void Play(EngineHost host)
     {
         var witness = new Witness(_record, what => tell($"{Clock.RealTime / 60,6:0.0}  {what}"));
-        _player = new NightPlayer(_hands, order.Temper, order.Seed);
+        _player = new NightPlayer(new HeadlessHands(_hands), order.Temper, order.Seed);
         var game = _player.Play(order.Difficulty);
         while (!game.IsCompleted && _record.Stuck == null && _record.Played < order.Minutes * 60)
         {

@@ -3,6 +3,7 @@ using Engine;
 using Noxel.Core.Model;
 using Noxel.Location;
 using Noxel.Location.Model;
+using Noxel.Night;
 using Noxel.Player;
 using Noxel.Session.Service;
 using Noxel.Tests.Shell;

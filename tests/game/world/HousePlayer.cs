@@ -4,6 +4,7 @@ using Noxel.Core.Model;
 using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Menu.UI;
+using Noxel.Night;
 using Noxel.Player;
 using Noxel.Session;
 using Noxel.Session.Service;

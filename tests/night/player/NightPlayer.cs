@@ -1,65 +1,126 @@
-using System.Numerics;
 using Engine;
 using Noxel.Location;
 using Noxel.Location.Model;
-using Noxel.Menu.UI;
-using Noxel.Session;
-using Noxel.Session.UI;
-using ZelkCommons.Extension;
+using Noxel.Player;
+using Noxel.Session.Model;
 using ZelkUI.Dialog.Service;
 
 namespace Noxel.Night;
 
-/// <summary>Plays without a plan.</summary>
-public sealed class NightPlayer(HeadlessInput hands, Temper temper, int seed)
+/// <summary>Plays whole games as a person would, knowing only what he has seen and heard.</summary>
+/// <param name="show">Is told what is on the screen when something new is.</param>
+public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<string>? show = null)
 {
-    private static readonly Key[] _keys = [Key.W, Key.W, Key.W, Key.W, Key.S, Key.A, Key.D, Key.E, Key.E, Key.E, Key.Q, Key.L, Key.LeftShift];
+    private readonly Body _body = new(hands);
+    private readonly Habits _habits = Habits.Of(temper);
+    private readonly Random _chance = new(seed);
+    private Work? _work;
+    private Senses? _senses;
+    private Memory? _memory;
+    private Screens? _screens;
+    private bool _calm;
 
-    private readonly Random _random = new(seed);
+    public string Doing { get; private set; } = "begins";
 
-    public string Doing { get; private set; } = "";
+    /// <summary>How the last game ended.</summary>
+    public FinishReason? Result => _screens?.Finished;
 
-    private static DialogManager Dialogs => AppContext.Resolve<DialogManager>();
-
+    /// <summary>One game, from the menu to the menu.</summary>
     public async Task Play(LevelDifficulty difficulty)
     {
-        Doing = "chooses the level";
-        await Frames.Real(3);
-        while (Dialogs.HasAnyDialog()) await Strike(Key.Escape, 1);
-        await Click(Scenes.Find("StartButtonOptions")!);
-        await Until(() => Dialogs.IsDialogReady(typeof(StartGameDialog)) && Scenes.Find("InputLockFog") is null);
-        await Frames.Real(1);
-        await Click(Scenes.Find(difficulty.ToString())!);
-        await Click(Dialogs.GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
-        await Until(() => Scenes.FindFirst<NoxelWorld>() != null);
-        Doing = "wanders " + temper;
-        while (Scenes.FindFirst<MainMenuPanel>() == null)
+        var screens = _screens = new Screens(_body, name => show?.Invoke(name));
+        await screens.Begin(difficulty);
+        (_senses, _memory, _work) = (new Senses(_habits, _chance), new Memory(_habits, _chance), null);
+        for (var day = 1; await screens.WaitForMorning(); day++)
         {
-            foreach (var (dialog, button) in new[] { (typeof(BuyLifeDialog), "CloseButton"), (typeof(LoseDialog), "ExitButton"), (typeof(WinDialog), "ExitButton") })
-                if (Scenes.Find("InputLockFog") is null && Dialogs.IsDialogReady(dialog) && Scenes.Find(button) is { } way)
-                    await Click(way);
-            if (Dialogs.HasAnyDialog()) await Strike(Key.Escape, 0.2f);
-            hands.Look(new Vector2(_random.Next(-200, 200), _random.Next(-40, 40)));
-            await Strike(_keys[_random.Next(_keys.Length)], _random.NextSingle());
+            show?.Invoke($"day-{day}");
+            await LiveOneDay();
+            Doing = screens.Finished == null ? "died" : "is out";
+        }
+        await screens.Leave();
+    }
+
+    private async Task LiveOneDay()
+    {
+        _senses!.Wake();
+        _memory!.GotOn();
+        if (_work == null) await _body.MeasureMouse();
+        _work ??= new Work(_body, _memory, _habits, _chance);
+        var fear = new Fear(_body, _senses, _memory, _habits, _chance);
+        _body.Watch = Watch;
+        try
+        {
+            while (true) await Live(fear);
+        }
+        catch (DayOver)
+        {
+        }
+        finally
+        {
+            (_body.Watch, _body.Turns, _body.Creeps) = (null, null, false);
+            _body.LetGo();
         }
     }
 
-    private async Task Strike(Key key, float seconds)
+    private async Task Live(Fear fear)
     {
-        hands.Press(key);
-        await Frames.Real(seconds);
-        hands.Release(key);
-        await Frames.Next();
+        try
+        {
+            if (IsTrapped)
+            {
+                Doing = "is in a trap";
+                await fear.TapFree();
+            }
+            else if (Body.Player.HiddenInSafePlace)
+            {
+                await fear.WaitInside();
+            }
+            else if (_senses!.Danger)
+            {
+                Doing = "flees";
+                await fear.Flee();
+            }
+            else if (ComesNear)
+            {
+                Doing = "avoids it";
+                await fear.Avoid();
+            }
+            else
+            {
+                _calm = true;
+                await _work!.Next();
+            }
+        }
+        catch (Startled)
+        {
+            _calm = false;
+            _body.LetGo();
+            // What he reads holds him.
+            if (AppContext.Resolve<DialogManager>().HasAnyDialog()) await _body.Strike(Key.Escape);
+        }
+        finally
+        {
+            _calm = false;
+        }
     }
 
-    private async Task Click(SceneObject control)
+    private static bool IsTrapped => AppContext.Resolve<TrapService>().CurrentTrapController != null;
+
+    /// <summary>It doesn't know of him yet. That is the time to go out of its way.</summary>
+    private bool ComesNear => _senses!.Wary && (_senses.Sees || _senses.Near < 6.5f);
+
+    private void Watch()
     {
-        hands.Click(control);
-        await Frames.Real(0.5f);
+        if (Result != null || Body.Player is { Dead: true } or { Hitted: true }) throw new DayOver();
+        _senses!.Feel();
+        if (_memory!.LookAround()) show?.Invoke("room");
+        if (!_calm) return;
+        if (Doing != _work!.Doing) show?.Invoke(Doing = _work.Doing);
+        _body.Creeps = _senses.Wary && _senses.Near < 7;
+        if (_senses.Alarmed || ComesNear || IsTrapped) throw new Startled();
     }
 
-    private static async Task Until(Func<bool> done)
-    {
-        while (!done()) await Frames.Next();
-    }
+    private sealed class DayOver : Exception;
+
+    private sealed class Startled : Exception;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Noxel.Location;
 
-namespace Noxel.Tests.World;
+namespace Noxel.Night;
 
 /// <summary>Where one has to stand to get one's hands on a thing.</summary>
 public static class Reach
@@ -13,9 +13,9 @@ public static class Reach
     private static readonly RayHit[] Nearest = new RayHit[1];
 
     /// <summary>Floors beside a place, the nearest first.</summary>
-    public static IEnumerable<Vector3> FloorsAround(Vector3 place)
+    public static IEnumerable<Vector3> FloorsAround(Vector3 place, float nearest = 0.7f, float farthest = 2.4f, float step = 0.3f)
     {
-        for (var away = 0.7f; away < 2.4f; away += 0.3f)
+        for (var away = nearest; away < farthest; away += step)
         {
             for (var turn = 0; turn < 360; turn += 30)
             {

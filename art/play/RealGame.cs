@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using Engine;
+using Noxel.Location.Model;
+using Noxel.Night;
+
+namespace Noxel.Art;
+
+/// <summary>A whole game in real time, with the input of the display and pictures of all that is new.</summary>
+internal static class RealGame
+{
+    public static void Play(string folder, int seed)
+    {
+        var draw = new RaylibDraw();
+        using var hands = new RealHands();
+        using var host = new EngineHost(new HostOptions { Draw = draw, Sound = new RaylibSound(), Input = new RaylibInput(), DataFolder = folder, Seed = seed });
+        Scenes.Load(GameApplication.SCENE_NAME);
+        var (pictures, time) = (0, Stopwatch.StartNew());
+        var player = new NightPlayer(hands, Temper.Careful, seed, name =>
+        {
+            System.Console.WriteLine($"{time.Elapsed:mm\\:ss} {name}");
+            draw.NextPicture = picture => File.WriteAllBytes($"art/build/play/{seed}-{++pictures:000}-{name.Replace(' ', '-')}.png", picture.Png());
+        });
+        MainQueue.Post(() => PlayAndLeave(player));
+        host.Run();
+        AppContext.Clear();
+    }
+
+    private static async void PlayAndLeave(NightPlayer player)
+    {
+        try
+        {
+            await player.Play(LevelDifficulty.EASY);
+            System.Console.WriteLine(player.Result);
+        }
+        catch (Exception error)
+        {
+            System.Console.WriteLine(error);
+        }
+        App.Quit();
+    }
+}

@@ -1,0 +1,46 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using Noxel.Night;
+
+namespace Noxel.Art;
+
+/// <summary>Keys and mouse as a player of this display would use them: the window hears of them from the system.</summary>
+internal sealed class RealHands : IHands, IDisposable
+{
+    // By itself xdotool does nothing before its input ends.
+    private readonly Process _shell = Process.Start(new ProcessStartInfo("sh") { RedirectStandardInput = true })!;
+
+    public int Delay => 4;
+
+    public void Hold(Key key, bool down)
+    {
+        if (key == Key.MouseLeft) Send(down ? "mousedown 1" : "mouseup 1");
+        else Send($"{(down ? "keydown" : "keyup")} {Name(key)}");
+    }
+
+    public void Push(Vector2 pixels) => Send($"mousemove_relative -- {pixels.X:0} {-pixels.Y:0}");
+
+    public void Point(Vector2 pixel) => Send($"mousemove {pixel.X:0} {Display.Height - pixel.Y:0}");
+
+    public void Dispose()
+    {
+        _shell.StandardInput.Close();
+        _shell.WaitForExit(2000);
+        _shell.Dispose();
+    }
+
+    private static string Name(Key key) => key switch
+    {
+        Key.LeftShift => "Shift_L",
+        >= Key.Digit0 and <= Key.Digit9 => $"{key - Key.Digit0}",
+        >= Key.A and <= Key.Z => key.ToString().ToLowerInvariant(),
+        _ => key.ToString(),
+    };
+
+    private void Send(string command)
+    {
+        _shell.StandardInput.WriteLine("xdotool " + command);
+        _shell.StandardInput.Flush();
+    }
+}

@@ -1,0 +1,317 @@
+using System.Numerics;
+using Engine;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Player;
+using Noxel.Util;
+
+namespace Noxel.Night;
+
+/// <summary>Walks, looks and acts in the house, by keys and mouse alone.</summary>
+public sealed class Body(IHands hands)
+{
+    private const float Arrived = 0.22f;
+
+    /// <summary>Around all that stands in the way.</summary>
+    private static readonly NavFilter Upright = new() { Agent = "Humanoid" };
+
+    /// <summary>Up ladders and through low places, too, but also through what stands in the way.</summary>
+    private static readonly NavFilter Anyhow = new() { Agent = "Suggest" };
+
+    private static (NoxelWorld House, List<DoorController> Doors, List<PlayerObstacleController> LowPlaces)? _fixtures;
+
+    private readonly NavPath _whole = new(), _first = new();
+    private NavPath _path = new();
+    private readonly HashSet<Key> _held = [];
+
+    /// <summary>Degrees for each pixel of the mouse.</summary>
+    private Vector2 _turn = new(0.1f, 0.1f);
+
+    /// <summary>Runs after each frame. What it throws ends what the body is doing.</summary>
+    public Action? Watch { get; set; }
+
+    /// <summary>Whoever creeps isn't heard.</summary>
+    public bool Creeps { get; set; }
+
+    /// <summary>Ends a walk before its goal.</summary>
+    public Func<bool>? Turns { get; set; }
+
+    public static NoxelWorld House => AppContext.Resolve<NoxelWorld>();
+    public static PlayerController Player => House.Player!;
+    public static Transform Eyes => Player.MainCameraContainer.Transform;
+    public static Vector3 Feet => Player.Transform.Position;
+    public static ISelectable? Selected => AppContext.Resolve<SelectService>().Selected;
+
+    /// <summary>Neither comes nor goes while one plays.</summary>
+    private static (NoxelWorld House, List<DoorController> Doors, List<PlayerObstacleController> LowPlaces) Fixtures =>
+        _fixtures is { } known && known.House == House ? known : (_fixtures = (House, House.GetControllers<DoorController>(), House.PlayerObstacles)).Value;
+
+    /// <summary>What the buttons at the right offer.</summary>
+    public static IEnumerable<MenuItemType> Offers =>
+        Scenes.FindAll<MenuItemViewModel>().Where(item => item.Object.ActiveInScene).Select(item => item.MenuItemType);
+
+    /// <summary>The way that was asked for last.</summary>
+    public IReadOnlyList<Vector3> Path => _path.Corners;
+
+    public async Task Frame()
+    {
+        await Frames.Next();
+        Watch?.Invoke();
+    }
+
+    public async Task Wait(float seconds)
+    {
+        for (var end = Clock.RealTime + seconds; Clock.RealTime < end;) await Frame();
+    }
+
+    public async Task<bool> Until(Func<bool> done, float seconds)
+    {
+        for (var end = Clock.RealTime + seconds; !done(); await Frame())
+            if (Clock.RealTime > end)
+                return false;
+        return true;
+    }
+
+    public void Hold(Key key, bool down)
+    {
+        if (down ? _held.Add(key) : _held.Remove(key)) hands.Hold(key, down);
+    }
+
+    public void LetGo()
+    {
+        foreach (var key in _held.ToList()) Hold(key, false);
+    }
+
+    public async Task Strike(Key key, float seconds = 0.08f)
+    {
+        Hold(key, true);
+        await Wait(seconds);
+        Hold(key, false);
+        await Wait(0.08f);
+    }
+
+    public async Task Click(SceneObject control)
+    {
+        var middle = ((RectTransform)control.Transform).Center;
+        hands.Point(new Vector2(middle.X, middle.Y));
+        await Wait(0.3f);
+        await Strike(Key.MouseLeft);
+    }
+
+    /// <summary>A first look around tells how far the mouse turns.</summary>
+    public async Task MeasureMouse()
+    {
+        var mark = Eyes.Position + Eyes.Forward * 5;
+        hands.Push(new Vector2(100, -60));
+        await Wait(1);
+        var off = Off(mark);
+        if (MathF.Abs(off.X) > 0.5f && MathF.Abs(off.Y) > 0.5f) _turn = Vector2.Abs(off) / new Vector2(100, 60);
+    }
+
+    public async Task Crouch(bool on)
+    {
+        for (var i = 0; i < 3 && Player.Mode == PlayerMode.SIT != on; i++)
+        {
+            if (!Player.CanChangeMode()) return;
+            await Strike(Key.LeftShift);
+        }
+    }
+
+    public async Task<bool> Face(Vector3 point, float seconds = 1.5f)
+    {
+        var end = Clock.RealTime + seconds;
+        for (var frame = 0; Off(point).Length() > 1.5f; frame++)
+        {
+            if (Clock.RealTime > end) return false;
+            Turn(point, frame);
+            await Frame();
+        }
+        return true;
+    }
+
+    /// <summary>Metres to walk; none where no way leads.</summary>
+    public float? Way(Vector3 goal) => Way(Feet, goal);
+
+    public float? Way(Vector3 from, Vector3 goal)
+    {
+        _path = _whole;
+        if (Leads(from, goal, Upright, _whole)) return NavMeshPathExtension.Length(_whole);
+        if (!Leads(from, goal, Anyhow, _whole) || FindNarrowPlace(from, _whole.Corners) is not { } narrow) return null;
+        if (Flat(narrow - from) > 1 && Leads(from, narrow, Upright, _first)) _path = _first;
+        return NavMeshPathExtension.Length(_whole);
+    }
+
+    /// <returns>False when he gets stuck, or no way leads there.</returns>
+    public async Task<bool> WalkTo(Vector3 goal, float near = Arrived)
+    {
+        var (since, from, stuck) = (Clock.RealTime, Feet, 0);
+        var end = since + 20 + Way(goal) * 1.5f;
+        for (var frame = 0; Flat(Feet - goal) > near || MathF.Abs(Feet.Y - goal.Y) > 1; frame++)
+        {
+            if (Turns?.Invoke() == true || Clock.RealTime > end || frame % 4 == 0 && Way(goal) == null)
+            {
+                Hold(Key.W, false);
+                return false;
+            }
+            var corner = _path.Corners.FirstOrDefault(corner => Flat(corner - Feet) > 0.3f, goal);
+            if (FindLadder(corner) is { } ladder)
+            {
+                if (!await Climb(ladder) || Way(goal) == null) return false;
+                continue;
+            }
+            if ((Creeps || IsLow(corner)) != (Player.Mode == PlayerMode.SIT)) await Stoop(Creeps || IsLow(corner));
+            var aside = Turn(corner with { Y = Eyes.Position.Y - 0.1f }, frame);
+            Hold(Key.W, MathF.Abs(aside) < (Flat(corner - Feet) < 0.6f ? 10 : 30));
+            await Frame();
+            if (Selected is DoorController { Opened: false, DoorMoving: false, Blocked: false } door && Flat(door.Transform.Position - Feet) < 2) await OpenDoor();
+            if (Clock.RealTime - since < 1.5f) continue;
+            if (Flat(from - Feet) < 0.15f)
+            {
+                if (++stuck > 5) break;
+                // Its leaf stands in the way. From this side it swings to the other.
+                if (Selected is DoorController { Opened: true, DoorMoving: false }) await OpenDoor();
+                await StepAside(stuck);
+            }
+            (since, from) = (Clock.RealTime, Feet);
+        }
+        Hold(Key.W, false);
+        return Flat(Feet - goal) <= near;
+    }
+
+    /// <summary>Stands before the thing, with the cross-hair on it.</summary>
+    public async Task<bool> LookAt(ISelectable thing)
+    {
+        HashSet<Vector3> missed = [];
+        for (var tries = 0; tries < 3; tries++)
+        {
+            if (Reach.FindStand(thing, feet => !missed.Contains(feet) && Way(feet) != null) is not { } stand) return false;
+            if (!await WalkTo(stand.Feet)) return false;
+            await Crouch(stand.Crouching);
+            for (var frame = 0; frame < 50; frame++)
+            {
+                Turn(stand.Aim, frame);
+                await Frame();
+                if (Selected == thing) return true;
+            }
+            missed.Add(stand.Feet);
+        }
+        return false;
+    }
+
+    private static float Flat(Vector3 way) => (way with { Y = 0 }).Length();
+
+    /// <summary>Degrees to the right and up.</summary>
+    private static Vector2 Off(Vector3 point)
+    {
+        var way = Angles.ToEuler(Angles.Look(point - Eyes.Position)) - Angles.ToEuler(Eyes.Rotation);
+        return new Vector2(MathF.IEEERemainder(way.Y, 360), -MathF.IEEERemainder(way.X, 360));
+    }
+
+    private static bool Leads(Vector3 from, Vector3 goal, NavFilter ways, NavPath path) =>
+        Nav.Path(from, goal, ways, path) && path.Status == PathStatus.Complete && !IsBarred(path);
+
+    /// <summary>Where he first has to climb, to crouch, or to do something about a door.</summary>
+    private Vector3? FindNarrowPlace(Vector3 from, IReadOnlyList<Vector3> way)
+    {
+        for (var i = 1; i < way.Count; i++)
+        {
+            if (MathF.Abs(way[i].Y - way[i - 1].Y) > 2 && Flat(way[i] - way[i - 1]) < 3) return way[i - 1];
+            var ahead = Vector3.Normalize(way[i] - way[i - 1]) * 0.9f;
+            foreach (var door in Fixtures.Doors)
+                if (Crossing(way[i - 1], way[i], door.Transform) is { } sill && (!door.Opened || !Leads(from, sill + ahead, Upright, _first)))
+                    return sill - ahead;
+            foreach (var low in Fixtures.LowPlaces)
+            {
+                var along = Math.Clamp(Vector3.Dot(low.Transform.Position - way[i - 1], way[i] - way[i - 1]) / Vector3.DistanceSquared(way[i], way[i - 1]), 0, 1);
+                var nearest = Vector3.Lerp(way[i - 1], way[i], along);
+                if (Flat(nearest - low.Transform.Position) < 0.8f && MathF.Abs(nearest.Y - low.Transform.Position.Y) < 1.5f) return nearest;
+            }
+        }
+        return null;
+    }
+
+    public static int ShutDoors(IReadOnlyList<Vector3> way) => Fixtures.Doors.Count(door => !door.Opened && Crosses(way, door.Transform));
+
+    /// <summary>Nobody gets through a door that is held shut.</summary>
+    private static bool IsBarred(NavPath path) => Fixtures.Doors.Exists(door => door.Blocked && Crosses(path.Corners, door.Transform));
+
+    private static bool Crosses(IReadOnlyList<Vector3> way, Transform door)
+    {
+        for (var i = 1; i < way.Count; i++)
+            if (Crossing(way[i - 1], way[i], door) != null)
+                return true;
+        return false;
+    }
+
+    private static Vector3? Crossing(Vector3 from, Vector3 to, Transform door)
+    {
+        var (a, b) = (door.ToLocal(from), door.ToLocal(to));
+        if (a.X > 0 == b.X > 0 || MathF.Abs(a.Y) > 2 && MathF.Abs(b.Y) > 2) return null;
+        var middle = Vector3.Lerp(a, b, a.X / (a.X - b.X));
+        return Flat(middle) < 1.2f && MathF.Abs(middle.Y) < 2 ? door.ToWorld(middle) : null;
+    }
+
+    /// <summary>None where one can walk.</summary>
+    private static StairsController? FindLadder(Vector3 corner) => MathF.Abs(corner.Y - Feet.Y) < 2 || Flat(corner - Feet) > 2
+        ? null
+        : House.GetControllers<StairsController>().MinBy(stairs => Vector3.Distance(stairs.Transform.Position, corner));
+
+    private static bool IsLow(Vector3 corner) => Fixtures.LowPlaces.Exists(low =>
+        Flat(low.Transform.Position - Feet) < 1.6f && MathF.Abs(low.Transform.Position.Y - Feet.Y) < 1.5f
+        && Vector3.Dot(low.Transform.Position - Feet, corner - Feet) > 0 || Player.HasBarrierAbovePlayer());
+
+    /// <summary>One push of the mouse. The next one waits until this one shows.</summary>
+    /// <returns>How far aside the point is.</returns>
+    private float Turn(Vector3 point, int frame)
+    {
+        var off = Off(point);
+        if (frame % hands.Delay == 0 && off.Length() > 0.3f)
+        {
+            var step = off.Length() > 25 ? off / off.Length() * 25 : off;
+            hands.Push(step / _turn * 0.8f);
+        }
+        return off.X;
+    }
+
+    private async Task Stoop(bool on)
+    {
+        Hold(Key.W, false);
+        await Crouch(on);
+    }
+
+    private async Task OpenDoor()
+    {
+        Hold(Key.W, false);
+        await Strike(Key.E);
+        await Wait(1.1f);
+    }
+
+    private async Task<bool> Climb(StairsController ladder)
+    {
+        Hold(Key.W, false);
+        var from = Feet;
+        var stands = Reach.FindStand(ladder, feet => MathF.Abs(feet.Y - from.Y) < 1 && Flat(feet - from) < 3);
+        if (stands is not { } stand) return false;
+        for (var frame = 0; frame < 100 && !ReferenceEquals(Selected, ladder); frame++)
+        {
+            var near = Flat(stand.Feet - Feet) < Arrived;
+            Turn(near ? stand.Aim : stand.Feet with { Y = Eyes.Position.Y }, frame);
+            Hold(Key.W, !near);
+            await Frame();
+        }
+        Hold(Key.W, false);
+        if (!ReferenceEquals(Selected, ladder)) return false;
+        await Strike(Key.E);
+        await Wait(0.5f);
+        await Until(() => !ladder.TargetLocked, 10);
+        return MathF.Abs(Feet.Y - from.Y) > 1;
+    }
+
+    /// <summary>A door that swung into the way, or a corner of a table.</summary>
+    private async Task StepAside(int time)
+    {
+        Hold(Key.W, false);
+        await Strike(Key.S, 0.4f);
+        await Strike(time % 2 == 0 ? Key.A : Key.D, 0.5f);
+    }
+}

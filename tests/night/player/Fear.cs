@@ -1,0 +1,140 @@
+using System.Numerics;
+using Engine;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Monster;
+using Noxel.Player;
+
+namespace Noxel.Night;
+
+/// <summary>Runs, hides and keeps still until it is quiet again.</summary>
+public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits, Random chance)
+{
+    private const float Calm = 2.5f, HideWithin = 7, Longest = 60;
+
+    /// <summary>Metres a second, as one learns them soon, and how far it strikes.</summary>
+    private const float Speed = 2.3f, ItsSpeed = 2, Blow = 1.5f, Earshot = 4.5f, DoorTime = 1.4f, GoneAway = 7;
+
+    private bool _hides;
+    private Vector3? _refuge;
+
+    public async Task Flee()
+    {
+        _hides = chance.NextSingle() < habits.Hides;
+        while (Clock.RealTime - senses.QuietSince < Calm)
+        {
+            var unseen = Clock.RealTime - senses.SeenAt;
+            body.Creeps = habits.Sneaks && unseen > 2 && senses.Near > 6 && !senses.Heart;
+            if (_hides && unseen > 0.8f && senses.Near > 3.5f && FindHidingPlace() is { } place && await Hide(place)) break;
+            var replan = Clock.RealTime + 1.2f;
+            body.Turns = () => Clock.RealTime > replan;
+            if (FindRefuge() is not { } refuge || !await body.WalkTo(refuge)) await body.Frame();
+        }
+        (body.Turns, body.Creeps) = (null, false);
+        body.LetGo();
+    }
+
+    /// <summary>It is near but doesn't know: he leaves before it comes, quickly where it can't hear him.</summary>
+    public async Task Avoid()
+    {
+        if (!senses.Sees && senses.Near > Earshot && FindRefuge() is { } way && body.Way(way) != null && Margin([.. body.Path]) < 1 && chance.NextSingle() < habits.Hides && FindHidingPlace() is { } place && await Hide(place)) return;
+        var until = Clock.RealTime + 2;
+        (body.Turns, body.Creeps) = (() => Clock.RealTime > until || senses.Danger, !senses.Sees && senses.Near < Earshot);
+        if (FindRefuge() is not { } refuge || !await body.WalkTo(refuge)) await body.Frame();
+        (body.Turns, body.Creeps) = (null, false);
+        body.LetGo();
+    }
+
+    public async Task TapFree()
+    {
+        body.LetGo();
+        while (AppContext.Resolve<TrapService>().CurrentTrapController != null)
+        {
+            body.Hold(Key.E, true);
+            await body.Wait(habits.TapSeconds / 2);
+            body.Hold(Key.E, false);
+            await body.Wait(habits.TapSeconds / 2);
+        }
+    }
+
+    /// <summary>Out again when it has gone away: it comes back, and looks into hiding places.</summary>
+    public async Task WaitInside()
+    {
+        var (since, near) = (Clock.RealTime, Clock.RealTime);
+        while (Body.Player.HiddenInSafePlace && Clock.RealTime - since < Longest && (Clock.RealTime - since < 3 || Clock.RealTime - near < 1.5f))
+        {
+            await body.Frame();
+            if (senses.Heart || senses.Near < GoneAway) near = Clock.RealTime;
+        }
+        if (!Body.Player.HiddenInSafePlace) return;
+        await body.Strike(Key.E);
+        await body.Wait(0.3f);
+    }
+
+    private async Task<bool> Hide(SafePlaceController place)
+    {
+        var seen = senses.SeenAt;
+        (body.Turns, body.Creeps) = (() => senses.SeenAt > seen, false);
+        var there = await body.LookAt(place);
+        body.Turns = null;
+        if (!there || !Body.Offers.Contains(MenuItemType.ENTER_CUPBOARD))
+        {
+            _hides = false;
+            return false;
+        }
+        await body.Strike(Key.E);
+        await body.Wait(0.3f);
+        if (!Body.Player.HiddenInSafePlace) return false;
+        await WaitInside();
+        return true;
+    }
+
+    private SafePlaceController? FindHidingPlace() => memory.HidingPlaces
+        .Where(place => place.ExitPosition is { } exit && body.Way(exit.Coords) is { } way && way < HideWithin && Lead(exit.Coords, way) > 1.2f)
+        .MinBy(place => Vector3.Distance(place.Transform.Position, Body.Feet));
+
+    /// <summary>Where he gets before it can cut him off. Whoever changes his mind all the time gets nowhere.</summary>
+    private Vector3? FindRefuge()
+    {
+        var (best, score) = (default(Vector3?), float.MinValue);
+        foreach (var place in Refuges.Append(_refuge ?? Body.Feet))
+        {
+            if (body.Way(place) is not { } way || way < 1.5f) continue;
+            var value = Math.Clamp(Margin([.. body.Path]), -3, 4) * 5 + MathF.Min(way, 15) * 0.5f + (place == _refuge ? 5 : 0)
+                + chance.NextSingle() * (chance.NextSingle() < habits.Plans ? 2 : 18);
+            if (value > score) (best, score) = (place, value);
+        }
+        return _refuge = best;
+    }
+
+    /// <summary>What he knows, where doors lead, and wherever there is floor around him.</summary>
+    private IEnumerable<Vector3> Refuges => memory.HidingPlaces.Select(place => place.ExitPosition!.Coords)
+        .Concat(Body.House.Object.AllInChildren<RoomPrefabModel>().Select(Middle).OfType<Vector3>())
+        .Concat(Reach.FloorsAround(Body.Feet + new Vector3(0, 1, 0), 4, 8, 2));
+
+    /// <summary>By how many seconds he passes each point of the way before the monster can be there, at the worst of them.</summary>
+    private float Margin(Vector3[] way)
+    {
+        if (senses.Known is not { } monster) return 4;
+        var (walked, margin) = (0f, 4f);
+        for (var i = 1; i < way.Length && walked < 14; i++)
+        {
+            var length = Vector3.Distance(way[i - 1], way[i]);
+            for (var along = MathF.Min(1, length); along <= length; along += 2)
+            {
+                var point = Vector3.Lerp(way[i - 1], way[i], along / length);
+                var its = MathF.Max(0, (body.Way(monster, point) ?? 20) - Blow) / ItsSpeed;
+                margin = MathF.Min(margin, its - (walked + along) / Speed - Body.ShutDoors(way[..(i + 1)]) * DoorTime);
+            }
+            walked += length;
+        }
+        return margin;
+    }
+
+    public static Vector3? Middle(RoomPrefabModel room) => room.Object.Get<RoomShape>() is { Areas: [var area, ..] }
+        && Nav.Nearest(room.Transform.ToWorld(area.Center with { Y = area.Min.Y + 0.1f }), 1.5f, new NavFilter { Agent = "Humanoid" }, out var floor) ? floor : null;
+
+    /// <summary>Seconds that he is there before it.</summary>
+    private float Lead(Vector3 place, float way) =>
+        senses.Known is { } monster && body.Way(monster, place) is { } its ? its / ItsSpeed - way / Speed : 3;
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Engine;
+
+namespace Noxel.Night;
+
+/// <summary>Keys and mouse, whoever moves them.</summary>
+public interface IHands
+{
+    /// <summary>Frames until a movement of the mouse shows on the screen.</summary>
+    int Delay { get; }
+
+    void Hold(Key key, bool down);
+
+    /// <summary>Pixels to the right and up.</summary>
+    void Push(Vector2 pixels);
+
+    /// <summary>The free pointer; from the screen's lower left corner.</summary>
+    void Point(Vector2 pixel);
+}
+
+public sealed class HeadlessHands(HeadlessInput input) : IHands
+{
+    public int Delay => 1;
+
+    public void Hold(Key key, bool down)
+    {
+        if (down) input.Press(key);
+        else input.Release(key);
+    }
+
+    public void Push(Vector2 pixels) => input.Look(pixels);
+
+    public void Point(Vector2 pixel) => input.MoveTo(pixel);
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Player;
+
+namespace Noxel.Night;
+
+/// <summary>Something that he has seen and can do something with.</summary>
+public sealed class Sight(ISelectable thing)
+{
+    public ISelectable Thing => thing;
+    public Vector3 Place => thing.Target.Transform.Position;
+    public int Tries { get; set; }
+    public float TriedAt { get; set; }
+    public bool IsThere => thing is SceneComponent { Alive: true } && thing.Target.ActiveInScene;
+}
+
+/// <summary>What he knows of the house: only what he has seen.</summary>
+public sealed class Memory(Habits habits, Random chance)
+{
+    private const float Interval = 0.3f, Sharp = 6;
+
+    /// <summary>Cosine of half the picture's width.</summary>
+    private const float InPicture = 0.7f;
+
+    private readonly Dictionary<ISelectable, Sight> _sights = [];
+    private readonly HashSet<RoomPrefabModel> _rooms = [];
+    private readonly RayHit[] _nearest = new RayHit[1];
+    private float _next;
+
+    public IEnumerable<Sight> Sights => _sights.Values.Where(sight => sight.IsThere);
+
+    /// <summary>By the locker that they open.</summary>
+    public Dictionary<string, string> Codes { get; } = [];
+
+    /// <summary>When something last went on: what didn't work before may work now.</summary>
+    public float Progress { get; private set; }
+
+    public IEnumerable<SafePlaceController> HidingPlaces => Sights.Select(sight => sight.Thing).OfType<SafePlaceController>();
+
+    /// <summary>One sees that there is a door, and wants to know what lies behind it.</summary>
+    public IEnumerable<RoomPrefabModel> UnknownRooms => Body.House.Object.AllInChildren<RoomPrefabModel>().Where(room => !_rooms.Contains(room));
+    public IEnumerable<RoomPrefabModel> KnownRooms => _rooms;
+
+    public void Avoid(RoomPrefabModel room) => _rooms.Add(room);
+
+    public void GotOn() => Progress = Clock.RealTime;
+
+    public Sight Remember(ISelectable thing)
+    {
+        if (!_sights.TryGetValue(thing, out var sight)) _sights[thing] = sight = new Sight(thing);
+        return sight;
+    }
+
+    /// <summary>Looks at what is before him.</summary>
+    /// <returns>Whether this is a new room.</returns>
+    public bool LookAround()
+    {
+        if (Clock.RealTime < _next) return false;
+        _next = Clock.RealTime + Interval;
+        foreach (var thing in Body.House.GetObjectComponents<ISelectable>())
+            if (!_sights.ContainsKey(thing) && IsInSight(thing) && chance.NextSingle() < habits.Notices)
+                Remember(thing);
+        if (AppContext.Resolve<HouseRooms>().At(Body.Eyes.Position) is not { } room || !_rooms.Add(room)) return false;
+        GotOn();
+        return true;
+    }
+
+    private bool IsInSight(ISelectable thing)
+    {
+        if (thing.Target is not { ActiveInScene: true } target || target.InChildren<Collider>() is not { } shape) return false;
+        var way = shape.Bounds.Center - Body.Eyes.Position;
+        var distance = way.Length();
+        if (distance > Sharp || Vector3.Dot(way, Body.Eyes.Forward) < InPicture * distance) return false;
+        return Physics.Ray(Body.Eyes.Position, way / distance, distance + 0.1f, _nearest) > 0 && _nearest[0].Object.InParents<ISelectable>() == thing;
+    }
+}

@@ -1,0 +1,124 @@
+using Engine;
+using Noxel.Cutscene.Overlay;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Menu.UI;
+using Noxel.Session;
+using Noxel.Session.Model;
+using Noxel.Session.Service;
+using Noxel.Session.UI;
+using Noxel.Settings.UI;
+using ZelkCommons.Extension;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Night;
+
+/// <summary>All that stands around a game: the menu, the choice of a level, and the ends.</summary>
+public sealed class Screens(Body body, Action<string> show)
+{
+    private const float Patience = 120;
+
+    private int _mornings;
+
+    public FinishReason? Finished { get; private set; }
+
+    private static DialogManager Dialogs => AppContext.Resolve<DialogManager>();
+    private static bool IsChoosing => Dialogs.IsDialogReady(typeof(StartGameDialog)) && Scenes.Find("InputLockFog") is null;
+
+    public async Task Begin(LevelDifficulty difficulty)
+    {
+        await Come("the menu", () => Scenes.FindFirst<MainMenuPanel>() != null);
+        AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _mornings++);
+        AppContext.Resolve<SessionService>().AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, evt => Finished = evt.FinishReason);
+        await body.Wait(3);
+        show("menu");
+        await CloseAll();
+        await Click("StartButtonOptions");
+        await Come("the way into a game", () => IsChoosing || Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
+        if (!IsChoosing)
+        {
+            await LeaveFirstEvening();
+            await Click("StartButtonOptions");
+            await Come("the levels", () => IsChoosing);
+        }
+        await Click(difficulty.ToString());
+        await body.Wait(1);
+        show("level");
+        (_mornings, Finished) = (0, null);
+        // The menu behind the dialog has a button of that name, too.
+        await body.Click(Dialogs.GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
+        await Come("the house", () => Scenes.FindFirst<IterationPanel>() != null);
+        show("day");
+    }
+
+    /// <returns>False when there is none any more.</returns>
+    public async Task<bool> WaitForMorning()
+    {
+        var before = _mornings;
+        await Come("the morning", () => _mornings > before || Finished != null || Dialogs.HasDialog<BuyLifeDialog>());
+        if (!Dialogs.HasDialog<BuyLifeDialog>()) return Finished == null;
+        await body.Wait(1);
+        show("buy-life");
+        await Click("ExitButton");
+        return false;
+    }
+
+    public async Task Leave()
+    {
+        await Come("the end", () => Dialogs.HasDialog<WinDialog>() || Dialogs.HasDialog<LoseDialog>() || Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
+        for (var picture = 0; Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true }; picture++)
+        {
+            show("end");
+            await body.Wait(2);
+            if (picture == 4) await Click("SkipCutsceneButton");
+        }
+        await Come("the result", () => Dialogs.IsDialogReady(typeof(WinDialog)) || Dialogs.IsDialogReady(typeof(LoseDialog)));
+        await body.Wait(2);
+        show("result");
+        await Click("ExitButton");
+        // Somebody may want to be rated, or to know his name.
+        while (!await body.Until(() => Scenes.FindFirst<MainMenuPanel>() != null, 3))
+            if (Dialogs.HasAnyDialog()) await body.Strike(Key.Escape);
+        await body.Wait(3);
+        show("menu-again");
+    }
+
+    /// <summary>The first game of all begins without questions, with its lessons.</summary>
+    private async Task LeaveFirstEvening()
+    {
+        await body.Wait(6);
+        show("first-scene");
+        await Click("SkipCutsceneButton");
+        await body.Wait(8);
+        show("first-evening");
+        while (!Dialogs.IsDialogReady(typeof(PlayerSettingsGameDialog)))
+        {
+            await body.Strike(Key.Escape);
+            await body.Wait(2);
+        }
+        show("pause");
+        // Nothing is saved yet, so nobody asks.
+        await Click("pfExitButton");
+        await Come("the menu", () => Scenes.FindFirst<MainMenuPanel>() != null);
+        await body.Wait(3);
+        show("news");
+        await CloseAll();
+    }
+
+    private async Task CloseAll()
+    {
+        while (Dialogs.HasAnyDialog())
+        {
+            await body.Strike(Key.Escape);
+            await body.Wait(1);
+        }
+    }
+
+    private Task Click(string name) => body.Click(Scenes.FindAll<RectTransform>().Last(part => part.Name.Replace("(Clone)", "") == name && part.Object.ActiveInScene).Object);
+
+    private async Task Come(string what, Func<bool> done)
+    {
+        if (!await body.Until(done, Patience)) throw new TimeoutException($"{what} did not come");
+        await body.Wait(0.5f);
+    }
+}

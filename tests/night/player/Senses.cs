@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using Noxel.Core.Audio.Model;
+using Noxel.Core.Audio.Service;
+using Noxel.Location;
+using Noxel.Monster;
+using Noxel.Player;
+
+namespace Noxel.Night;
+
+/// <summary>What he hears and sees of the monster. Breath says that it is near, the heart that it hunts him, steps where it is.</summary>
+public sealed class Senses(Habits habits, Random chance)
+{
+    private const float Interval = 0.2f, Sight = 15, StepsHeard = 10;
+
+    /// <summary>Cosine of half the picture's width.</summary>
+    private const float InPicture = 0.64f;
+
+    private readonly RayHit[] _nearest = new RayHit[1];
+    private float _next, _near, _alarm = float.MaxValue, _heard = float.NegativeInfinity;
+
+    public bool Breath { get; private set; }
+    public bool Heart { get; private set; }
+    public bool Sees { get; private set; }
+
+    /// <summary>Where it was when he last saw or heard it.</summary>
+    public Vector3? Known { get; private set; }
+    public float SeenAt { get; private set; } = float.NegativeInfinity;
+
+    /// <summary>Since then there was nothing to fear.</summary>
+    public float QuietSince { get; private set; }
+
+    /// <summary>Metres to the monster, as far as he can tell.</summary>
+    public float Near => Clock.RealTime - _heard < 1.5f ? _near : Breath ? StepsHeard : 99;
+    public bool Danger => Heart || Sees && _near < (habits.Sneaks ? 4 : 9);
+
+    /// <summary>It is about, but doesn't know of him.</summary>
+    public bool Wary => habits.Sneaks && (Breath || Sees);
+
+    /// <summary>He has been in danger long enough to have understood.</summary>
+    public bool Alarmed => Danger && Clock.RealTime - _alarm > habits.Reaction;
+
+    public void Wake()
+    {
+        (Breath, Heart, Sees, Known, _alarm, QuietSince) = (false, false, false, null, float.MaxValue, Clock.RealTime);
+    }
+
+    public void Feel()
+    {
+        if (Clock.RealTime < _next) return;
+        _next = Clock.RealTime + Interval;
+        var sounds = AppContext.Resolve<SoundService>();
+        (Breath, Heart) = (sounds.IsClipPlaying(Sounds.BREATH.SoundName), sounds.IsClipPlaying(Sounds.HEART_ATTACK.SoundName));
+        if (Body.House.FindComponent<MonsterController>() is { Object.Active: true } monster) Notice(monster);
+        else Sees = false;
+        if (Danger || Wary) QuietSince = Clock.RealTime;
+        if (!Danger) _alarm = float.MaxValue;
+        else if (_alarm == float.MaxValue) _alarm = Clock.RealTime;
+    }
+
+    private void Notice(MonsterController monster)
+    {
+        var way = monster.MonsterHead.Transform.Position - Body.Eyes.Position;
+        var distance = way.Length();
+        Sees = distance < Sight && IsInSight(monster, way / distance, distance);
+        if (Sees) SeenAt = Clock.RealTime;
+        // It walks or hums.
+        if (!Sees && distance > StepsHeard) return;
+        (Known, _near, _heard) = (monster.Transform.Position, distance, Clock.RealTime);
+    }
+
+    /// <summary>Who is afraid looks over his shoulder.</summary>
+    private bool IsInSight(MonsterController monster, Vector3 way, float distance)
+    {
+        if (Vector3.Dot(way, Body.Eyes.Forward) < InPicture && !(Heart || Breath && chance.NextSingle() < 0.25f)) return false;
+        return Physics.Ray(Body.Eyes.Position, way, distance, _nearest) == 0 || _nearest[0].Object.InParents<MonsterController>() == monster;
+    }
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+using Engine;
+using Noxel.Location;
+using Noxel.Location.Model;
+using Noxel.Player;
+using Noxel.Session.Service;
+using Noxel.Suggest;
+using ZelkCommons.Extension;
+using ZelkUI.Dialog.Service;
+
+namespace Noxel.Night;
+
+/// <summary>Searches the house, and does the nearest of what there is to do. Whoever gets no further asks for a hint.</summary>
+public sealed class Work(Body body, Memory memory, Habits habits, Random chance)
+{
+    private const int Pockets = 3;
+    private const float TryAgain = 45, Patience = 150;
+
+    /// <summary>What brings one on. The rest takes back, hides or only shows.</summary>
+    private static readonly HashSet<MenuItemType> Deeds =
+    [
+        MenuItemType.TAKE_TOOL, MenuItemType.TAKE_WEAPON, MenuItemType.FLASHLIGHT_ADD, MenuItemType.OPEN_DOOR, MenuItemType.OPEN_LOCKER, MenuItemType.OPEN_FRIDGE,
+        MenuItemType.ENTER_DOOR, MenuItemType.INTERACT_WITH_VALVE, MenuItemType.INTERACT_WITH_LEVER, MenuItemType.INTERACT_WITH_SWITCH, MenuItemType.NOTE,
+        MenuItemType.INTERACT_WITH_MOVING_BOARD, MenuItemType.MAKE_RITUAL, MenuItemType.USE_TOOL, MenuItemType.INTERACT_WITH_BUTTON, MenuItemType.INTERACT_WITH_PIN_LOCKER,
+    ];
+
+    private static readonly Key[] _anyKey = [Key.E, Key.Q, Key.R, Key.L, Key.LeftShift, Key.Digit4, Key.Digit1];
+
+    private readonly SessionInventoryManager _pockets = AppContext.Resolve<SessionInventoryManager>();
+    private readonly HashSet<IToolController> _useless = [];
+    private ISelectable? _hinted;
+
+    /// <summary>For whoever watches.</summary>
+    public string Doing { get; private set; } = "";
+
+    private IEnumerable<IToolController> Carried => _pockets.Slots.Select(slot => slot.Tool).OfType<IToolController>();
+
+    public async Task Next()
+    {
+        if (chance.NextSingle() < habits.Errs) await body.Strike(_anyKey[chance.Next(_anyKey.Length)]);
+        if (Clock.RealTime - memory.Progress > Patience) await AskForHint();
+        var (thing, room) = Choose();
+        if (thing != null) await Try(thing);
+        else if (room != null) await Explore(room);
+        else await AskForHint();
+        await body.Wait(habits.Pause * chance.NextSingle() * 2);
+    }
+
+    private (Sight? Thing, RoomPrefabModel? Room) Choose()
+    {
+        var (best, nearest, cost) = (default(Sight), default(RoomPrefabModel), float.MaxValue);
+        foreach (var sight in memory.Sights)
+        {
+            if (Weigh(sight) is not { } weight) continue;
+            var price = (Vector3.Distance(sight.Place, Body.Feet) + MathF.Abs(sight.Place.Y - Body.Feet.Y) * 3 + 1) * weight * (0.85f + chance.NextSingle() * 0.3f);
+            if (price < cost) (best, cost) = (sight, price);
+        }
+        foreach (var room in memory.UnknownRooms)
+        {
+            if (Fear.Middle(room) is not { } floor || body.Way(floor) + 4 is not { } price || price >= cost) continue;
+            (nearest, cost) = (room, price);
+        }
+        return nearest != null ? (null, nearest) : (best, null);
+    }
+
+    /// <summary>The smaller, the rather. None: not now.</summary>
+    private float? Weigh(Sight sight)
+    {
+        var thing = sight.Thing;
+        if (thing == _hinted) return 0.01f;
+        if (thing is IToolController tool) return WeighTool(sight, tool);
+        if (HasJustFailed(sight) || sight.Tries > 0 && thing is NoteController) return null;
+        if (thing is SafePlaceController or DoorController or StairsController) return FittingTool(thing) != null ? 0.3f : null;
+        if (FittingTool(thing) != null) return 0.3f;
+        if (thing is PinLockerController locker) return locker.Opened || !memory.Codes.ContainsKey(locker.ObjectId) ? null : 0.6f;
+        if (thing is PinCodeController code) return memory.Codes.ContainsKey(code.LockerId) ? null : 1;
+        return 1 + sight.Tries * 2;
+    }
+
+    /// <summary>It may work when something else has gone on.</summary>
+    private bool HasJustFailed(Sight sight) => sight.Tries > 0 && (sight.TriedAt >= memory.Progress || Clock.RealTime - sight.TriedAt < TryAgain * sight.Tries);
+
+    private float? WeighTool(Sight sight, IToolController tool)
+    {
+        if (HasJustFailed(sight) || Carried.Any(carried => carried.Target == tool.Target)) return null;
+        var wanted = IsWanted(tool);
+        if (!wanted && _useless.Contains(tool)) return null;
+        return Carried.Count() < Pockets || wanted && Carried.Any(carried => !IsWanted(carried)) ? wanted ? 0.5f : 0.9f : null;
+    }
+
+    /// <summary>He has seen what it is good for.</summary>
+    private bool IsWanted(IToolController tool) => memory.Sights.Any(sight => sight.Thing is IToolUsable usable && usable.CanUseTool(tool));
+
+    private IToolController? FittingTool(ISelectable thing) => thing switch
+    {
+        TriggerStateObjectObjectController { TriggeredObjectType: WorldObjectType.BULLET } target when target.ObjectState != target.TriggeredState =>
+            Carried.FirstOrDefault(tool => tool is WeaponController { CurrentAmmoCount: > 0 }),
+        IToolUsable usable => Carried.FirstOrDefault(usable.CanUseTool),
+        _ => null,
+    };
+
+    private async Task Explore(RoomPrefabModel room)
+    {
+        Doing = $"goes to {room.Name}";
+        if (Fear.Middle(room) is not { } floor || !await body.WalkTo(floor, 0.8f)) memory.Avoid(room);
+        // All around once.
+        for (var turn = 0; turn < 3; turn++) await body.Face(Body.Eyes.Position + Vector3.Transform(Body.Player.Transform.Forward, Angles.FromEuler(0, 120, 0)));
+    }
+
+    private async Task Try(Sight sight)
+    {
+        var thing = sight.Thing;
+        Doing = $"goes to {thing.Target.Name}";
+        (sight.Tries, sight.TriedAt) = (sight.Tries + 1, Clock.RealTime);
+        if (!await body.LookAt(thing))
+        {
+            if (thing == _hinted && thing.Target.Parent?.InParents<SelectableStateObjectController>() is { } cover && await body.LookAt(cover)) await Act(cover);
+            if (sight.Tries > 3) _hinted = null;
+            return;
+        }
+        Doing = $"is at {thing.Target.Name}";
+        await Act(thing);
+        // It may be lost and needed again.
+        if (thing is IToolController) sight.Tries = 0;
+        if (thing == _hinted) _hinted = null;
+    }
+
+    private async Task Act(ISelectable thing)
+    {
+        if (thing is PinCodeController { CodeTextEnabled: true } code)
+        {
+            await body.Wait(1);
+            memory.Codes[code.LockerId] = code.PinCode;
+            memory.GotOn();
+            return;
+        }
+        var before = State(thing);
+        if (thing is IToolController) await EmptyHand();
+        else if (FittingTool(thing) is { } tool) await TakeInHand(tool);
+        if (Body.Offers.Contains(MenuItemType.SHOOT) && FittingTool(thing) is WeaponController) await body.Strike(Key.R);
+        else if (Body.Offers.Any(Deeds.Contains)) await body.Strike(Key.E);
+        else return;
+        await body.Wait(0.4f);
+        await body.Until(() => Carried.All(tool => !tool.ToolUsed), 20);
+        await Read(thing);
+        if (State(thing) != before) memory.GotOn();
+        await body.Wait(habits.Look);
+    }
+
+    private string State(ISelectable thing) =>
+        $"{(thing as StateObjectController)?.ObjectState} {string.Join(' ', Carried.Select(tool => tool.Target.Name))} {thing is SceneComponent { Alive: true }}";
+
+    private async Task TakeInHand(IToolController tool)
+    {
+        if (_pockets.SelectedTool?.Target == tool.Target) return;
+        var slot = _pockets.Slots.First(slot => slot.Tool?.Target == tool.Target);
+        await body.Strike(Key.Digit1 + slot.Id);
+        await body.Wait(0.2f);
+    }
+
+    /// <summary>A full hand drops what it holds for what it takes, so it holds what is needed least.</summary>
+    private async Task EmptyHand()
+    {
+        if (Carried.Count() < Pockets || Carried.FirstOrDefault(tool => !IsWanted(tool)) is not { } useless) return;
+        _useless.Add(useless);
+        await TakeInHand(useless);
+    }
+
+    /// <summary>Notes are put away again, keypads get their code.</summary>
+    private async Task Read(ISelectable thing)
+    {
+        var dialogs = AppContext.Resolve<DialogManager>();
+        if (!await body.Until(dialogs.HasAnyDialog, 0.6f)) return;
+        await body.Wait(1);
+        if (dialogs.GetDialog<PinCodeDialog>() is { } pad && thing is PinLockerController locker && memory.Codes.TryGetValue(locker.ObjectId, out var code))
+        {
+            foreach (var digit in code) await body.Click(pad.Object.AllInChildren<PinCodeButtonData>().Find(key => key.Number == digit - '0')!.Object);
+            await body.Click(pad.Object.RequireChildRecursive("pfEnter"));
+            await body.Until(() => !dialogs.HasAnyDialog(), 5);
+        }
+        for (var tries = 0; tries < 10 && dialogs.HasAnyDialog(); tries++)
+        {
+            await body.Strike(Key.Escape);
+            await body.Wait(0.7f);
+        }
+    }
+
+    private async Task AskForHint()
+    {
+        Doing = "asks for a hint";
+        memory.GotOn();
+        AppContext.Resolve<SuggestService>().MakeSuggest();
+        await body.Wait(1);
+        if (AppContext.Resolve<SuggestRulesService>().SuggestStepDescriptor is not { } hint) return;
+        var arrow = Scenes.Find("SuggestWorldArrow")?.Transform.Position;
+        _hinted = Body.House.GetObjectComponents<ISelectable>().Find(thing => thing is IToolController && thing.Target.ActiveInScene
+                && (arrow is { } tip && Vector3.Distance(thing.Target.Transform.Position, tip) < 0.15f))
+            ?? Body.House.GetObjectComponents<ISelectable>().Find(thing => hint.Type == SuggestType.FIND_TOOL && thing.Target.Get<ToolModel>() is { } tool
+                && thing.Target.ActiveInScene && hint.CheckTool(tool.ToolType, tool.ToolId))
+            ?? (hint.ObjectId is { } id ? Body.House.GetStateObjectControllerById(id)?.Object.Get<ISelectable>() : null);
+        if (_hinted != null) memory.Remember(_hinted).Tries = 0;
+        Doing = $"was told: {hint.HintMessage}, {_hinted?.Target.Name}";
+    }
+}
