@@ -30,23 +30,35 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
         System.Console.SetError(new ErrorLines(errors, OnError));
         var server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0, Season = SeasonMode.Off })).Result;
         LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
-        using (var host = new EngineHost(new HostOptions
+        _player = new NightPlayer(new HeadlessHands(_hands), order.Temper, order.Seed);
+        Open(folder, host =>
         {
-            ContentFolder = contentFolder, DataFolder = Path.Combine(folder, "game"), Input = _hands, Seed = order.Seed, StartTime = _start,
-        }))
-        {
-            Scenes.Load(GameApplication.SCENE_NAME);
-            Until(host, () => Scenes.FindFirst<MainMenuPanel>() != null);
             var prepared = Prepare();
             Until(host, () => prepared.IsCompleted);
-            Play(host);
-            AppContext.Clear();
-            DescriptorRegistry.Instance.Clear();
-        }
+            Play(host, _player.Play(order.Difficulty));
+        });
+        if (_player.Tired) Open(folder, host => Play(host, _player.Continue()));
         System.Console.SetError(errors);
         Task.Run(server.StopAsync).Wait();
         Directory.Delete(folder, recursive: true);
         return _record;
+    }
+
+    /// <summary>The program, from its start until its window is closed.</summary>
+    private void Open(string folder, Action<EngineHost> use)
+    {
+        using var host = new EngineHost(new HostOptions
+        {
+            ContentFolder = contentFolder, DataFolder = Path.Combine(folder, "game"), Input = _hands, Seed = order.Seed, StartTime = _start.AddSeconds(_record.Played),
+        });
+        Scenes.Load(GameApplication.SCENE_NAME);
+        Until(host, () => Scenes.FindFirst<MainMenuPanel>() != null);
+        use(host);
+        _hands.Window.CloseAsked = true;
+        host.Run();
+        _hands.Window.CloseAsked = false;
+        AppContext.Clear();
+        DescriptorRegistry.Instance.Clear();
     }
 
     /// <summary>Somebody has played on this machine before, and won enough to choose any level.</summary>
@@ -58,11 +70,9 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
         await AppContext.Resolve<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).AsTask();
     }
 
-    private void Play(EngineHost host)
+    private void Play(EngineHost host, Task game)
     {
         var witness = new Witness(_record, what => tell($"{Clock.RealTime / 60,6:0.0}  {what}"));
-        _player = new NightPlayer(new HeadlessHands(_hands), order.Temper, order.Seed);
-        var game = _player.Play(order.Difficulty);
         while (!game.IsCompleted && _record.Stuck == null && _record.Played < order.Minutes * 60)
         {
             var start = ThreadTime.Milliseconds;
@@ -72,7 +82,7 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
             witness.Watch();
         }
         if (game.Exception?.InnerException is { } error) _record.Stuck = error.ToString();
-        if (_record.Stuck != null) _record.Stuck += $" ({_player.Doing})";
+        if (_record.Stuck != null) _record.Stuck += $" ({_player!.Doing})";
     }
 
     private static void Until(EngineHost host, Func<bool> done)

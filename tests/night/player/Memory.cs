@@ -10,6 +10,9 @@ namespace Noxel.Night;
 public sealed class Sight(ISelectable thing)
 {
     public ISelectable Thing => thing;
+
+    /// <summary>The same in a saved game.</summary>
+    public string Name { get; } = thing.Target.Name;
     public Vector3 Place => thing.Target.Transform.Position;
     public int Tries { get; set; }
     public float TriedAt { get; set; }
@@ -17,7 +20,8 @@ public sealed class Sight(ISelectable thing)
 }
 
 /// <summary>What he knows of the house: only what he has seen.</summary>
-public sealed class Memory(Habits habits, Random chance)
+/// <param name="before">Of the same house, before the program was closed.</param>
+public sealed class Memory(Habits habits, Random chance, Memory? before = null)
 {
     private const float Interval = 0.3f, Sharp = 6;
 
@@ -26,13 +30,15 @@ public sealed class Memory(Habits habits, Random chance)
 
     private readonly Dictionary<ISelectable, Sight> _sights = [];
     private readonly HashSet<RoomPrefabModel> _rooms = [];
+    private readonly HashSet<string> _roomNames = [];
     private readonly RayHit[] _nearest = new RayHit[1];
+    private bool _recalled = before == null;
     private float _next;
 
     public IEnumerable<Sight> Sights => _sights.Values.Where(sight => sight.IsThere);
 
     /// <summary>By the locker that they open.</summary>
-    public Dictionary<string, string> Codes { get; } = [];
+    public Dictionary<string, string> Codes { get; } = before?.Codes ?? [];
 
     /// <summary>When something last went on: what didn't work before may work now.</summary>
     public float Progress { get; private set; }
@@ -59,12 +65,24 @@ public sealed class Memory(Habits habits, Random chance)
     {
         if (Clock.RealTime < _next) return false;
         _next = Clock.RealTime + Interval;
+        if (!_recalled) Recall();
         foreach (var thing in Body.House.GetObjectComponents<ISelectable>())
             if (!_sights.ContainsKey(thing) && IsInSight(thing) && chance.NextSingle() < habits.Notices)
                 Remember(thing);
         if (AppContext.Resolve<HouseRooms>().At(Body.Eyes.Position) is not { } room || !_rooms.Add(room)) return false;
+        _roomNames.Add(room.RoomId);
         GotOn();
         return true;
+    }
+
+    private void Recall()
+    {
+        _recalled = true;
+        var known = before!._sights.Values.ToLookup(sight => sight.Name);
+        foreach (var thing in Body.House.GetObjectComponents<ISelectable>())
+            if (known[thing.Target.Name].FirstOrDefault() is { } sight)
+                Remember(thing).Tries = sight.Tries;
+        _rooms.UnionWith(Body.House.Object.AllInChildren<RoomPrefabModel>().Where(room => before._roomNames.Contains(room.RoomId)));
     }
 
     private bool IsInSight(ISelectable thing)

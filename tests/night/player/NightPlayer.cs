@@ -11,6 +11,9 @@ namespace Noxel.Night;
 /// <param name="show">Is told what is on the screen when something new is.</param>
 public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<string>? show = null)
 {
+    /// <summary>Share of the games that aren't played in one go.</summary>
+    private const float EarlyNight = 0.25f;
+
     private readonly Body _body = new(hands);
     private readonly Habits _habits = Habits.Of(temper);
     private readonly Random _chance = new(seed);
@@ -18,6 +21,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
     private Senses? _senses;
     private Memory? _memory;
     private Screens? _screens;
+    private float _bedTime;
     private bool _calm;
 
     public string Doing { get; private set; } = "begins";
@@ -25,19 +29,40 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
     /// <summary>How the last game ended.</summary>
     public FinishReason? Result => _screens?.Finished;
 
-    /// <summary>One game, from the menu to the menu.</summary>
+    /// <summary>He wants to close the program, and to go on another time.</summary>
+    public bool Tired { get; private set; }
+
+    /// <summary>One game, from the menu to the menu, unless he gets tired before.</summary>
     public async Task Play(LevelDifficulty difficulty)
     {
-        var screens = _screens = new Screens(_body, name => show?.Invoke(name));
-        await screens.Begin(difficulty);
-        (_senses, _memory, _work) = (new Senses(_habits, _chance), new Memory(_habits, _chance), null);
-        for (var day = 1; await screens.WaitForMorning(); day++)
+        _screens = new Screens(_body, name => show?.Invoke(name));
+        await _screens.Begin(difficulty);
+        _memory = new Memory(_habits, _chance);
+        _bedTime = _chance.NextSingle() < EarlyNight ? Clock.RealTime + 300 + _chance.Next(900) : float.MaxValue;
+        await PlayOn();
+    }
+
+    /// <summary>Takes the game up again that the menu offers.</summary>
+    public async Task Continue()
+    {
+        _screens = new Screens(_body, name => show?.Invoke(name));
+        (Tired, _bedTime) = (false, float.MaxValue);
+        _memory = new Memory(_habits, _chance, _memory);
+        await _screens.Continue();
+        await PlayOn();
+    }
+
+    private async Task PlayOn()
+    {
+        (_senses, _work) = (new Senses(_habits, _chance), null);
+        while (await _screens!.WaitForMorning())
         {
-            show?.Invoke($"day-{day}");
+            show?.Invoke("morning");
             await LiveOneDay();
-            Doing = screens.Finished == null ? "died" : "is out";
+            if (Tired) return;
+            Doing = _screens.Finished == null ? "died" : "is out";
         }
-        await screens.Leave();
+        await _screens.Leave();
     }
 
     private async Task LiveOneDay()
@@ -50,7 +75,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         _body.Watch = Watch;
         try
         {
-            while (true) await Live(fear);
+            while (!Tired) await Live(fear);
         }
         catch (DayOver)
         {
@@ -88,7 +113,8 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
             else
             {
                 _calm = true;
-                await _work!.Next();
+                Tired = Clock.RealTime > _bedTime;
+                if (!Tired) await _work!.Next();
             }
         }
         catch (Startled)

@@ -27,12 +27,7 @@ public sealed class Screens(Body body, Action<string> show)
 
     public async Task Begin(LevelDifficulty difficulty)
     {
-        await Come("the menu", () => Scenes.FindFirst<MainMenuPanel>() != null);
-        AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _mornings++);
-        AppContext.Resolve<SessionService>().AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, evt => Finished = evt.FinishReason);
-        await body.Wait(3);
-        show("menu");
-        await CloseAll();
+        await Arrive();
         await Click("StartButtonOptions");
         await Come("the way into a game", () => IsChoosing || Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
         if (!IsChoosing)
@@ -49,6 +44,12 @@ public sealed class Screens(Body body, Action<string> show)
         await body.Click(Dialogs.GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
         await Come("the house", () => Scenes.FindFirst<IterationPanel>() != null);
         show("day");
+    }
+
+    public async Task Continue()
+    {
+        await Arrive();
+        await Click("StartButtonContinue");
     }
 
     /// <returns>False when there is none any more.</returns>
@@ -81,6 +82,16 @@ public sealed class Screens(Body body, Action<string> show)
             if (Dialogs.HasAnyDialog()) await body.Strike(Key.Escape);
         await body.Wait(3);
         show("menu-again");
+    }
+
+    private async Task Arrive()
+    {
+        await Come("the menu", () => Scenes.FindFirst<MainMenuPanel>() != null);
+        AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _mornings++);
+        AppContext.Resolve<SessionService>().AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, evt => Finished = evt.FinishReason);
+        await body.Wait(3);
+        show("menu");
+        await CloseAll();
     }
 
     /// <summary>The first game of all begins without questions, with its lessons.</summary>

@@ -127,6 +127,8 @@ public sealed class Work(Body body, Memory memory, Habits habits, Random chance)
 
     private async Task Act(ISelectable thing)
     {
+        // Some scratches show only in the light.
+        if (thing is PinCodeController { CodeTextEnabled: false } && Body.Offers.Contains(MenuItemType.FLASHLIGHT_ON)) await body.Strike(Key.L, 0.3f);
         if (thing is PinCodeController { CodeTextEnabled: true } code)
         {
             await body.Wait(1);
