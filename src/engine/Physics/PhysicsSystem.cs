@@ -18,6 +18,7 @@ internal sealed class PhysicsSystem : HostSystem
     public PhysicsSystem()
     {
         Current = this;
+        _world.DynamicTree.Filter = SolidPairs.MayMeet;
         Rays = new RayCaster(this);
         _contacts = new TriggerContacts(this);
     }

@@ -8,6 +8,13 @@ internal sealed class SolidPairs : IBroadPhaseFilter
 {
     private const int SolidLayers = 1 << 0 | 1 << 10 | 1 << 12 | 1 << 13;
 
+    /// <summary>
+    /// The library remembers all pairs that this lets through, and walks them in each step. A house has hundreds of thousands
+    /// of triangles that touch each other and never move.
+    /// </summary>
+    public static bool MayMeet(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
+        (a as RigidBodyShape)?.RigidBody?.Tag is Body != (b as RigidBodyShape)?.RigidBody?.Tag is Body;
+
     public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
     {
         var (first, second) = ((a as RigidBodyShape)?.RigidBody?.Tag, (b as RigidBodyShape)?.RigidBody?.Tag);
