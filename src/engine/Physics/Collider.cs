@@ -52,6 +52,9 @@ public abstract class Collider : SceneComponent
     /// <summary>The last step in which its contacts were looked for anew.</summary>
     internal int SearchedInStep { get; set; }
 
+    /// <summary>It has touched a trigger, or something a trigger that it is.</summary>
+    internal bool HasMet { get; set; }
+
     /// <summary>The nearest body or agent above; colliders with the same one never meet.</summary>
     internal IMover? Mover
     {

@@ -31,12 +31,13 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
     public void Step()
     {
         _step++;
-        // Between two that rest nothing has changed, unless they have another mover now.
-        var regrouped = _treeVersion != PhysicsSystem.TreeVersion;
+        // Between two that rest nothing has changed, unless they have another mover now. What moves finds what is new: for all
+        // triangles of a new house to look around takes longer than building it.
+        var regrouped = _treeVersion != PhysicsSystem.TreeVersion || _new.Count > 0;
         _treeVersion = PhysicsSystem.TreeVersion;
         foreach (var collider in physics.Colliders)
         {
-            if (_moved.Contains(collider) || _new.Contains(collider) || regrouped && collider.Mover != null) Find(collider);
+            if (_moved.Contains(collider) || regrouped && collider.Mover != null || collider.HasMet && _new.Contains(collider)) Find(collider);
         }
         _moved.Clear();
         _new.Clear();
@@ -102,6 +103,7 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
     {
         var key = Key(a, b);
         if (!_contacts.TryGetValue(key, out var contact)) _contacts[key] = contact = new Contact(key.Item1, key.Item2);
+        a.HasMet = b.HasMet = true;
         contact.SeenInStep = _step;
         return contact;
     }
