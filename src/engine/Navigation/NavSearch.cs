@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -6,6 +7,9 @@ namespace Engine;
 internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> bridges)
 {
     private const int None = NavField.None;
+
+    // The monster's first ways would take several milliseconds each before the runtime finds out that they are worth compiling well.
+    private const MethodImplOptions Hot = MethodImplOptions.AggressiveOptimization;
 
     private struct Node
     {
@@ -62,6 +66,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
     }
 
     /// <summary>Answers what the way costs by its guesses. One that would cost more than <paramref name="most"/> is not looked for.</summary>
+    [MethodImpl(Hot)]
     private float Search(in End from, in End to, int areas, float most, NavPath path)
     {
         path.Clear();
@@ -109,6 +114,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         return cell < 0 ? None : graph.PatchOf[cell];
     }
 
+    [MethodImpl(Hot)]
     private void Reach(int patch, int parent, int way, Vector3 entry, float cost, Vector3 target)
     {
         if (patch < 0) return;
@@ -120,6 +126,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         _open.Enqueue(patch, estimate);
     }
 
+    [MethodImpl(Hot)]
     private void Expand(int patch, int areas, Vector3 target)
     {
         var (entry, cost) = (_nodes[patch].Entry, _nodes[patch].Cost);
@@ -176,6 +183,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
     private Vector2 ToCells(NavSpot spot) => new((spot.X - field.OriginX) / NavField.CellSize, (spot.Z - field.OriginZ) / NavField.CellSize);
 
     /// <summary>Among all searched rectangles, the place nearest to the target.</summary>
+    [MethodImpl(Hot)]
     private int Nearest(Vector3 target, out NavSpot spot)
     {
         var (best, bestSquared) = (None, float.MaxValue);
@@ -261,6 +269,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
     }
 
     /// <summary>The tightest line from one place to another through the gates.</summary>
+    [MethodImpl(Hot)]
     private void Pull(NavSpot from, NavSpot to, int areas, NavPath path, NavBridge? then)
     {
         AddGate(to);
@@ -317,6 +326,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
     }
 
     /// <summary>Moves a corner along the way ahead for as long as the one before sees it.</summary>
+    [MethodImpl(Hot)]
     private void CutOff(int corner, int areas)
     {
         var (before, start, next) = (_pulled[corner - 1], _pulled[corner], _pulled[corner + 1]);
@@ -335,6 +345,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
     }
 
     /// <summary>Whether a walker fits along the straight line between two places.</summary>
+    [MethodImpl(Hot)]
     private bool IsClear(NavSpot from, NavSpot to, int areas)
     {
         var nearWall = field.Kind.Radius + NavField.CellSize;
