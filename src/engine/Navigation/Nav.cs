@@ -10,6 +10,12 @@ public static class Nav
     /// <summary>All running surfaces, in the order in which they became active.</summary>
     public static IReadOnlyList<NavSurface> Surfaces => NavigationSystem.Current?.Surfaces ?? [];
 
+    /// <summary>Takes the level as it stands now into the meshes of all running surfaces.</summary>
+    public static void Build() => NavigationSystem.Current?.Build(Surfaces);
+
+    /// <summary>The same beside the next frames; until the end agents walk on the old meshes.</summary>
+    public static Task BuildBeside() => NavigationSystem.Current?.BuildBeside(Surfaces) ?? Task.CompletedTask;
+
     /// <summary>The bit of an area in a filter; -1 for an unknown name.</summary>
     public static int AreaNumber(string name) => NavAreas.Number(name);
 

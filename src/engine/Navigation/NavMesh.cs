@@ -63,6 +63,14 @@ internal sealed class NavMesh
         if (_cuts.Remove(cut)) MeasureAround(cut);
     }
 
+    /// <summary>These links in place of all before.</summary>
+    public void Join(List<NavBridge> bridges)
+    {
+        _bridges.Clear();
+        _bridges.AddRange(bridges);
+        _bridgesCame = true;
+    }
+
     public void Add(NavBridge bridge)
     {
         _bridges.Add(bridge);

@@ -10,7 +10,7 @@ public class NavSurface : SceneComponent
     public string Area { get; set; } = "Walkable";
 
     /// <summary>Takes the level as it stands now. Agents on the mesh stay on it.</summary>
-    public void Build() => NavigationSystem.Current?.Build(this);
+    public void Build() => NavigationSystem.Current?.Build([this]);
 
     internal override void OnRunning(bool running)
     {

@@ -18,19 +18,35 @@ internal sealed class NavigationSystem : HostSystem
 
     public NavMesh? MeshOf(NavKind kind) => _meshes[Index(kind)];
 
-    public void Build(NavSurface surface)
+    /// <summary>Each kind of walker gets its new mesh from a thread of its own.</summary>
+    public void Build(IReadOnlyList<NavSurface> surfaces)
     {
-        if (!_built.Contains(surface)) _built.Add(surface);
-        var kind = NavKind.Of(surface.Agent);
-        var solids = new NavSolids();
-        foreach (var one in _built)
-            if (NavKind.Of(one.Agent) == kind && !NavSources.IsLeaving(one.Object)) NavSources.Add(one, Shapes, solids);
-        foreach (var link in Links.ToArray()) link.Follow();
-        var bridges = Links.Where(link => NavKind.Of(link.Agent) == kind && !NavSources.IsLeaving(link.Object)).Select(link => link.Bridge!);
-        var mesh = new NavMesh(solids, kind, bridges);
-        foreach (var obstacle in Obstacles)
-            if (obstacle.Cut is { } cut && obstacle.Blocks(kind)) mesh.Add(cut);
-        _meshes[Index(kind)] = mesh;
+        var drafts = Draft(surfaces);
+        Parallel.ForEach(drafts, static draft => draft.Make());
+        drafts.ForEach(Take);
+    }
+
+    public Task BuildBeside(IReadOnlyList<NavSurface> surfaces)
+    {
+        var drafts = Draft(surfaces);
+        var done = new TaskCompletionSource();
+        PendingCalls.Add(Task.Run(() =>
+        {
+            try
+            {
+                Parallel.ForEach(drafts, static draft => draft.Make());
+                MainQueue.Post(() =>
+                {
+                    drafts.ForEach(Take);
+                    done.SetResult();
+                });
+            }
+            catch (Exception error)
+            {
+                MainQueue.Post(() => done.SetException(error));
+            }
+        }));
+        return done.Task;
     }
 
     public void Forget(NavSurface surface)
@@ -64,6 +80,36 @@ internal sealed class NavigationSystem : HostSystem
     }
 
     public override void End() => Current = null;
+
+    /// <summary>What stands in the level now, for each kind of walker that one of the surfaces is for.</summary>
+    private List<NavDraft> Draft(IReadOnlyList<NavSurface> surfaces)
+    {
+        foreach (var surface in surfaces)
+            if (!_built.Contains(surface)) _built.Add(surface);
+        foreach (var link in Links.ToArray()) link.Follow();
+        return [.. surfaces.Select(surface => NavKind.Of(surface.Agent)).Distinct().Select(kind =>
+        {
+            var solids = new NavSolids();
+            foreach (var one in SurfacesOf(kind)) NavSources.Add(one, Shapes, solids);
+            return new NavDraft(kind, solids, BridgesOf(kind));
+        })];
+    }
+
+    /// <summary>Links and obstacles may have come and gone while the mesh was made, and so may the level.</summary>
+    private void Take(NavDraft draft)
+    {
+        if (!SurfacesOf(draft.Kind).Any()) return;
+        var mesh = draft.Mesh!;
+        mesh.Join(BridgesOf(draft.Kind));
+        foreach (var obstacle in Obstacles)
+            if (obstacle.Cut is { } cut && obstacle.Blocks(draft.Kind)) mesh.Add(cut);
+        _meshes[Index(draft.Kind)] = mesh;
+    }
+
+    private IEnumerable<NavSurface> SurfacesOf(NavKind kind) => _built.Where(surface => NavKind.Of(surface.Agent) == kind && !NavSources.IsLeaving(surface.Object));
+
+    private List<NavBridge> BridgesOf(NavKind kind) =>
+        [.. Links.Where(link => NavKind.Of(link.Agent) == kind && !NavSources.IsLeaving(link.Object)).Select(link => link.Bridge!)];
 
     private static int Index(NavKind kind)
     {

@@ -5,6 +5,8 @@ public sealed class Template
 {
     internal const string Ending = ".template.xml";
 
+    private const int PartsEachFrame = 3;
+
     private static readonly Dictionary<SceneObject, Template> ByMaster = [];
 
     private readonly AssetFile _file;
@@ -53,6 +55,21 @@ public sealed class Template
         return copy;
     }
 
+    /// <summary>
+    /// The same for a large tree: only its root is awake when this returns. What lies below wakes over the next frames, in the
+    /// same steps each time, so that the picture never stands.
+    /// </summary>
+    public SceneObject Create(Transform? parent, out Task awake)
+    {
+        var copy = Plan?.Build()[0] ?? new SceneObject(Name, false, null);
+        copy.Name += "(Clone)";
+        var parts = copy.ChildList.FindAll(static part => part.Active);
+        foreach (var part in parts) part.Active = false;
+        copy.EnterScene(parent);
+        awake = WakeUp(parts);
+        return copy;
+    }
+
     public override string ToString() => $"{Path} ({nameof(Template)})";
 
     /// <summary>Where an object or component of the master is written.</summary>
@@ -71,6 +88,15 @@ public sealed class Template
         ByMaster.Remove(_master);
         EngineObject.DestroyNow(_master);
         _master = null;
+    }
+
+    private static async Task WakeUp(List<SceneObject> parts)
+    {
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (i % PartsEachFrame == 0) await Frames.Next();
+            parts[i].Active = true;
+        }
     }
 
     private ObjectPlan? PlanOf(SceneObject o) => o.Parent is { } parent

@@ -148,8 +148,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         SpawnStarts();
         await _spawnService.Require().SpawnScenarioObjects();
         await Frames.Next();
-        _world.Require().RebuildNavMesh();
-        await Frames.Next();
+        await Nav.BuildBeside();
         if (GameSession.NeedTutorial) await _tutorialService.Require().Run().AsTask();
         // In one frame: whoever hears that the player is free may ask how long the game has been played.
         await StartIteration().Then(() => DispatchStarted(resumed: false)).AsTask();

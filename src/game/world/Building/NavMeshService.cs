@@ -18,20 +18,16 @@ public static class NavMeshService
 
     public static int CreatSuggestObjectsLayerMask { get; } = Mask(WorldLayers.GEOMETRY, WorldLayers.FLOOR_FURNITURE);
 
-    /// <summary>A house may bring its surfaces itself.</summary>
-    public static void CreateNavMeshes(SceneObject level)
+    /// <summary>A house may bring its surfaces itself. The meshes are there when the task ends.</summary>
+    public static Task CreateNavMeshes(SceneObject level)
     {
-        if (level.GetAll<NavSurface>() is not { Count: > 0 } surfaces)
+        if (level.GetAll<NavSurface>().Count == 0)
         {
-            surfaces =
-            [
-                Add(level, HUMANOID_AGENT_NAME, CreatePlayerObjectsLayerMask),
-                Add(level, MONSTER_AGENT_NAME, CreateMonsterObjectsLayerMask),
-                Add(level, SUGGEST_AGENT_NAME, CreatSuggestObjectsLayerMask),
-            ];
-            surfaces[2].Area = SUGGEST_AREA_NAME;
+            Add(level, HUMANOID_AGENT_NAME, CreatePlayerObjectsLayerMask);
+            Add(level, MONSTER_AGENT_NAME, CreateMonsterObjectsLayerMask);
+            Add(level, SUGGEST_AGENT_NAME, CreatSuggestObjectsLayerMask).Area = SUGGEST_AREA_NAME;
         }
-        foreach (var surface in surfaces) surface.Build();
+        return Nav.BuildBeside();
     }
 
     private static int Mask(params WorldLayers[] layers) => layers.Aggregate(0, (mask, layer) => mask | 1 << (int)layer);

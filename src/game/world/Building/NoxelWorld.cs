@@ -135,10 +135,7 @@ public sealed class NoxelWorld : GameWorld
     }
 
     /// <summary>After things came or went that one walks on or around.</summary>
-    public void RebuildNavMesh()
-    {
-        foreach (var surface in Nav.Surfaces) surface.Build();
-    }
+    public void RebuildNavMesh() => Nav.Build();
 
     protected override void OnDestroyed()
     {

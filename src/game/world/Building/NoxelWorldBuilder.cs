@@ -69,10 +69,10 @@ public sealed class NoxelWorldBuilder
         _logger.Debug("Will start instantiate world");
         await Frames.Next();
 
-        var house = template.Create(_container);
-        NavMeshService.CreateNavMeshes(house);
+        var house = template.Create(_container, out var awake);
         var world = house.Add<NoxelWorld>();
-        await Frames.Next();
+        await awake;
+        await NavMeshService.CreateNavMeshes(house);
 
         world.CreateWorld(WORLD_NAME);
         await Frames.Next();
