@@ -10,6 +10,8 @@ internal sealed class AssetStore
     /// <summary>Templates and other files name assets without this folder, as code does that names their pack.</summary>
     private const string Pack = "Embeded/";
 
+    private static readonly AssetKind ModelKind = AssetKinds.Of(typeof(Model))!;
+
     private readonly Dictionary<string, string> _files = new(StringComparer.OrdinalIgnoreCase);
     private readonly Lazy<ILookup<string, string>> _filesByName;
     private readonly ConcurrentDictionary<(Type, string), Lazy<object?>> _assets = [];
@@ -100,7 +102,9 @@ internal sealed class AssetStore
     /// <summary>Reads an asset and all that it needs, if it is there.</summary>
     public void Warm(AssetKind kind, string path)
     {
-        if (Find(kind, path) is { } file && Get(kind, file) is Template template) _ = template.Plan;
+        if (Find(kind, path) is not { } file) return;
+        if (kind == AssetKinds.Template) ReadModels(file, []);
+        if (Get(kind, file) is Template template) _ = template.Plan;
     }
 
     public Template Template(AssetFile file) => _templates.GetOrAdd(file.Path, static (_, file) => new Template(file), file);
@@ -113,6 +117,18 @@ internal sealed class AssetStore
     {
         _closed = true;
         foreach (var template in _templates.Values) template.Close();
+    }
+
+    /// <summary>Most of a template's time goes into the models that it names, and they need not wait for each other.</summary>
+    private void ReadModels(AssetFile template, HashSet<string> known)
+    {
+        if (!known.Add(template.Path) || Xml(template) is not { } xml) return;
+        foreach (var attribute in xml.DescendantsAndSelf().Attributes())
+        {
+            if (attribute.Name == "template" && FindNamed(AssetKinds.Template, attribute.Value) is { } used) ReadModels(used, known);
+            if (attribute.Name != "model" || FindNamed(ModelKind, attribute.Value) is not { } model || !known.Add(model.Path)) continue;
+            Task.Run(() => Get(ModelKind, model with { Part = "" }));
+        }
     }
 
     private static object? Read(AssetKind kind, AssetFile file)

@@ -35,6 +35,21 @@ public static class Assets
         return loading;
     }
 
+    /// <summary>
+    /// Reads templates that will be asked for later, named as content files name them. One after the other, so that the rest of
+    /// the game has the processor; a host that is stepped by hand has no time in between.
+    /// </summary>
+    public static void ReadAhead(IEnumerable<string> templates)
+    {
+        if (_store is not { } store || EngineHost.Current is not { Live: true }) return;
+        string[] names = [.. templates];
+        Task.Run(() =>
+        {
+            foreach (var name in names)
+                if (store.FindNamed(AssetKinds.Template, name) is { } file) _ = store.Template(file).Plan;
+        });
+    }
+
     internal static void Open(string folder) => _store = new AssetStore(folder, static mistake => Log.Error(mistake.ToString()));
 
     internal static void Close()

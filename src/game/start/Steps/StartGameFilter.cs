@@ -1,6 +1,10 @@
+using Engine;
 using IoC.Attribute;
 using Kessor.Auth.Driver;
 using Noxel.Core.UI.Overlay.Service;
+using Noxel.Descriptor;
+using Noxel.Descriptor.Prefab;
+using Noxel.Location;
 using Noxel.Monitoring;
 using Noxel.Navigation;
 using Noxel.Stats;
@@ -14,17 +18,26 @@ public sealed class StartGameFilter : IAppFilter
     [Inject] private NavigationService _navigationService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private WatchdogService _watchdogService = null!;
+    [Inject] private DescriptorCollection<ObjectPrefabDescriptor> _objectPrefabs = null!;
     [Inject] private FacebookDriver _facebookDriver = null!;
     [Inject] private InstallAppInfoRepository _installAppInfoRepository = null!;
 
     public void Run(AppFilterChain chain)
     {
         LogInstall();
+        _ = ReadHouseAhead();
         _navigationService.LoadMenuScreen(showAd: false, showAdvice: false).Done();
         _overlayManager.HideLoadingOverlay(removePreloaderAfterComplete: true);
         _watchdogService.CompleteStage(WatchdogStage.GAME_START);
         LoggerConfigurator.AddParam("initialLogs", "false");
         chain.Next();
+    }
+
+    /// <summary>While the player looks around in the menu, which comes first.</summary>
+    private async Task ReadHouseAhead()
+    {
+        await Frames.Real(2);
+        Assets.ReadAhead([LevelPrefabs.LEVEL_PREFAB.Split('@')[0], .. _objectPrefabs.Select(prefab => prefab.Path!)]);
     }
 
     /// <summary>Once on each device.</summary>
