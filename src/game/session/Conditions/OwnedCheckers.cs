@@ -2,21 +2,45 @@ using IoC.Attribute;
 using Noxel.Condition.Descriptor;
 using Noxel.Inventory;
 using Noxel.Room;
+using Noxel.Skin.Service;
 
 namespace Noxel.Condition;
 
-public sealed class RoomDecorChecker : ConditionChecker
+/// <summary>Whether the player owns what a parameter names.</summary>
+public abstract class OwnedChecker(string parameter) : ConditionChecker
 {
-    [Inject] private RoomService _roomService = null!;
-    private string _decor = "";
+    private string _id = "";
 
     public override void ParseDescriptor(ConditionDescriptor descriptor)
     {
         base.ParseDescriptor(descriptor);
-        _decor = descriptor.Require("hasDecorId");
+        _id = descriptor.Require(parameter);
     }
 
-    protected override bool IsAllowed(string? objectId) => _roomService.HasDecor(_decor);
+    protected sealed override bool IsAllowed(string? objectId) => Owns(_id);
+
+    protected abstract bool Owns(string id);
+}
+
+public sealed class RoomDecorChecker() : OwnedChecker("hasDecorId")
+{
+    [Inject] private RoomService _roomService = null!;
+
+    protected override bool Owns(string id) => _roomService.HasDecor(id);
+}
+
+public sealed class InventoryChecker() : OwnedChecker("hasInventoryId")
+{
+    [Inject] private InventoryService _inventoryService = null!;
+
+    protected override bool Owns(string id) => _inventoryService.Inventory.HasItem(id);
+}
+
+public sealed class MonsterSkinChecker() : OwnedChecker("skin")
+{
+    [Inject] private SkinService _skinService = null!;
+
+    protected override bool Owns(string id) => _skinService.HasSkin(id);
 }
 
 /// <summary>About several at once.</summary>
@@ -43,18 +67,4 @@ public sealed class ExcludedDecorChecker() : SeveralDecorsChecker("excludedDecor
 public sealed class IncludedDecorChecker() : SeveralDecorsChecker("includedDecor")
 {
     protected override bool IsAllowed(string? objectId) => OwnsAny;
-}
-
-public sealed class InventoryChecker : ConditionChecker
-{
-    [Inject] private InventoryService _inventoryService = null!;
-    private string _item = "";
-
-    public override void ParseDescriptor(ConditionDescriptor descriptor)
-    {
-        base.ParseDescriptor(descriptor);
-        _item = descriptor.Require("hasInventoryId");
-    }
-
-    protected override bool IsAllowed(string? objectId) => _inventoryService.Inventory.HasItem(_item);
 }

@@ -1,9 +1,7 @@
 using IoC.Attribute;
 using Noxel.Christmas;
 using Noxel.Christmas.Descriptor;
-using Noxel.Condition.Descriptor;
 using Noxel.ServerTime;
-using Noxel.Skin.Service;
 
 namespace Noxel.Condition;
 
@@ -28,18 +26,4 @@ public sealed class ChristmasChallengeNotCompletedChecker : ConditionChecker
     [Inject] private ChristmasChallengeService _challengeService = null!;
 
     protected override bool IsAllowed(string? objectId) => !_challengeService.IsChallengeCompleted();
-}
-
-public sealed class MonsterSkinChecker : ConditionChecker
-{
-    [Inject] private SkinService _skinService = null!;
-    private string _skin = "";
-
-    public override void ParseDescriptor(ConditionDescriptor descriptor)
-    {
-        base.ParseDescriptor(descriptor);
-        _skin = descriptor.Require("skin");
-    }
-
-    protected override bool IsAllowed(string? objectId) => _skinService.HasSkin(_skin);
 }
