@@ -43,7 +43,7 @@ public abstract class SuggestHandler : ISuggestHandler
             return false;
         }
         // The last hint's words would lie over the new way.
-        if (_notificationManager.Get().OrNull() is { } manager && manager.HasNotification<SuggestNotificationPanel>()) manager.Hide();
+        _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>();
         _notificationService.ShowAlertNotification(
             AlertNotification.Create("#" + step.HintMessage).Controller(typeof(SuggestNotificationPanel)).Timeout(NOTIFICATION_TIMEOUT).Get());
         _pathService.DisplayPath(World.Require().Player!.Object, step.HasPathPositon ? step.PathPositon : target.Transform.Position);

@@ -46,6 +46,12 @@ public sealed class NotificationManager : SceneComponent
         if (_currentNotification.OrNull() is { } current) Hide(current);
     }
 
+    /// <summary>The same, if one of this kind waits or is shown.</summary>
+    public void Hide<T>() where T : class
+    {
+        if (HasNotification<T>()) Hide();
+    }
+
     /// <summary>Whether one of this kind waits or is shown.</summary>
     public bool HasNotification<T>() where T : class => _notificationList.Exists(notification => notification.Object.Get<T>() != null);
 
