@@ -1,7 +1,7 @@
-using Microsoft.Data.Sqlite;
 using Noxel.Christmas;
 using Noxel.Location.Model;
 using Noxel.Rating;
+using Noxel.Tests.Metagame;
 using Noxel.User;
 
 namespace Noxel.Art;
@@ -17,23 +17,8 @@ internal sealed class Backstage(string serverFolder) : TimeProvider
     public void Pass(float days) => _ahead += TimeSpan.FromDays(days);
 
     /// <summary>So many players got out, from all over the world and from here.</summary>
-    public void FillLeaderboard(LevelDifficulty difficulty, int count)
-    {
-        using var store = new SqliteConnection($"Data Source={Path.Combine(serverFolder, "game.db")};Pooling=False");
-        store.Open();
-        using var command = store.CreateCommand();
-        command.CommandText = """
-            WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < $count)
-            INSERT OR IGNORE INTO user SELECT 1000 + i, 'player' || i, 'Player ' || i, 0, 'XX', 0, 0, 'defaultSkin', 0 FROM n;
-            WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < $count)
-            INSERT OR REPLACE INTO rating SELECT 1000 + i, $difficulty, 3000 * i / $count, 1 + i % 5, 1200 + 17 * i, 0, '', '',
-                CASE i % 8 WHEN 0 THEN 'DE' WHEN 1 THEN 'LV' WHEN 2 THEN 'BR' WHEN 3 THEN 'JP' WHEN 4 THEN 'FR' WHEN 5 THEN 'PL' ELSE $country END, 0 FROM n;
-            """;
-        command.Parameters.AddWithValue("$count", count);
-        command.Parameters.AddWithValue("$difficulty", (int)difficulty);
-        command.Parameters.AddWithValue("$country", AppContext.Resolve<SelfInfo>().User!.Country!);
-        command.ExecuteNonQuery();
-    }
+    public void FillLeaderboard(LevelDifficulty difficulty, int count) =>
+        LeaderboardRows.Add(serverFolder, difficulty, count, best: 3000, AppContext.Resolve<SelfInfo>().User!.Country!, others: "DELVBRJPFRPL");
 
     public static void GetOut(LevelDifficulty difficulty, int seconds)
     {

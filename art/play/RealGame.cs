@@ -17,7 +17,7 @@ internal static class RealGame
         var (pictures, time) = (0, Stopwatch.StartNew());
         var player = new NightPlayer(hands, Temper.Careful, seed, name =>
         {
-            System.Console.WriteLine($"{time.Elapsed:mm\\:ss} {name}");
+            System.Console.WriteLine($"{time.Elapsed:mm\\:ss\\.f} {name}");
             draw.NextPicture = picture => File.WriteAllBytes($"art/build/play/{seed}-{++pictures:000}-{name.Replace(' ', '-')}.png", picture.Png());
         });
         MainQueue.Post(() => PlayAndLeave(player));

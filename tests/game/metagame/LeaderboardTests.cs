@@ -1,5 +1,4 @@
 using Engine;
-using Microsoft.Data.Sqlite;
 using Noxel.Core.UI.Dialog;
 using Noxel.Location.Model;
 using Noxel.Menu.UI;
@@ -157,19 +156,6 @@ public sealed class LeaderboardTests : IDisposable
 
     private static RatingModel Result(LevelDifficulty difficulty, int time) => new(time, 1, difficulty, [], [], 0, 0);
 
-    private void AddResults(LevelDifficulty difficulty = LevelDifficulty.NORMAL, int count = 200, int best = 200_000)
-    {
-        using var store = new SqliteConnection($"Data Source={Path.Combine(_serverFolder, "game.db")};Pooling=False");
-        store.Open();
-        using var command = store.CreateCommand();
-        command.CommandText = """
-            WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < $count)
-            INSERT OR IGNORE INTO user SELECT 1000 + i, 'player' || i, 'Player ' || i, 0, 'XX', 0, 0, 'defaultSkin', 0 FROM n;
-            WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < $count)
-            INSERT INTO rating SELECT 1000 + i, $difficulty, $best * i / $count, 1, 3725, 0, '', '', iif(i % 2, 'LV', $country), 0 FROM n;
-            """;
-        foreach (var (name, value) in new (string, object)[] { ("$count", count), ("$difficulty", (int)difficulty), ("$best", best), ("$country", Get<SelfInfo>().User!.Country!) })
-            command.Parameters.AddWithValue(name, value);
-        command.ExecuteNonQuery();
-    }
+    private void AddResults(LevelDifficulty difficulty = LevelDifficulty.NORMAL, int count = 200, int best = 200_000) =>
+        LeaderboardRows.Add(_serverFolder, difficulty, count, best, Get<SelfInfo>().User!.Country!, others: "LV");
 }
