@@ -4,6 +4,7 @@ using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Player;
 using Noxel.Util;
+using ZelkUI.Dialog.Service;
 
 namespace Noxel.Night;
 
@@ -96,6 +97,16 @@ public sealed class Body(IHands hands)
         hands.Point(new Vector2(middle.X, middle.Y));
         await Wait(0.3f);
         await Strike(Key.MouseLeft);
+    }
+
+    /// <summary>Also a pause into which he has slipped.</summary>
+    public async Task CloseDialogs()
+    {
+        while (AppContext.Resolve<DialogManager>().HasAnyDialog())
+        {
+            await Strike(Key.Escape);
+            await Wait(0.8f);
+        }
     }
 
     /// <summary>A first look around tells how far the mouse turns.</summary>

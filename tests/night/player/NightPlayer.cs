@@ -3,7 +3,6 @@ using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Player;
 using Noxel.Session.Model;
-using ZelkUI.Dialog.Service;
 
 namespace Noxel.Night;
 
@@ -91,6 +90,8 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
     {
         try
         {
+            // What he reads holds him.
+            await _body.CloseDialogs();
             if (IsTrapped)
             {
                 Doing = "is in a trap";
@@ -119,10 +120,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         }
         catch (Startled)
         {
-            _calm = false;
             _body.LetGo();
-            // What he reads holds him.
-            if (AppContext.Resolve<DialogManager>().HasAnyDialog()) await _body.Strike(Key.Escape);
         }
         finally
         {

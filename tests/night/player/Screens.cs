@@ -91,7 +91,7 @@ public sealed class Screens(Body body, Action<string> show)
         AppContext.Resolve<SessionService>().AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, evt => Finished = evt.FinishReason);
         await body.Wait(3);
         show("menu");
-        await CloseAll();
+        await body.CloseDialogs();
     }
 
     /// <summary>The first game of all begins without questions, with its lessons.</summary>
@@ -113,16 +113,7 @@ public sealed class Screens(Body body, Action<string> show)
         await Come("the menu", () => Scenes.FindFirst<MainMenuPanel>() != null);
         await body.Wait(3);
         show("news");
-        await CloseAll();
-    }
-
-    private async Task CloseAll()
-    {
-        while (Dialogs.HasAnyDialog())
-        {
-            await body.Strike(Key.Escape);
-            await body.Wait(1);
-        }
+        await body.CloseDialogs();
     }
 
     private Task Click(string name) => body.Click(Scenes.FindAll<RectTransform>().Last(part => part.Name.Replace("(Clone)", "") == name && part.Object.ActiveInScene).Object);

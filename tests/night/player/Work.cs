@@ -180,11 +180,7 @@ public sealed class Work(Body body, Memory memory, Habits habits, Random chance)
             await body.Click(pad.Object.RequireChildRecursive("pfEnter"));
             await body.Until(() => !dialogs.HasAnyDialog(), 5);
         }
-        for (var tries = 0; tries < 10 && dialogs.HasAnyDialog(); tries++)
-        {
-            await body.Strike(Key.Escape);
-            await body.Wait(0.7f);
-        }
+        await body.CloseDialogs();
     }
 
     private async Task AskForHint()
