@@ -9,7 +9,7 @@ public abstract class HostFixture : IDisposable
     protected HostFixture(DateTime? startTime = null)
     {
         DataFolder = Directory.CreateTempSubdirectory("framework-test").FullName;
-        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, ContentFolder = ContentFolder, Seed = 1, StartTime = startTime, Input = Hands });
+        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, ContentFolder = ContentFolder, Seed = 1, StartTime = startTime, Input = Hands, Draw = Draw });
         Root = new SceneObject("_app_");
         Container = Root.Add<IoCContainer>();
         AppContext.Container = Container;
@@ -17,6 +17,10 @@ public abstract class HostFixture : IDisposable
     }
 
     protected virtual string ContentFolder => DataFolder;
+
+    /// <summary>Without one nothing is drawn, and all is loaded at once.</summary>
+    protected virtual IDrawBackend? Draw => null;
+
     protected string DataFolder { get; }
     protected EngineHost Host { get; }
 

@@ -19,7 +19,13 @@ public class Camera : SceneComponent
     /// False while pictures and programs for what has entered the scene are on their way to the graphics card. The halts
     /// that they cause belong behind a loading picture.
     /// </summary>
-    public static bool Ready => DrawSystem.Hidden || FrameView.Next is not { } view || view.Ready && view.Arrived.Count == 0;
+    public static bool Ready => DrawSystem.Hidden || FrameView.Next is not { } view || view.Loaded && view.Shown;
+
+    /// <summary>
+    /// Something opaque fills the window, such as a loading picture: the scene behind it isn't drawn, but for once when all of
+    /// it is loaded.
+    /// </summary>
+    public static bool Covered { get; set; }
 
     public bool Main { get; set; }
 
@@ -72,7 +78,11 @@ public class Camera : SceneComponent
 
     internal static void RaiseAfterDraw(Camera camera) => Raise(AfterDraw, camera);
 
-    internal static void Reset() => BeforeDraw = AfterDraw = null;
+    internal static void Reset()
+    {
+        BeforeDraw = AfterDraw = null;
+        Covered = false;
+    }
 
     private static void Raise(Action<Camera>? listeners, Camera camera)
     {

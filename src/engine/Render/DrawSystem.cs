@@ -39,7 +39,10 @@ internal sealed class DrawSystem : HostSystem
     public void Change(Renderer renderer, bool running)
     {
         Change(_renderers, renderer, running);
-        if (running) FrameView.Next?.Arrived.Add(renderer);
+        // What only flickers is there already.
+        if (!running || renderer.Arrived || FrameView.Next is not { } view) return;
+        renderer.Arrived = true;
+        view.Arrived.Add(renderer);
     }
 
     public void Change(Light light, bool running) => Change(_lights, light, running);
@@ -99,6 +102,9 @@ internal sealed class DrawSystem : HostSystem
         _blend.Blend(EngineHost.Current?.StepShare ?? 1);
         foreach (var light in _bakedLights) light.Follow();
         view.Cameras.Clear();
+        var seen = !Camera.Covered || view.Loaded && !view.Shown;
+        view.Shown = view.Loaded;
+        if (!seen) return;
         for (var i = 0; i < _cameras.Count; i++)
         {
             if (_cameras[i].Target is { Released: false }) Look(view, _cameras[i]);

@@ -24,6 +24,11 @@ public sealed class FrameView
     /// <summary>Whether the drawing backend has all that it needs for what has arrived so far.</summary>
     internal bool Ready { get; set; } = true;
 
+    internal bool Loaded => Ready && Arrived.Count == 0;
+
+    /// <summary>Whether the scene has been drawn since all of it was loaded.</summary>
+    internal bool Shown { get; set; }
+
     /// <summary>Canvases as ready triangles, in drawing order.</summary>
     public List<UiBatch> Ui { get; } = [];
 }

@@ -29,6 +29,9 @@ public abstract class Renderer : SceneComponent
     /// <summary>The lamp whose shade this is.</summary>
     internal Light? Lamp { get; set; }
 
+    /// <summary>The drawing backend has heard of it.</summary>
+    internal bool Arrived { get; set; }
+
     /// <summary>The box around it in the scene.</summary>
     public virtual Bounds Bounds
     {

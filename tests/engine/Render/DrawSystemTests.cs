@@ -91,6 +91,27 @@ public class DrawSystemTests : HostFixture
     }
 
     [Fact]
+    public void A_scene_behind_a_cover_is_drawn_once_when_all_of_it_is_loaded()
+    {
+        Camera.Covered = true;
+        var box = Box("Box", new Vector3(0, 0, 5));
+        Assert.Equal([(0, false), (1, true), (0, true)], Frames());
+        // Flickering is no news, another thing is.
+        (box.Enabled, box.Enabled) = (false, true);
+        Assert.Equal([(0, true), (0, true), (0, true)], Frames());
+        Box("Late", new Vector3(0, 0, 5));
+        Assert.Equal([(0, false), (1, true), (0, true)], Frames());
+        Camera.Covered = false;
+        Assert.Equal([(1, true), (1, true), (1, true)], Frames());
+
+        (int Cameras, bool Ready)[] Frames() => [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            Host.Frame();
+            return (_catcher!.Last!.Cameras.Count, Camera.Ready);
+        })];
+    }
+
+    [Fact]
     public void A_frame_full_of_things_makes_no_garbage()
     {
         var joint = new SceneObject("Joint").Transform;

@@ -80,7 +80,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
             NextPicture = null;
             receive(ReadWindow(view));
         }
-        EndPicture();
+        EndPicture(window);
         // While no camera shows the scene, a longer frame disturbs nobody.
         _store.LoadExpected(window ? 4 : 30);
         _store.Sweep();
@@ -106,7 +106,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
-    private void EndPicture()
+    private void EndPicture(bool scene)
     {
         var work = Stopwatch.GetElapsedTime(_lastEnd).TotalSeconds;
         Raylib.EndDrawing();
@@ -115,8 +115,8 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         if (rate > 0) _refresh = 1.0 / rate;
         var whole = Stopwatch.GetElapsedTime(_lastEnd).TotalSeconds;
         // Where the processor draws, all of its time counts, and a picture may take a thirtieth of a second.
-        if (_frugal) _fineness.Frame(whole, 0, FrugalRefresh);
-        else _fineness.Frame(whole, work, _refresh);
+        if (scene && _frugal) _fineness.Frame(whole, 0, FrugalRefresh);
+        else if (scene) _fineness.Frame(whole, work, _refresh);
         _lastEnd = Stopwatch.GetTimestamp();
     }
 

@@ -187,7 +187,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         Effects.ShowScreenEffectFog();
         HideGameInterface();
-        return Effects.PlayEffect(NoxelScreenEffect.BLACK_ITERATION_SCREEN)
+        return ShowDay()
             .Then(StandUpAnimation)
             .Then(LockAtCalender)
             .Then(ResetPlayerParameters);
@@ -216,7 +216,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         _overlayManager.HideLoadingOverlay(true);
         var selection = SelectionEnabled;
         HideGameInterface();
-        return Effects.PlayEffect(NoxelScreenEffect.BLACK_ITERATION_SCREEN)
+        return ShowDay()
             .Then(() =>
             {
                 Effects.ShowScreenEffectFog();
@@ -363,6 +363,13 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         _listening.End();
         _gestureService.RemovePanHandler(OnPan);
+    }
+
+    /// <summary>Its number on black. Not before the loading picture can go, or the day would begin behind it.</summary>
+    private IPromise ShowDay()
+    {
+        var loaded = Camera.Ready ? Promise.Resolved() : _pushes.WaitUntil(static (_, _) => Camera.Ready);
+        return loaded.Then(() => Effects.PlayEffect(NoxelScreenEffect.BLACK_ITERATION_SCREEN));
     }
 
     /// <summary>It stays black, also when the fall takes longer.</summary>

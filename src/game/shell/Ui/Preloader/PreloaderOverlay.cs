@@ -64,6 +64,10 @@ public sealed class PreloaderOverlay : SceneComponent
         _uiService.Create(UiModel.Create<TipsPanel>().Container(_tipsText.Object)).Done();
     }
 
+    protected override void OnEnabled() => Camera.Covered = true;
+
+    protected override void OnDisabled() => Camera.Covered = false;
+
     protected override void OnUpdate()
     {
         if (!_progressBar.Completed || !Camera.Ready) return;
