@@ -33,10 +33,8 @@ public sealed class Mesh
 
     public Bounds Bounds => _bounds ??= FindBounds();
 
-    /// <summary>
-    /// The same mesh with one normal at each place, so that it stays closed when it is blown up. Made when first asked for.
-    /// </summary>
-    internal Mesh Rounded => _rounded ??= Round();
+    /// <summary>The same mesh, ready to be blown up behind itself. Made when first asked for.</summary>
+    internal Mesh Rounded => _rounded ??= MeshRounding.Round(this);
 
     /// <summary>What the drawing backend keeps for this mesh.</summary>
     internal object? Uploaded { get; set; }
@@ -62,25 +60,6 @@ public sealed class Mesh
             indices.AddRange([first, first + 2, first + 1, first, first + 3, first + 2]);
         }
         return new Mesh { Name = "Box", Vertices = [.. vertices], Normals = [.. normals], Uv = [.. uv], Indices = [.. indices] };
-    }
-
-    private Mesh Round()
-    {
-        var outward = new Dictionary<Vector3, Vector3>();
-        for (var i = 0; i < Indices.Length; i += 3)
-        {
-            var (a, b, c) = (Vertices[Indices[i]], Vertices[Indices[i + 1]], Vertices[Indices[i + 2]]);
-            var side = Vector3.Cross(c - a, b - a);
-            if (Angles.IsZero(side * 1000)) continue;
-            // Without a length, or the side with more triangles would win.
-            side = Vector3.Normalize(side);
-            foreach (var corner in new[] { a, b, c }) outward[corner] = outward.GetValueOrDefault(corner) + side;
-        }
-        return new Mesh
-        {
-            Name = Name, Vertices = Vertices, Indices = Indices, Parts = Parts, Bones = Bones, BoneWeights = BoneWeights,
-            Normals = [.. Vertices.Select(vertex => outward.GetValueOrDefault(vertex, Vector3.UnitY))],
-        };
     }
 
     private Bounds FindBounds()
