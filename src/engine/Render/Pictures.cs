@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using DecodedImage = Raylib_cs.Image;
@@ -30,6 +31,34 @@ internal static unsafe class Pictures
         return (image.Width, image.Height, pixels);
     }
 
+    /// <summary>For the graphics card. Null when the file is no picture.</summary>
+    public static PictureLevels? ReadLevels(string path)
+    {
+        using var file = File.OpenRead(path);
+        var length = (int)file.Length;
+        var bytes = (byte*)NativeMemory.Alloc((nuint)length);
+        DecodedImage image = default;
+        try
+        {
+            file.ReadExactly(new Span<byte>(bytes, length));
+            fixed (byte* kind = PngSize(new ReadOnlySpan<byte>(bytes, length)) != null ? ".png\0"u8 : ".jpg\0"u8)
+                image = Raylib.LoadImageFromMemory((sbyte*)kind, bytes, length);
+            if (image.Data == null) return null;
+            if (image.Format != PixelFormat.UncompressedR8G8B8) Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+            var levels = new PictureLevels(image.Width, image.Height);
+            var count = image.Width * image.Height;
+            if (image.Format == PixelFormat.UncompressedR8G8B8) Widen((byte*)image.Data, levels.Pixels[..count]);
+            else new ReadOnlySpan<uint>(image.Data, count).CopyTo(levels.Pixels);
+            levels.Shrink();
+            return levels;
+        }
+        finally
+        {
+            if (image.Data != null) Raylib.UnloadImage(image);
+            NativeMemory.Free(bytes);
+        }
+    }
+
     public static byte[] Png(int width, int height, byte[] pixels)
     {
         fixed (byte* data = pixels)
@@ -44,5 +73,12 @@ internal static unsafe class Pictures
             Raylib.MemFree(file);
             return bytes;
         }
+    }
+
+    /// <summary>The library takes ten times as long for it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void Widen(byte* colors, Span<uint> pixels)
+    {
+        for (var i = 0; i < pixels.Length; i++, colors += 3) pixels[i] = colors[0] | (uint)colors[1] << 8 | (uint)colors[2] << 16 | 0xFF000000;
     }
 }

@@ -6,7 +6,7 @@ public class Texture
     private readonly string? _path;
     private byte[]? _pixels;
     private Texture? _shown;
-    private Task<byte[]?>? _reading;
+    private Task<PictureLevels?>? _reading;
 
     /// <summary>A picture made by code: four bytes a pixel, the top row first.</summary>
     public Texture(int width, int height, byte[]? pixels = null)
@@ -31,9 +31,9 @@ public class Texture
         get
         {
             if (_pixels != null) return _pixels;
-            _pixels = (_reading != null ? _reading.Result : ReadFile()) ?? new byte[Width * Height * 4];
-            _reading = null;
-            return _pixels;
+            var picture = _path == null ? null : Pictures.Read(File.ReadAllBytes(_path));
+            if (_path != null && picture == null) ReportBroken();
+            return _pixels = picture?.Pixels ?? new byte[Width * Height * 4];
         }
     }
 
@@ -72,10 +72,19 @@ public class Texture
     /// <summary>The pixels were written; the next picture shows them.</summary>
     public void Change() => Version++;
 
-    /// <summary>Begins to decode the file on another thread, since the pixels will be needed soon.</summary>
+    /// <summary>Begins to decode the file on another thread, since the graphics card will want the picture soon.</summary>
     internal void Expect()
     {
-        if (_pixels == null && _path != null) _reading ??= Task.Run(ReadFile);
+        if (_pixels == null && _path != null) _reading ??= Task.Run(ReadLevels);
+    }
+
+    /// <summary>The picture as the graphics card takes it, for the caller to dispose of. None when its pixels are in memory, or there is no file.</summary>
+    internal PictureLevels? TakeLevels()
+    {
+        if (_pixels != null || _path == null) return null;
+        var reading = _reading;
+        _reading = null;
+        return reading != null ? reading.Result : ReadLevels();
     }
 
     /// <summary>Takes over another picture, or becomes empty.</summary>
@@ -87,17 +96,21 @@ public class Texture
         Change();
     }
 
+    /// <summary>Bytes that <see cref="DropPixels"/> would leave to the runtime.</summary>
+    internal long Droppable => _path != null && _pixels != null ? _pixels.Length : 0;
+
     /// <summary>Gives the pixels back once the graphics card has them, if they can be read again.</summary>
     internal void DropPixels()
     {
         if (_path != null) _pixels = null;
     }
 
-    private byte[]? ReadFile()
+    private PictureLevels? ReadLevels()
     {
-        if (_path == null) return null;
-        if (Pictures.Read(File.ReadAllBytes(_path)) is { } picture) return picture.Pixels;
-        Log.Error($"The picture {Name} can't be read.");
-        return null;
+        var levels = Pictures.ReadLevels(_path!);
+        if (levels == null) ReportBroken();
+        return levels;
     }
+
+    private void ReportBroken() => Log.Error($"The picture {Name} can't be read.");
 }

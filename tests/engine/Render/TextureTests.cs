@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Tests;
 
 public class TextureTests
@@ -27,6 +29,27 @@ public class TextureTests
         var texture = Texture.FromFile(path)!;
         Assert.Equal((2, 1), (texture.Width, texture.Height));
         Assert.Equal([1, 2, 3, 255, 4, 5, 6, 255], texture.Pixels);
+        File.Delete(path);
+    }
+
+    [Fact]
+    public void The_graphics_card_gets_a_picture_with_its_mipmaps()
+    {
+        // 3 x 3, without opacity.
+        const string Png = "iVBORw0KGgoAAAANSUhEUgAAAAMAAAADCAIAAADZSiLoAAAAJklEQVR42mPgYPgvwPCfkZGRQSLlv0LqbyYmJgZmZmYWFhZWVlYAZgMFPxKBohoAAAAASUVORK5CYII=";
+        var path = Path.GetTempFileName();
+        File.WriteAllBytes(path, Convert.FromBase64String(Png));
+        var texture = Texture.FromFile(path)!;
+        texture.Expect();
+        using var levels = texture.TakeLevels()!;
+        var pixels = MemoryMarshal.AsBytes(levels.Pixels).ToArray();
+        Assert.Equal((3, 3, 2), (levels.Width, levels.Height, levels.Count));
+        Assert.Equal(texture.Pixels, pixels[..36]);
+        Assert.Equal([8, 0, 255, 255, 16, 0, 255, 255], pixels[..8]);
+        // The mean of the first four.
+        Assert.Equal([20, 50, 254, 255], pixels[36..]);
+        // Who has changed the picture gets that one.
+        Assert.Null(texture.TakeLevels());
         File.Delete(path);
     }
 }

@@ -4,83 +4,19 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A mesh in the card's memory. Indices there have 16 bits, so a big mesh lies in several pieces.</summary>
+/// <summary>A mesh in the card's memory.</summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
-    private const int MostVertices = ushort.MaxValue;
-
-    private readonly List<Piece> _pieces = [];
-    private readonly List<Stretch> _stretches = [];
+    private readonly List<Piece> _pieces;
+    private readonly List<MeshLayout.Stretch> _stretches;
     private readonly Range[] _parts;
 
     private readonly record struct Piece(uint Array, uint Vertices, uint Indices);
 
-    /// <summary>Corners that lie in one piece, each stretch behind the one before.</summary>
-    private readonly record struct Stretch(int Piece, int First, int Count, Bounds Bounds);
-
-    [StructLayout(LayoutKind.Sequential)]
-    private struct Vertex
+    public GpuMesh(MeshLayout layout)
     {
-        public Vector3 Position, Normal;
-        public Vector2 Uv, Uv2;
-        public uint Tint, Bones;
-        public Vector4 Weights;
-    }
-
-    /// <param name="cluster">Triangles that are culled or drawn together: many are quickly chosen, few quickly drawn.</param>
-    public GpuMesh(Mesh mesh, int cluster = int.MaxValue)
-    {
-        var places = new int[mesh.Vertices.Length];
-        Array.Fill(places, -1);
-        var vertices = new List<Vertex>();
-        var indices = new List<ushort>();
-        _parts = new Range[mesh.Parts.Count];
-        for (var part = 0; part < _parts.Length; part++)
-        {
-            var before = _stretches.Count;
-            foreach (var triangles in MeshClusters.Of(mesh, part, cluster)) Add(triangles);
-            _parts[part] = before.._stretches.Count;
-        }
-        if (indices.Count > 0) EndPiece();
-
-        void Add(ReadOnlySpan<int> triangles)
-        {
-            var begin = indices.Count;
-            var bounds = MeshClusters.BoundsOf(mesh, triangles);
-            foreach (var first in triangles)
-            {
-                if (vertices.Count > MostVertices - 3)
-                {
-                    EndStretch(begin, bounds);
-                    EndPiece();
-                    begin = 0;
-                }
-                for (var corner = 0; corner < 3; corner++)
-                {
-                    var vertex = mesh.Indices[first + corner];
-                    if (places[vertex] < 0)
-                    {
-                        places[vertex] = vertices.Count;
-                        vertices.Add(Take(mesh, vertex));
-                    }
-                    indices.Add((ushort)places[vertex]);
-                }
-            }
-            EndStretch(begin, bounds);
-        }
-
-        void EndStretch(int begin, in Bounds bounds)
-        {
-            if (indices.Count > begin) _stretches.Add(new Stretch(_pieces.Count, begin, indices.Count - begin, bounds));
-        }
-
-        void EndPiece()
-        {
-            _pieces.Add(Upload(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(indices)));
-            Array.Fill(places, -1);
-            vertices.Clear();
-            indices.Clear();
-        }
+        (_stretches, _parts) = (layout.Stretches, layout.Parts);
+        _pieces = layout.Pieces.ConvertAll(static piece => Upload(piece.Vertices, piece.Indices));
     }
 
     public int PartCount => _parts.Length;
@@ -117,28 +53,13 @@ internal sealed unsafe class GpuMesh : IDisposable
         }
     }
 
-    private static Vertex Take(Mesh mesh, int i) => new()
+    private static Piece Upload(MeshLayout.Vertex[] vertices, ushort[] indices)
     {
-        Position = mesh.Vertices[i],
-        Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
-        Uv = i < mesh.Uv.Length ? mesh.Uv[i] : default,
-        Uv2 = i < mesh.Uv2.Length ? mesh.Uv2[i] : default,
-        Tint = i < mesh.Colors.Length ? Pack(mesh.Colors[i]) : 0xFF808080,
-        Bones = i * 4 < mesh.Bones.Length ? BitConverter.ToUInt32(mesh.Bones, i * 4) : 0,
-        Weights = i < mesh.BoneWeights.Length ? mesh.BoneWeights[i] : Vector4.UnitX,
-    };
-
-    private static uint Pack(Rgba c) => Byte(c.R) | Byte(c.G) << 8 | Byte(c.B) << 16 | Byte(c.A) << 24;
-
-    private static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
-
-    private static Piece Upload(Span<Vertex> vertices, Span<ushort> indices)
-    {
-        var size = sizeof(Vertex);
+        var size = sizeof(MeshLayout.Vertex);
         var array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         uint buffer, elements;
-        fixed (Vertex* data = vertices) buffer = Rlgl.LoadVertexBuffer(data, vertices.Length * size, false);
+        fixed (MeshLayout.Vertex* data = vertices) buffer = Rlgl.LoadVertexBuffer(data, vertices.Length * size, false);
         fixed (ushort* data = indices) elements = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
         // The places are those that the library's own meshes use.
         Attribute(0, 3, Rlgl.FLOAT, false, 0);

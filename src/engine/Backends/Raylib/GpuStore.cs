@@ -9,6 +9,9 @@ internal sealed class GpuStore(bool frugal) : IDisposable
 {
     private const int CheckedEachFrame = 4;
 
+    // Each holds a picture in memory until the card has it.
+    private static readonly int DecodedAtOnce = Math.Max(2, Environment.ProcessorCount / 2);
+
     // A graphics card draws a triangle faster than the game finds out that nobody sees it; a processor doesn't.
     private readonly int _cluster = frugal ? 256 : int.MaxValue;
     private readonly List<(WeakReference Original, IDisposable Copy)> _held = [];
@@ -18,7 +21,9 @@ internal sealed class GpuStore(bool frugal) : IDisposable
 
     public GpuMesh Mesh(Mesh mesh)
     {
-        if (mesh.Uploaded is not GpuMesh copy) mesh.Uploaded = copy = Hold(mesh, new GpuMesh(mesh, _cluster));
+        if (mesh.Uploaded is GpuMesh copy) return copy;
+        copy = Hold(mesh, new GpuMesh((mesh.Uploaded as Task<MeshLayout>)?.Result ?? new MeshLayout(mesh, _cluster)));
+        mesh.Uploaded = copy;
         return copy;
     }
 
@@ -47,7 +52,11 @@ internal sealed class GpuStore(bool frugal) : IDisposable
     /// <summary>Loads what a thing needs over the next frames, or the game would halt when the player first turns to it.</summary>
     public void Expect(Renderer renderer)
     {
-        if (renderer.Mesh is { Uploaded: null } mesh) _expectedMeshes.Enqueue(mesh);
+        if (renderer.Mesh is { Uploaded: null } mesh)
+        {
+            mesh.Uploaded = Task.Run(() => new MeshLayout(mesh, _cluster));
+            _expectedMeshes.Enqueue(mesh);
+        }
         if (renderer.LightmapIndex >= 0 && renderer.LightmapIndex < Lighting.Lightmaps.Count) Expect(Lighting.Lightmaps[renderer.LightmapIndex].Color);
         foreach (var material in renderer.Materials)
         {
@@ -62,17 +71,22 @@ internal sealed class GpuStore(bool frugal) : IDisposable
     /// <summary>Bytes of decoded pictures that became garbage when the card had them.</summary>
     public long Discarded { get; set; }
 
-    /// <summary>Uploads expected meshes, and pictures that are decoded, for a part of the frame.</summary>
+    /// <summary>Uploads expected meshes and pictures that other threads have made ready, for a part of the frame.</summary>
     public void LoadExpected(double milliseconds)
     {
         var start = Stopwatch.GetTimestamp();
-        while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < milliseconds && _expectedMeshes.TryDequeue(out var mesh)) Mesh(mesh);
-        while (_expected.TryPeek(out var texture) && texture.Ready && Stopwatch.GetElapsedTime(start).TotalMilliseconds < milliseconds)
+        while (_expectedMeshes.TryPeek(out var mesh) && mesh.Uploaded is not Task { IsCompleted: false } && HasTime())
+            Mesh(_expectedMeshes.Dequeue());
+        DecodeNext();
+        while (_expected.TryPeek(out var texture) && texture.Ready && HasTime())
         {
             _expected.Dequeue();
-            Discarded += texture.Width * texture.Height * 4L;
+            Discarded += texture.Droppable;
             Bind(0, texture, repeat: true);
+            DecodeNext();
         }
+
+        bool HasTime() => Stopwatch.GetElapsedTime(start).TotalMilliseconds < milliseconds;
     }
 
     /// <summary>Looks at a few of them in each frame.</summary>
@@ -108,9 +122,18 @@ internal sealed class GpuStore(bool frugal) : IDisposable
 
     private void Expect(Texture? texture)
     {
-        if (texture is null or RenderTexture or { Uploaded: not null }) return;
-        texture.Expect();
+        if (texture is null or RenderTexture or { Uploaded: not null } || _expected.Contains(texture)) return;
         _expected.Enqueue(texture);
+    }
+
+    private void DecodeNext()
+    {
+        var next = 0;
+        foreach (var texture in _expected)
+        {
+            if (next++ == DecodedAtOnce) return;
+            if (texture.Uploaded == null) texture.Expect();
+        }
     }
 
     private T Hold<T>(object original, T copy) where T : IDisposable

@@ -32,13 +32,17 @@ internal sealed unsafe class GpuTexture : IDisposable
 
     private void Upload(Texture texture)
     {
-        (_width, _height) = (texture.Width, texture.Height);
-        fixed (byte* pixels = texture.Pixels) Id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
+        using var levels = texture.TakeLevels();
+        (_width, _height) = levels != null ? (levels.Width, levels.Height) : (texture.Width, texture.Height);
+        if (levels != null)
+            fixed (uint* pixels = levels.Pixels) Id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, texture.Mipmaps ? levels.Count : 1);
+        else
+            fixed (byte* pixels = texture.Pixels) Id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, !texture.Mipmaps ? Rlgl.TEXTURE_FILTER_LINEAR : _frugal ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         if (texture.Mipmaps && Sharpness > 1) Rlgl.TextureParameters(Id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, Sharpness);
         SetRepeat(false);
-        Finish(texture);
+        Finish(texture, complete: levels != null);
     }
 
     private void Refresh(Texture texture)
@@ -50,14 +54,14 @@ internal sealed unsafe class GpuTexture : IDisposable
             return;
         }
         fixed (byte* pixels = texture.Pixels) Rlgl.UpdateTexture(Id, 0, 0, _width, _height, PixelFormat.UncompressedR8G8B8A8, pixels);
-        Finish(texture);
+        Finish(texture, complete: false);
     }
 
-    private void Finish(Texture texture)
+    private void Finish(Texture texture, bool complete)
     {
         _version = texture.Version;
         texture.DropPixels();
-        if (!texture.Mipmaps) return;
+        if (!texture.Mipmaps || complete) return;
         var levels = 1;
         Rlgl.GenTextureMipmaps(Id, _width, _height, PixelFormat.UncompressedR8G8B8A8, &levels);
     }
