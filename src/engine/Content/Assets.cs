@@ -36,18 +36,21 @@ public static class Assets
     }
 
     /// <summary>
-    /// Reads templates that will be asked for later, named as content files name them. One after the other, so that the rest of
-    /// the game has the processor; a host that is stepped by hand has no time in between.
+    /// Reads templates that will be asked for later, named as content files name them, and hands the graphics card what they
+    /// show. One after the other, so that the rest of the game has the processor; a host that is stepped by hand has no time in
+    /// between.
     /// </summary>
-    public static void ReadAhead(IEnumerable<string> templates)
+    public static async Task ReadAhead(IEnumerable<string> templates)
     {
         if (_store is not { } store || EngineHost.Current is not { Live: true }) return;
-        string[] names = [.. templates];
-        Task.Run(() =>
+        foreach (var name in templates)
         {
-            foreach (var name in names)
-                if (store.FindNamed(AssetKinds.Template, name) is { } file) _ = store.Template(file).Plan;
-        });
+            if (store.FindNamed(AssetKinds.Template, name) is not { } file) continue;
+            var template = store.Template(file);
+            var sound = await Task.Run(() => template.Plan != null);
+            if (_store != store) return;
+            if (sound) DrawSystem.Current?.Expect(template.Master);
+        }
     }
 
     internal static void Open(string folder) => _store = new AssetStore(folder, static mistake => Log.Error(mistake.ToString()));

@@ -30,7 +30,7 @@ public class BakedLight : SceneComponent
         var lamps = (Object.Parent ?? Object).AllInChildren<Light>(inactive: true);
         _lamps = [.. _facts.Groups.Select(group => lamps.Find(lamp => lamp.Name == group.Name))];
         foreach (var lamp in _lamps) lamp?.SetBaked();
-        LightTree(Map);
+        LightTree();
     }
 
     /// <summary>Lets the lightmap and the probes follow their lamps; once a frame.</summary>
@@ -45,8 +45,10 @@ public class BakedLight : SceneComponent
         }
     }
 
-    private void LightTree(Texture map)
+    /// <summary>Gives everything below its places in the lightmap.</summary>
+    internal void LightTree()
     {
+        if (Map is not { } map) return;
         // A house that is built anew takes over the lightmaps of the one before.
         var index = 0;
         while (index < Lighting.Lightmaps.Count && Lighting.Lightmaps[index].Color != map) index++;

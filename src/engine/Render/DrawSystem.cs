@@ -45,6 +45,14 @@ internal sealed class DrawSystem : HostSystem
         view.Arrived.Add(renderer);
     }
 
+    /// <summary>A tree like this will soon enter the scene.</summary>
+    public void Expect(SceneObject master)
+    {
+        if (FrameView.Next is not { } view) return;
+        foreach (var light in master.AllInChildren<BakedLight>(inactive: true)) light.LightTree();
+        view.Arrived.AddRange(master.AllInChildren<Renderer>(inactive: true));
+    }
+
     public void Change(Light light, bool running) => Change(_lights, light, running);
 
     public void Change(BakedLight light, bool running) => Change(_bakedLights, light, running);

@@ -18,7 +18,7 @@ public sealed class FrameView
     /// <summary>Those that draw into pictures come first, the window's camera last.</summary>
     public List<CameraView> Cameras { get; } = [];
 
-    /// <summary>Renderers that have become active since the last picture, in sight or not: time to load what they need.</summary>
+    /// <summary>Renderers that have become active since the last picture, in sight or not, or soon will: time to load what they need.</summary>
     internal List<Renderer> Arrived { get; } = [];
 
     /// <summary>Whether the drawing backend has all that it needs for what has arrived so far.</summary>

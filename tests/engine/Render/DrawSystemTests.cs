@@ -112,6 +112,21 @@ public class DrawSystemTests : HostFixture
     }
 
     [Fact]
+    public void A_room_that_will_enter_the_scene_is_loaded_with_its_light()
+    {
+        var room = new SceneObject("Room") { Active = false };
+        var wall = room.Add<MeshRenderer>();
+        wall.Mesh = new Mesh { Vertices = new Vector3[3], Indices = [0, 1, 2], Uv2 = new Vector2[3] };
+        var light = room.Add<BakedLight>();
+        light.Map = new Texture(1, 1);
+        Host.Frame();
+        Assert.True(Camera.Ready);
+        DrawSystem.Current!.Expect(room);
+        Assert.False(Camera.Ready);
+        Assert.Same(light.Map, Lighting.Lightmaps[wall.LightmapIndex].Color);
+    }
+
+    [Fact]
     public void A_frame_full_of_things_makes_no_garbage()
     {
         var joint = new SceneObject("Joint").Transform;

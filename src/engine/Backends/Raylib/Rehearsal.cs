@@ -31,11 +31,12 @@ internal sealed class Rehearsal
     {
         for (; _waiting.TryPeek(out var renderer); _waiting.Dequeue())
         {
-            if (!renderer.Running || renderer.Mesh == null) continue;
+            if (!renderer.Alive || renderer.Mesh == null) continue;
             var view = new CameraView { Pose = Nowhere, LayerMask = ~0, Flashlight = -1 };
             var item = view.Take(0);
             item.Fill(renderer, Vector3.Zero);
-            if (renderer.LightmapIndex < 0) DrawSystem.Current?.Probe(item, renderer.Bounds.Center);
+            if (!renderer.Running) item.Probed = renderer.LightmapIndex < 0;
+            else if (renderer.LightmapIndex < 0) DrawSystem.Current?.Probe(item, renderer.Bounds.Center);
             view.Items.Add(item);
             view.Writing.Add((Letter, item));
             if (IsNew(item, torch: false)) return view;

@@ -36,8 +36,8 @@ public sealed class StartGameFilter : IAppFilter
     /// <summary>While the player looks around in the menu, which comes first.</summary>
     private async Task ReadHouseAhead()
     {
-        await Frames.Real(2);
-        Assets.ReadAhead([LevelPrefabs.LEVEL_PREFAB.Split('@')[0], .. _objectPrefabs.Select(prefab => prefab.Path!)]);
+        await Frames.Real(1);
+        await Assets.ReadAhead([LevelPrefabs.LEVEL_PREFAB.Split('@')[0], .. _objectPrefabs.Select(prefab => prefab.Path!)]);
     }
 
     /// <summary>Once on each device.</summary>
