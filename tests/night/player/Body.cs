@@ -179,6 +179,7 @@ public sealed class Body(IHands hands)
             if (Flat(from - Feet) < 0.15f)
             {
                 if (++stuck > 5) break;
+                if (Offers.Contains(MenuItemType.INTERACT_WITH_MOVING_BOARD)) await OpenDoor();
                 // Its leaf stands in the way. From this side it swings to the other.
                 if (Selected is DoorController { Opened: true, DoorMoving: false }) await OpenDoor();
                 await StepAside(stuck);

@@ -39,7 +39,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     {
         if (!senses.Sees && senses.Near > Earshot && FindRefuge() is { } way && body.Way(way) != null && Margin([.. body.Path]) < 1 && chance.NextSingle() < habits.Hides && FindHidingPlace() is { } place && await Hide(place)) return;
         var until = Clock.RealTime + 2;
-        (body.Turns, body.Creeps) = (() => Clock.RealTime > until || senses.Danger, !senses.Sees && senses.Near < Earshot);
+        (body.Turns, body.Creeps) = (() => Clock.RealTime > until || senses.Danger, habits.Sneaks && !senses.Sees && senses.Near < Earshot);
         if (FindRefuge() is not { } refuge || !await body.WalkTo(refuge)) await body.Frame();
         (body.Turns, body.Creeps) = (null, false);
         body.LetGo();
@@ -101,7 +101,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         {
             if (body.Way(place) is not { } way || way < 1.5f) continue;
             var value = Math.Clamp(Margin([.. body.Path]), -3, 4) * 5 + MathF.Min(way, 15) * 0.5f + (place == _refuge ? 5 : 0)
-                + chance.NextSingle() * (chance.NextSingle() < habits.Plans ? 2 : 18);
+                + chance.NextSingle() * (chance.NextSingle() < habits.Plans ? 2 : 9);
             if (value > score) (best, score) = (place, value);
         }
         return _refuge = best;

@@ -59,7 +59,8 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
             show?.Invoke("morning");
             await LiveOneDay();
             if (Tired) return;
-            Doing = _screens.Finished == null ? "died" : "is out";
+            if (_screens.Finished != null) Doing = "is out";
+            else _habits.Learn();
         }
         await _screens.Leave();
     }
@@ -131,7 +132,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
     private static bool IsTrapped => AppContext.Resolve<TrapService>().CurrentTrapController != null;
 
     /// <summary>It doesn't know of him yet. That is the time to go out of its way.</summary>
-    private bool ComesNear => _senses!.Wary && (_senses.Sees || _senses.Near < 6.5f);
+    private bool ComesNear => _senses!.Wary && (_senses.Sees || _senses.Near < _habits.Heeds);
 
     private void Watch()
     {
@@ -139,8 +140,12 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         _senses!.Feel();
         if (_memory!.LookAround()) show?.Invoke("room");
         if (!_calm) return;
-        if (Doing != _work!.Doing) show?.Invoke(Doing = _work.Doing);
-        _body.Creeps = _senses.Wary && _senses.Near < 7;
+        if (Doing != _work!.Doing)
+        {
+            Doing = _work.Doing;
+            show?.Invoke(Doing);
+        }
+        _body.Creeps = _habits.Sneaks && _senses.Wary && _senses.Near < 7;
         if (_senses.Alarmed || ComesNear || IsTrapped) throw new Startled();
     }
 

@@ -35,7 +35,7 @@ public sealed class Senses(Habits habits, Random chance)
     public bool Danger => Heart || Sees && _near < (habits.Sneaks ? 4 : 9);
 
     /// <summary>It is about, but doesn't know of him.</summary>
-    public bool Wary => habits.Sneaks && (Breath || Sees);
+    public bool Wary => (Breath || Sees) && (habits.Sneaks || Near < habits.Heeds);
 
     /// <summary>He has been in danger long enough to have understood.</summary>
     public bool Alarmed => Danger && Clock.RealTime - _alarm > habits.Reaction;

@@ -9,20 +9,9 @@ public enum Temper
 }
 
 /// <summary>What that means in numbers.</summary>
-public sealed record Habits
+public sealed class Habits
 {
-    private static readonly Habits Careful = new();
-
-    private static readonly Habits Hurried = new()
-    {
-        Reaction = 0.5f, Look = 0.6f, Pause = 0.5f, Notices = 0.55f, Sneaks = false, Hides = 0.3f, Plans = 0.7f,
-    };
-
-    /// <summary>Does wrong things in wrong places, and presses everything.</summary>
-    private static readonly Habits Clumsy = new()
-    {
-        Reaction = 1.1f, Look = 2, Pause = 3, Notices = 0.45f, Sneaks = false, Hides = 0.5f, Plans = 0.4f, Errs = 0.2f, TapSeconds = 0.19f,
-    };
+    private int _deaths;
 
     /// <summary>Seconds until he acts on what he sees or hears.</summary>
     public float Reaction { get; init; } = 0.6f;
@@ -36,11 +25,15 @@ public sealed record Habits
     /// <summary>Chance to notice what lies in sight, for each glance.</summary>
     public float Notices { get; init; } = 0.8f;
 
-    /// <summary>Crouches and waits while he hears it near.</summary>
-    public bool Sneaks { get; init; } = true;
+    /// <summary>Metres at which steps and breathing turn him back.</summary>
+    public float Heeds { get; private set; } = 6.5f;
+
+    /// <summary>Deaths after which he crouches and waits while he hears it near.</summary>
+    public int SneaksAfter { get; init; }
+    public bool Sneaks => _deaths >= SneaksAfter;
 
     /// <summary>Chance to think of a hiding place.</summary>
-    public float Hides { get; init; } = 1;
+    public float Hides { get; private set; } = 1;
 
     /// <summary>Chance to choose the best way to flee, not just any.</summary>
     public float Plans { get; init; } = 0.9f;
@@ -53,8 +46,19 @@ public sealed record Habits
 
     public static Habits Of(Temper temper) => temper switch
     {
-        Temper.Hurried => Hurried,
-        Temper.Clumsy => Clumsy,
-        _ => Careful,
+        Temper.Hurried => new Habits { Reaction = 0.5f, Look = 0.6f, Pause = 0.5f, Notices = 0.55f, Heeds = 4.5f, SneaksAfter = 3, Hides = 0.3f, Plans = 0.7f },
+        // Does wrong things in wrong places, and presses everything.
+        Temper.Clumsy => new Habits
+        {
+            Reaction = 1.1f, Look = 2, Pause = 3, Notices = 0.45f, Heeds = 4, SneaksAfter = 4, Hides = 0.5f, Plans = 0.4f, Errs = 0.2f, TapSeconds = 0.19f,
+        },
+        _ => new Habits(),
     };
+
+    /// <summary>Whoever has died listens better, and thinks of hiding.</summary>
+    public void Learn()
+    {
+        _deaths++;
+        (Heeds, Hides) = (MathF.Min(Heeds + 0.5f, 7), MathF.Min(Hides + 0.1f, 1));
+    }
 }

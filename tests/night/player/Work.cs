@@ -28,6 +28,9 @@ public sealed class Work(Body body, Memory memory, Habits habits, Random chance)
 
     private readonly SessionInventoryManager _pockets = AppContext.Resolve<SessionInventoryManager>();
     private readonly HashSet<IToolController> _useless = [];
+
+    /// <summary>Tools that a hint named, though he hasn't seen what they are good for.</summary>
+    private readonly HashSet<SceneObject> _told = [];
     private ISelectable? _hinted;
 
     /// <summary>For whoever watches.</summary>
@@ -38,7 +41,7 @@ public sealed class Work(Body body, Memory memory, Habits habits, Random chance)
     public async Task Next()
     {
         if (chance.NextSingle() < habits.Errs) await body.Strike(_anyKey[chance.Next(_anyKey.Length)]);
-        if (Clock.RealTime - memory.Progress > Patience) await AskForHint();
+        if (Clock.RealTime - memory.Progress > Patience || Carried.Any(IsRiddle)) await AskForHint();
         var (thing, room) = Choose();
         if (thing != null) await Try(thing);
         else if (room != null) await Explore(room);
@@ -89,7 +92,12 @@ public sealed class Work(Body body, Memory memory, Habits habits, Random chance)
     }
 
     /// <summary>He has seen what it is good for.</summary>
-    private bool IsWanted(IToolController tool) => memory.Sights.Any(sight => sight.Thing is IToolUsable usable && usable.CanUseTool(tool));
+    private bool IsUseful(IToolController tool) => memory.Sights.Any(sight => sight.Thing is IToolUsable usable && usable.CanUseTool(tool));
+
+    private bool IsWanted(IToolController tool) => _told.Contains(tool.Target) || IsUseful(tool);
+
+    /// <summary>He was told to take it, and not yet what for.</summary>
+    private bool IsRiddle(IToolController tool) => _told.Contains(tool.Target) && _hinted == null && !IsUseful(tool);
 
     private IToolController? FittingTool(ISelectable thing) => thing switch
     {
@@ -197,6 +205,7 @@ public sealed class Work(Body body, Memory memory, Habits habits, Random chance)
                 && thing.Target.ActiveInScene && hint.CheckTool(tool.ToolType, tool.ToolId))
             ?? (hint.ObjectId is { } id ? Body.House.GetStateObjectControllerById(id)?.Object.Get<ISelectable>() : null);
         if (_hinted != null) memory.Remember(_hinted).Tries = 0;
+        if (_hinted is IToolController) _told.Add(_hinted.Target);
         Doing = $"was told: {hint.HintMessage}, {_hinted?.Target.Name}";
     }
 }
