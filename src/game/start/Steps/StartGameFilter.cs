@@ -36,7 +36,8 @@ public sealed class StartGameFilter : IAppFilter
     /// <summary>While the player looks around in the menu, which comes first.</summary>
     private async Task ReadHouseAhead()
     {
-        await Frames.Real(1);
+        while (Camera.Covered) await Frames.Next();
+        await Frames.Real(0.5f);
         await Assets.ReadAhead([LevelPrefabs.LEVEL_PREFAB.Split('@')[0], .. _objectPrefabs.Select(prefab => prefab.Path!)]);
     }
 
