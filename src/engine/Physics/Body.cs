@@ -8,7 +8,7 @@ namespace Engine;
 /// <summary>Lets an object fall, fly and lie on what is solid. Bodies pass through each other and through all that walks.</summary>
 public class Body : SceneComponent, IMover
 {
-    private bool _gravity = true, _kinematic, _continuous;
+    private bool _gravity = true, _kinematic, _continuous, _stirred;
     private Vector3 _velocity, _force;
     private RigidBody? _free;
     private int _builtFor = -1;
@@ -24,6 +24,7 @@ public class Body : SceneComponent, IMover
         {
             _gravity = value;
             if (_free != null) _free.AffectedByGravity = value;
+            _stirred = true;
         }
     }
 
@@ -62,11 +63,15 @@ public class Body : SceneComponent, IMover
         {
             _velocity = value;
             if (_free != null) _free.Velocity = Jitter.From(value);
+            _stirred = true;
         }
     }
 
     /// <summary>Where the last step began; null when the way to here was no flight.</summary>
     internal Vector3? CameFrom { get; private set; }
+
+    /// <summary>It has not come to rest, or something has just changed that.</summary>
+    internal bool Flies => !_kinematic && (_stirred || _free is not { IsActive: false });
 
     /// <summary>Acts for the length of the next step.</summary>
     public void AddForce(Vector3 force) => _force += force;
@@ -93,11 +98,13 @@ public class Body : SceneComponent, IMover
         _free!.Position = Jitter.From(Transform.Position);
         _free.Orientation = Jitter.From(Transform.Rotation);
         _poseRead = Transform.MoveCount;
+        _stirred = true;
     }
 
     /// <summary>After a step: the pose returns to the transform.</summary>
     internal void Pull()
     {
+        _stirred = false;
         if (_free is not { IsActive: true } free) return;
         var before = Transform.Position;
         var now = Jitter.To(free.Position);

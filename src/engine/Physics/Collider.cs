@@ -49,6 +49,9 @@ public abstract class Collider : SceneComponent
     internal RigidBody? Proxy { get; set; }
     internal Vector3 BuiltScale { get; set; }
 
+    /// <summary>Since the last step.</summary>
+    internal bool Moved { get; set; }
+
     /// <summary>The last step in which its contacts were looked for anew.</summary>
     internal int SearchedInStep { get; set; }
 

@@ -14,6 +14,7 @@ internal sealed class PhysicsSystem : HostSystem
     private readonly List<Body> _bodies = [];
     private readonly List<Transform> _moved = [];
     private readonly TriggerContacts _contacts;
+    private bool _solidsMoved;
 
     public PhysicsSystem()
     {
@@ -80,8 +81,9 @@ internal sealed class PhysicsSystem : HostSystem
     {
         for (var i = 0; i < _bodies.Count; i++) _bodies[i].Push(_world);
         TakeOverMoves();
-        // Mostly nothing flies, and rays and triggers need only the copies.
-        if (_bodies.Exists(static body => !body.Kinematic)) _world.Step(Clock.StepMicros / 1e6f, multiThread: false);
+        // Mostly nothing flies, and rays and triggers need only the copies. What has come to rest may lie on a door that now turns.
+        if (_bodies.Exists(_solidsMoved ? static body => !body.Kinematic : static body => body.Flies)) _world.Step(Clock.StepMicros / 1e6f, multiThread: false);
+        _solidsMoved = false;
         for (var i = 0; i < _bodies.Count; i++) _bodies[i].Pull();
         TakeOverMoves();
         _contacts.Step();
@@ -129,6 +131,7 @@ internal sealed class PhysicsSystem : HostSystem
             if (proxy.Position != position) proxy.Position = position;
             if (!proxy.Orientation.Equals(rotation)) proxy.Orientation = rotation;
         }
+        _solidsMoved |= SolidPairs.IsSolid(collider);
         _contacts.NoteMove(collider);
     }
 }

@@ -21,6 +21,6 @@ internal sealed class SolidPairs : IBroadPhaseFilter
         return first is Body && IsSolid(second) || second is Body && IsSolid(first);
     }
 
-    private static bool IsSolid(object? tag) =>
+    public static bool IsSolid(object? tag) =>
         tag is Collider { IsTrigger: false } collider && (SolidLayers >> collider.Object.Layer & 1) != 0 && collider.Mover == null;
 }

@@ -17,13 +17,19 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
     }
 
     private readonly Dictionary<(Collider, Collider), Contact> _contacts = [];
-    private readonly HashSet<Collider> _moved = [], _new = [];
+    private readonly List<Collider> _moved = [];
+    private readonly HashSet<Collider> _new = [];
     private readonly List<IDynamicTreeProxy> _near = [];
     private readonly List<Contact> _gone = [], _came = [], _stay = [];
     private int _step, _treeVersion;
 
     /// <summary>Its contacts must be looked for, also when nothing carries it.</summary>
-    public void NoteMove(Collider collider) => _moved.Add(collider);
+    public void NoteMove(Collider collider)
+    {
+        if (collider.Moved) return;
+        collider.Moved = true;
+        _moved.Add(collider);
+    }
 
     /// <summary>A new collider meets what moves, but not the walls that it was built into.</summary>
     public void NoteNew(Collider collider) => _new.Add(collider);
@@ -35,10 +41,11 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
         // triangles of a new house to look around takes longer than building it.
         var regrouped = _treeVersion != PhysicsSystem.TreeVersion || _new.Count > 0;
         _treeVersion = PhysicsSystem.TreeVersion;
-        foreach (var collider in physics.Colliders)
+        foreach (var collider in regrouped ? physics.Colliders : _moved)
         {
-            if (_moved.Contains(collider) || regrouped && collider.Mover != null || collider.HasMet && _new.Contains(collider)) Find(collider);
+            if (collider.Moved || collider.Mover != null || collider.HasMet && _new.Contains(collider)) Find(collider);
         }
+        foreach (var collider in _moved) collider.Moved = false;
         _moved.Clear();
         _new.Clear();
         Sort();
@@ -47,20 +54,20 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
         Tell(_stay, static (own, other) => own.CallTriggerStay(other));
     }
 
-    private bool Moves(Collider collider) => collider.Mover != null || _moved.Contains(collider);
+    private static bool Moves(Collider collider) => collider.Moved || collider.Mover != null;
 
     private void Find(Collider collider)
     {
-        if (collider.Doomed || collider.Object.Doomed) return;
+        if (collider.Proxy is not { } proxy || collider.Doomed || collider.Object.Doomed) return;
         collider.SearchedInStep = _step;
         if (collider.Mover is Body { CameFrom: { } from }) Sweep(collider, from);
-        foreach (var shape in collider.Proxy!.Shapes)
+        foreach (var shape in proxy.Shapes)
         {
             _near.Clear();
             physics.Tree.Query(_near, shape.WorldBoundingBox);
-            foreach (var proxy in _near)
+            foreach (var near in _near)
             {
-                if (proxy is RigidBodyShape other && Partner(collider, other) is { } partner && Overlap(shape, other)) Touch(collider, partner);
+                if (near is RigidBodyShape other && Partner(collider, other) is { } partner && Overlap(shape, other)) Touch(collider, partner);
             }
         }
     }
@@ -84,8 +91,8 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
 
     private Collider? Partner(Collider collider, RigidBodyShape shape)
     {
-        if (shape.RigidBody?.Tag is not Collider other || ReferenceEquals(other.Object, collider.Object)) return null;
-        if (!collider.IsTrigger && !other.IsTrigger || other.Doomed || other.Object.Doomed) return null;
+        if (shape.RigidBody?.Tag is not Collider other || !collider.IsTrigger && !other.IsTrigger) return null;
+        if (ReferenceEquals(other.Object, collider.Object) || other.Doomed || other.Object.Doomed) return null;
         if (!Moves(collider) && !Moves(other) && !_contacts.ContainsKey(Key(collider, other))) return null;
         return collider.Mover is { } mover && ReferenceEquals(other.Mover, mover) ? null : other;
     }
@@ -120,17 +127,19 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
             }
             // A contact of something switched off waits and goes on afterwards.
             if (!a.Running || !b.Running) continue;
-            if (contact.SeenInStep == _step)
+            if (contact.SeenInStep == _step && !contact.Told)
             {
-                (contact.Told ? _stay : _came).Add(contact);
                 contact.Told = true;
+                _came.Add(contact);
             }
-            else if (a.SearchedInStep == _step || b.SearchedInStep == _step)
+            else if (contact.SeenInStep != _step && (a.SearchedInStep == _step || b.SearchedInStep == _step))
             {
                 _contacts.Remove(key);
                 _gone.Add(contact);
             }
-            else _stay.Add(contact);
+            // Most things just lie in a trigger, and nobody wants to hear of it in each step.
+            else if (a.Object.StayListeners + b.Object.StayListeners > 0) _stay.Add(contact);
+            else contact.Way = -1;
         }
         _gone.Sort(ByAge);
         _came.Sort(ByAge);

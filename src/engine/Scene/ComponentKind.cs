@@ -14,6 +14,7 @@ internal sealed class ComponentKind
         HasUpdate = Overrides(type, "OnUpdate");
         HasLateUpdate = Overrides(type, "OnLateUpdate");
         HasPhysicsStep = Overrides(type, "OnPhysicsStep");
+        HasTriggerStay = Overrides(type, "OnTriggerStay");
         HasAppCalls = Overrides(type, "OnAppPause") || Overrides(type, "OnAppFocus") || Overrides(type, "OnAppQuit");
         Needs = [.. type.GetCustomAttributes<NeedsAttribute>(inherit: true).SelectMany(needs => needs.Types)];
     }
@@ -22,6 +23,7 @@ internal sealed class ComponentKind
     public bool HasUpdate { get; }
     public bool HasLateUpdate { get; }
     public bool HasPhysicsStep { get; }
+    public bool HasTriggerStay { get; }
     public bool HasAppCalls { get; }
     public Type[] Needs { get; }
 

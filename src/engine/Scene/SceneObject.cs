@@ -68,6 +68,9 @@ public sealed class SceneObject : EngineObject
     /// <summary>How often the object has become active in the scene.</summary>
     internal int Activations { get; set; }
 
+    /// <summary>How many of its components want to hear in each step what touches them.</summary>
+    internal int StayListeners { get; private set; }
+
     internal bool ShouldBeActive => _active && (Parent is { } parent ? parent.ActiveInScene : !_outside);
 
     /// <summary>True for template masters and for trees that are still being built: nothing in them wakes.</summary>
@@ -183,12 +186,13 @@ public sealed class SceneObject : EngineObject
     internal void Attach(SceneComponent component)
     {
         _components.Add(component);
+        if (component.Handled.HasTriggerStay) StayListeners++;
         if (component is IMover) PhysicsSystem.TreeVersion++;
     }
 
     internal void Detach(SceneComponent component)
     {
-        _components.Remove(component);
+        if (_components.Remove(component) && component.Handled.HasTriggerStay) StayListeners--;
         if (component is IMover) PhysicsSystem.TreeVersion++;
     }
 

@@ -17,6 +17,7 @@ public sealed class Senses(Habits habits, Random chance)
     private const float InPicture = 0.64f;
 
     private readonly RayHit[] _nearest = new RayHit[1];
+    private MonsterController? _monster;
     private float _next, _near, _alarm = float.MaxValue, _heard = float.NegativeInfinity;
 
     public bool Breath { get; private set; }
@@ -51,7 +52,8 @@ public sealed class Senses(Habits habits, Random chance)
         _next = Clock.RealTime + Interval;
         var sounds = AppContext.Resolve<SoundService>();
         (Breath, Heart) = (sounds.IsClipPlaying(Sounds.BREATH.SoundName), sounds.IsClipPlaying(Sounds.HEART_ATTACK.SoundName));
-        if (Body.House.FindComponent<MonsterController>() is { Object.Active: true } monster) Notice(monster);
+        if (_monster is not { Alive: true }) _monster = Body.House.FindComponent<MonsterController>();
+        if (_monster is { Object.Active: true }) Notice(_monster);
         else Sees = false;
         if (Danger || Wary) QuietSince = Clock.RealTime;
         if (!Danger) _alarm = float.MaxValue;

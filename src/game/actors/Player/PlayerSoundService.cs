@@ -83,9 +83,10 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
     /// <summary>By the monster's way, or straight ahead where no way leads.</summary>
     private bool IsNear(Vector3 player, Vector3 monster)
     {
+        // No way is shorter than the straight line, and to look for one each frame is dear.
+        if (Vector3.Distance(player, monster) >= _monster!.HeartbeatDistance) return false;
         if (!SoundsEnabled || _currentMonsterState is MonsterState.ATTACKING or MonsterState.ATTACKED or MonsterState.VICTORY or MonsterState.STUNNED) return false;
-        if (!Nav.Path(player, monster, _monster!.NavFilter, _path)) return false;
-        if (_path.Status == PathStatus.Complete) return _path.Length() < _monster.HeartbeatDistance;
-        return Vector3.Distance(player, monster) < _monster.HeartbeatDistance && !NoxelWorld.IsDifferentFloor(player, monster);
+        if (!Nav.Path(player, monster, _monster.NavFilter, _path)) return false;
+        return _path.Status == PathStatus.Complete ? _path.Length() < _monster.HeartbeatDistance : !NoxelWorld.IsDifferentFloor(player, monster);
     }
 }

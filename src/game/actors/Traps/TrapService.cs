@@ -12,7 +12,7 @@ public sealed class TrapService : GameEventDispatcher, IWorldServiceInitiable
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
 
-    public TrapController? CurrentTrapController => _noxelWorld.Require().GetControllers<TrapController>().Find(trap => trap.Victim != null);
+    public TrapController? CurrentTrapController => _noxelWorld.Require().FindController<TrapController>(static trap => trap.Victim != null);
 
     public void Init()
     {

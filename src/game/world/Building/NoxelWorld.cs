@@ -100,6 +100,15 @@ public sealed class NoxelWorld : GameWorld
 
     public List<T> GetControllers<T>() where T : class => [.. Registry.Things.Select(thing => thing.Object.Get<T>()).OfType<T>()];
 
+    /// <summary>The first that fits, for questions that come each frame.</summary>
+    public T? FindController<T>(Predicate<T> fits) where T : class
+    {
+        foreach (var thing in Registry.All)
+            if (thing.Alive && thing.Object.Get<T>() is { } controller && fits(controller))
+                return controller;
+        return null;
+    }
+
     /// <summary>Also those on parts of the things, one of each.</summary>
     public List<T> GetCachedComponents<T>() where T : class =>
         [.. Registry.Things.Select(thing => thing.Object.InChildren<T>()).OfType<T>()];

@@ -19,6 +19,9 @@ internal sealed class WorldRegistry
 
     public IReadOnlyDictionary<string, PrefabModel> ByName => _byName;
 
+    /// <summary>Also those that have been destroyed.</summary>
+    public List<PrefabModel> All => _things;
+
     /// <summary>Without those that have been destroyed.</summary>
     public IEnumerable<PrefabModel> Things => _things.Where(IsThere);
 

@@ -95,10 +95,14 @@ public sealed class FootstepsNoizeWorldService : SceneComponent, IWorldServiceIn
 
     public bool IsEchoTimeExpired() => _soundTime is not { } time || time + PLAYER_FOOTSTEPS_ECHO_TIME < Clock.Time;
 
-    public bool CanHearPlayersFootsteps(MonsterController monster) =>
-        !IsEchoTimeExpired() && !_safePlaceWorldService.IsPlayerInSafePlace()
-        && Nav.Path(monster.Transform.Position, _position, monster.NavFilter, _path) && _path.Status == PathStatus.Complete
-        && _path.Length() < monster.HearingPlayerDistance * _noizeLevel;
+    public bool CanHearPlayersFootsteps(MonsterController monster)
+    {
+        if (IsEchoTimeExpired() || _safePlaceWorldService.IsPlayerInSafePlace()) return false;
+        var (ears, earshot) = (monster.Transform.Position, monster.HearingPlayerDistance * _noizeLevel);
+        // No way is shorter than the straight line.
+        return Vector3.Distance(ears, _position) < earshot
+            && Nav.Path(ears, _position, monster.NavFilter, _path) && _path.Status == PathStatus.Complete && _path.Length() < earshot;
+    }
 
     protected override void OnDestroyed() => _listening.End();
 }
