@@ -18,6 +18,9 @@ internal sealed class Hunt
     /// <summary>Seconds after which two meet anew, and after which a sound no longer warns.</summary>
     private const double Apart = 45, Warning = 2;
 
+    /// <summary>Seconds from one time to the next.</summary>
+    private const double Listening = 0.2;
+
     private const int AllButBodies = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
 
     private readonly NoxelWorld _house;
@@ -25,7 +28,7 @@ internal sealed class Hunt
     private readonly SoundService _sounds = AppContext.Resolve<SoundService>();
     private readonly RayHit[] _hits = new RayHit[1];
     private readonly NavPath _way = new();
-    private double _met = double.NegativeInfinity, _heard, _quietSince;
+    private double _met = double.NegativeInfinity, _heard, _nextListen, _quietSince;
     private MonsterState _state;
     private bool _hunts;
 
@@ -51,8 +54,12 @@ internal sealed class Hunt
             if (now - _met > Apart) _record.Meetings++;
             _met = now;
         }
-        if (Hears(_house.Player!)) _heard = now;
-        if (sees || _hunts || _heard == now) _quietSince = now;
+        if (now >= _nextListen)
+        {
+            _nextListen = now + Listening;
+            if (Hears(_house.Player!)) _heard = now;
+        }
+        if (sees || _hunts || now - _heard < Listening) _quietSince = now;
         _record.LongestQuiet = Math.Max(_record.LongestQuiet, now - _quietSince);
     }
 

@@ -36,10 +36,14 @@ internal sealed class PhysicsSystem : HostSystem
     public DynamicTree Tree => _world.DynamicTree;
     public List<Collider> Colliders => _colliders;
 
+    /// <summary>Those of the colliders that are one.</summary>
+    public List<Collider> Triggers { get; } = [];
+
     public void Add(Collider collider)
     {
         ShapeVersion++;
         _colliders.Add(collider);
+        if (collider.IsTrigger) Triggers.Add(collider);
         collider.Transform.Watchers++;
         Build(collider);
         _contacts.NoteNew(collider);
@@ -48,6 +52,7 @@ internal sealed class PhysicsSystem : HostSystem
     public void Remove(Collider collider)
     {
         if (!_colliders.Remove(collider)) return;
+        Triggers.Remove(collider);
         ShapeVersion++;
         collider.Transform.Watchers--;
         Drop(collider);

@@ -1,5 +1,7 @@
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 
 namespace Engine;
 
@@ -61,15 +63,45 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
         if (collider.Proxy is not { } proxy || collider.Doomed || collider.Object.Doomed) return;
         collider.SearchedInStep = _step;
         if (collider.Mover is Body { CameFrom: { } from }) Sweep(collider, from);
+        if (collider.IsTrigger) FindAround(collider, proxy);
+        else FindTriggers(collider, proxy);
+    }
+
+    private void FindAround(Collider trigger, RigidBody proxy)
+    {
         foreach (var shape in proxy.Shapes)
         {
             _near.Clear();
             physics.Tree.Query(_near, shape.WorldBoundingBox);
             foreach (var near in _near)
             {
-                if (near is RigidBodyShape other && Partner(collider, other) is { } partner && Overlap(shape, other)) Touch(collider, partner);
+                if (near is RigidBodyShape other && Partner(trigger, other) is { } partner && Overlap(shape, other)) Touch(trigger, partner);
             }
         }
+    }
+
+    /// <summary>There are few triggers, while a door's hundreds of triangles each have as many of its frame around them.</summary>
+    private void FindTriggers(Collider solid, RigidBody proxy)
+    {
+        if (proxy.Shapes.Count == 0) return;
+        var around = proxy.Shapes[0].WorldBoundingBox;
+        for (var i = 1; i < proxy.Shapes.Count; i++) around = JBoundingBox.CreateMerged(around, proxy.Shapes[i].WorldBoundingBox);
+        foreach (var trigger in physics.Triggers)
+        {
+            foreach (var other in trigger.Proxy!.Shapes)
+            {
+                if (JBoundingBox.Disjoint(around, other.WorldBoundingBox) || Partner(solid, other) == null) continue;
+                if (Overlaps(proxy, other)) Touch(solid, trigger);
+            }
+        }
+    }
+
+    private static bool Overlaps(RigidBody proxy, RigidBodyShape other)
+    {
+        foreach (var shape in proxy.Shapes)
+            if (!JBoundingBox.Disjoint(shape.WorldBoundingBox, other.WorldBoundingBox) && Overlap(shape, other))
+                return true;
+        return false;
     }
 
     /// <summary>Meets what lies between the last place and this one, in the order of the way.</summary>

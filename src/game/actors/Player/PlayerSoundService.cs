@@ -15,6 +15,9 @@ namespace Noxel.Player;
 /// <summary>What the player hears of his own body: breath when the monster is near, his heart while it hunts him.</summary>
 public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
 {
+    /// <summary>Nobody hears whether his breath quickens a tenth of a second later, and to look for the monster's way is dear.</summary>
+    private const float BREATH_INTERVAL = 0.1f;
+
     private readonly Listening _listening = new();
     private readonly NavPath _path = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -24,6 +27,7 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
     private MonsterController? _monster;
     private MonsterState _currentMonsterState;
     private bool _breathing, _heartBeating;
+    private float _nextBreath;
 
     /// <summary>Off: the body is silent.</summary>
     public bool SoundsEnabled { get; set; } = true;
@@ -40,8 +44,16 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
         if (_house.OrNull() is not { Player: { } player } house) return;
         _monster ??= house.FindComponent<MonsterController>();
         var isAbout = _monster is { Alive: true, Object.Active: true };
-        Breathe(isAbout && IsNear(Feet(player), _monster!.Transform.Position));
-        if (!isAbout) BeatHeart(false);
+        if (!isAbout)
+        {
+            Breathe(false);
+            BeatHeart(false);
+        }
+        else if (Clock.Time >= _nextBreath)
+        {
+            _nextBreath = Clock.Time + BREATH_INTERVAL;
+            Breathe(IsNear(Feet(player), _monster!.Transform.Position));
+        }
     }
 
     protected override void OnDestroyed() => _listening.End();

@@ -2,6 +2,7 @@ using IoC.Attribute;
 using IoC.Util;
 using Noxel.Location;
 using Noxel.Location.Event;
+using Noxel.Location.Model;
 using ZelkCommons.Event;
 
 namespace Noxel.Player;
@@ -12,7 +13,8 @@ public sealed class TrapService : GameEventDispatcher, IWorldServiceInitiable
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
 
-    public TrapController? CurrentTrapController => _noxelWorld.Require().FindController<TrapController>(static trap => trap.Victim != null);
+    public TrapController? CurrentTrapController =>
+        _noxelWorld.Require().FindThing<TrapModel>(static trap => trap.Object.Get<TrapController>() is { Victim: not null })?.Object.Get<TrapController>();
 
     public void Init()
     {

@@ -100,12 +100,12 @@ public sealed class NoxelWorld : GameWorld
 
     public List<T> GetControllers<T>() where T : class => [.. Registry.Things.Select(thing => thing.Object.Get<T>()).OfType<T>()];
 
-    /// <summary>The first that fits, for questions that come each frame.</summary>
-    public T? FindController<T>(Predicate<T> fits) where T : class
+    /// <summary>The first thing of a kind that fits, for questions that come each frame.</summary>
+    public T? FindThing<T>(Predicate<T> fits) where T : PrefabModel
     {
         foreach (var thing in Registry.All)
-            if (thing.Alive && thing.Object.Get<T>() is { } controller && fits(controller))
-                return controller;
+            if (thing is T { Alive: true } model && fits(model))
+                return model;
         return null;
     }
 
