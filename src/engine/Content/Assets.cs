@@ -36,9 +36,8 @@ public static class Assets
     }
 
     /// <summary>
-    /// Reads templates that will be asked for later, named as content files name them, and hands the graphics card what they
-    /// show. One after the other, so that the rest of the game has the processor; a host that is stepped by hand has no time in
-    /// between.
+    /// Reads templates that will be asked for later, named as content files name them, and prepares the engine for them. One
+    /// after the other, so that the rest of the game has the processor; a host that is stepped by hand has no time in between.
     /// </summary>
     public static async Task ReadAhead(IEnumerable<string> templates)
     {
@@ -49,7 +48,7 @@ public static class Assets
             var template = store.Template(file);
             var sound = await Task.Run(() => template.Plan != null);
             if (_store != store) return;
-            if (sound) DrawSystem.Current?.Expect(template.Master);
+            if (sound) EngineHost.Current?.Expect(template.Master);
         }
     }
 

@@ -44,6 +44,8 @@ public sealed class EngineHost : IDisposable
 
     internal void Quit() => _quitting = true;
 
+    internal void Expect(SceneObject master) => Each(system => system.Expect(master));
+
     internal T System<T>() where T : HostSystem => _systems.OfType<T>().First();
 
     /// <summary>Frames as fast as the drawing allows, until the game or the window asks for the end.</summary>

@@ -43,6 +43,11 @@ internal abstract class HostSystem
     {
     }
 
+    /// <summary>Outside the frame's order: a tree like this will soon enter the scene. Time to prepare for it.</summary>
+    public virtual void Expect(SceneObject master)
+    {
+    }
+
     /// <summary>The host ends; all objects are destroyed already.</summary>
     public virtual void End()
     {

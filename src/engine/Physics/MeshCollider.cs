@@ -22,14 +22,20 @@ public class MeshCollider : Collider
 
     public override Bounds LocalBounds => Mesh?.Bounds ?? default;
 
-    internal override RigidBodyShape[] BuildShapes(Vector3 scale)
+    internal override RigidBodyShape[] BuildShapes(Vector3 scale) =>
+        Mesh is { Indices.Length: > 0 } mesh ? [.. TriangleShape.CreateAllShapes(TrianglesOf(mesh, scale))] : [];
+
+    /// <summary>Things of the same shape share them.</summary>
+    private static TriangleMesh TrianglesOf(Mesh mesh, Vector3 scale)
     {
-        if (Mesh is not { Indices.Length: > 0 } mesh) return [];
+        if (mesh.Solid is (Vector3 knownScale, TriangleMesh known) && knownScale == scale) return known;
         var corners = new JVector[mesh.Vertices.Length];
         for (var i = 0; i < corners.Length; i++) corners[i] = Jitter.From(mesh.Vertices[i] * scale);
         // The library takes the other side of a triangle for its front.
         var indices = (int[])mesh.Indices.Clone();
         for (var i = 0; i < indices.Length; i += 3) (indices[i + 1], indices[i + 2]) = (indices[i + 2], indices[i + 1]);
-        return [.. TriangleShape.CreateAllShapes(new TriangleMesh(corners, indices, ignoreDegenerated: true))];
+        var triangles = new TriangleMesh(corners, indices, ignoreDegenerated: true);
+        mesh.Solid = (scale, triangles);
+        return triangles;
     }
 }

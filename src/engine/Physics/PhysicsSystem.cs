@@ -94,6 +94,13 @@ internal sealed class PhysicsSystem : HostSystem
         _contacts.Step();
     }
 
+    /// <summary>Lets another thread work out the triangles of its meshes.</summary>
+    public override void Expect(SceneObject master)
+    {
+        var meshes = master.AllInChildren<MeshCollider>(inactive: true).ConvertAll(static collider => (Collider: collider, collider.Transform.Scale));
+        if (meshes.Count > 0) Task.Run(() => meshes.ForEach(static mesh => mesh.Collider.BuildShapes(mesh.Scale)));
+    }
+
     public override void End()
     {
         Physics.Held = false;

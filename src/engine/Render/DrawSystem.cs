@@ -45,8 +45,7 @@ internal sealed class DrawSystem : HostSystem
         view.Arrived.Add(renderer);
     }
 
-    /// <summary>A tree like this will soon enter the scene.</summary>
-    public void Expect(SceneObject master)
+    public override void Expect(SceneObject master)
     {
         if (FrameView.Next is not { } view) return;
         foreach (var light in master.AllInChildren<BakedLight>(inactive: true)) light.LightTree();

@@ -39,6 +39,9 @@ public sealed class Mesh
     /// <summary>What the drawing backend keeps for this mesh.</summary>
     internal object? Uploaded { get; set; }
 
+    /// <summary>What the physics keep for this mesh.</summary>
+    internal object? Solid { get; set; }
+
     /// <summary>A box with outward sides, for tests and simple things.</summary>
     public static Mesh Box(Vector3 center, Vector3 size)
     {

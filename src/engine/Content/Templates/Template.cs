@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>An object tree from a file, of which any number of copies can be made.</summary>
@@ -6,6 +8,7 @@ public sealed class Template
     internal const string Ending = ".template.xml";
 
     private const int PartsEachFrame = 3;
+    private const double MillisecondsEachFrame = 12;
 
     private static readonly Dictionary<SceneObject, Template> ByMaster = [];
 
@@ -56,8 +59,8 @@ public sealed class Template
     }
 
     /// <summary>
-    /// The same for a large tree: only its root is awake when this returns. What lies below wakes over the next frames, in the
-    /// same steps each time, so that the picture never stands.
+    /// The same for a large tree: only its root is awake when this returns. What lies below wakes over the next frames, so that
+    /// the picture never stands; in the same steps each time when the frames come by hand.
     /// </summary>
     public SceneObject Create(Transform? parent, out Task awake)
     {
@@ -92,9 +95,17 @@ public sealed class Template
 
     private static async Task WakeUp(List<SceneObject> parts)
     {
+        var frame = 0L;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (i % PartsEachFrame == 0) await Frames.Next();
+            var full = EngineHost.Current is { Live: true }
+                ? Stopwatch.GetElapsedTime(frame).TotalMilliseconds > MillisecondsEachFrame
+                : i % PartsEachFrame == 0;
+            if (full)
+            {
+                await Frames.Next();
+                frame = Stopwatch.GetTimestamp();
+            }
             parts[i].Active = true;
         }
     }
