@@ -34,6 +34,9 @@ public sealed class Body(IHands hands)
     /// <summary>Whoever creeps isn't heard.</summary>
     public bool Creeps { get; set; }
 
+    /// <summary>Traps that he steps around.</summary>
+    public Func<IEnumerable<Vector3>> Traps { get; set; } = () => [];
+
     /// <summary>Ends a walk before its goal.</summary>
     public Func<bool>? Turns { get; set; }
 
@@ -164,7 +167,7 @@ public sealed class Body(IHands hands)
                 Hold(Key.W, false);
                 return false;
             }
-            var corner = _path.Corners.FirstOrDefault(corner => Flat(corner - Feet) > 0.3f, goal);
+            if (Pitfalls.StepAround(Feet, _path.Corners.FirstOrDefault(corner => Flat(corner - Feet) > 0.3f, goal), Traps()) is not { } corner) break;
             if (FindLadder(corner) is { } ladder)
             {
                 if (!await Climb(ladder) || Way(goal) == null) return false;

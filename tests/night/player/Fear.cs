@@ -13,7 +13,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     private const float Calm = 2.5f, HideWithin = 7, Longest = 60;
 
     /// <summary>Metres a second, as one learns them soon, and how far it strikes.</summary>
-    private const float Speed = 2.3f, ItsSpeed = 2, Blow = 1.5f, Earshot = 4.5f, DoorTime = 1.4f, GoneAway = 7;
+    private const float Speed = 2.3f, Blow = 1.5f, Earshot = 4.5f, DoorTime = 1.4f, GoneAway = 7;
 
     private bool _hides;
     private Vector3? _refuge;
@@ -25,7 +25,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         {
             var unseen = Clock.RealTime - senses.SeenAt;
             body.Creeps = habits.Sneaks && unseen > 2 && senses.Near > 6 && !senses.Heart;
-            if (_hides && unseen > 0.8f && senses.Near > 3.5f && FindHidingPlace() is { } place && await Hide(place)) break;
+            if (_hides && unseen > 0.8f && senses.Near > habits.Footfall && FindHidingPlace() is { } place && await Hide(place)) break;
             var replan = Clock.RealTime + 1.2f;
             body.Turns = () => Clock.RealTime > replan;
             if (FindRefuge() is not { } refuge || !await body.WalkTo(refuge)) await body.Frame();
@@ -37,13 +37,16 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     /// <summary>It is near but doesn't know: he leaves before it comes, quickly where it can't hear him.</summary>
     public async Task Avoid()
     {
-        if (!senses.Sees && senses.Near > Earshot && FindRefuge() is { } way && body.Way(way) != null && Margin([.. body.Path]) < 1 && chance.NextSingle() < habits.Hides && FindHidingPlace() is { } place && await Hide(place)) return;
+        if (!senses.Sees && senses.Approaches && senses.Near > habits.Footfall && chance.NextSingle() < habits.Hides && FindHidingPlace() is { } place && await Hide(place)) return;
         var until = Clock.RealTime + 2;
-        (body.Turns, body.Creeps) = (() => Clock.RealTime > until || senses.Danger, habits.Sneaks && !senses.Sees && senses.Near < Earshot);
+        (body.Turns, body.Creeps) = (() => Clock.RealTime > until || senses.Danger, IsUnheard);
         if (FindRefuge() is not { } refuge || !await body.WalkTo(refuge)) await body.Frame();
         (body.Turns, body.Creeps) = (null, false);
         body.LetGo();
     }
+
+    /// <summary>It doesn't know of him, and shall not hear him either.</summary>
+    private bool IsUnheard => habits.Sneaks && !senses.Danger && !senses.Sees && senses.Near < Earshot;
 
     public async Task TapFree()
     {
@@ -74,7 +77,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     private async Task<bool> Hide(SafePlaceController place)
     {
         var seen = senses.SeenAt;
-        (body.Turns, body.Creeps) = (() => senses.SeenAt > seen, false);
+        (body.Turns, body.Creeps) = (() => senses.SeenAt > seen, IsUnheard);
         var there = await body.LookAt(place);
         body.Turns = null;
         if (!there || !Body.Offers.Contains(MenuItemType.ENTER_CUPBOARD))
@@ -90,7 +93,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     }
 
     private SafePlaceController? FindHidingPlace() => memory.HidingPlaces
-        .Where(place => place.ExitPosition is { } exit && body.Way(exit.Coords) is { } way && way < HideWithin && Lead(exit.Coords, way) > 1.2f)
+        .Where(place => place.ExitPosition is { } exit && body.Way(exit.Coords) is { } way && way < HideWithin && IsOutOfEarshot(exit.Coords, way))
         .MinBy(place => Vector3.Distance(place.Transform.Position, Body.Feet));
 
     /// <summary>Where he gets before it can cut him off. Whoever changes his mind all the time gets nowhere.</summary>
@@ -123,7 +126,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
             for (var along = MathF.Min(1, length); along <= length; along += 2)
             {
                 var point = Vector3.Lerp(way[i - 1], way[i], along / length);
-                var its = MathF.Max(0, (body.Way(monster, point) ?? 20) - Blow) / ItsSpeed;
+                var its = MathF.Max(0, (body.Way(monster, point) ?? 20) - Blow) / senses.Pace;
                 margin = MathF.Min(margin, its - (walked + along) / Speed - Body.ShutDoors(way[..(i + 1)]) * DoorTime);
             }
             walked += length;
@@ -134,7 +137,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     public static Vector3? Middle(RoomPrefabModel room) => room.Object.Get<RoomShape>() is { Areas: [var area, ..] }
         && Nav.Nearest(room.Transform.ToWorld(area.Center with { Y = area.Min.Y + 0.1f }), 1.5f, new NavFilter { Agent = "Humanoid" }, out var floor) ? floor : null;
 
-    /// <summary>Seconds that he is there before it.</summary>
-    private float Lead(Vector3 place, float way) =>
-        senses.Known is { } monster && body.Way(monster, place) is { } its ? its / ItsSpeed - way / Speed : 3;
+    /// <summary>It looks into hiding places where it has heard somebody, so it has to be far away when he gets there.</summary>
+    private bool IsOutOfEarshot(Vector3 place, float way) =>
+        senses.Known is not { } monster || body.Way(monster, place) is not { } its || its - way / Speed * senses.Pace > habits.Footfall;
 }

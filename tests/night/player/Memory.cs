@@ -45,6 +45,9 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null)
 
     public IEnumerable<SafePlaceController> HidingPlaces => Sights.Select(sight => sight.Thing).OfType<SafePlaceController>();
 
+    public IEnumerable<Vector3> Traps =>
+        _sights.Values.Where(sight => sight.Thing is TrapController { Activated: true } && sight.IsThere).Select(sight => sight.Place);
+
     /// <summary>One sees that there is a door, and wants to know what lies behind it.</summary>
     public IEnumerable<RoomPrefabModel> UnknownRooms => Body.House.Object.AllInChildren<RoomPrefabModel>().Where(room => !_rooms.Contains(room));
     public IEnumerable<RoomPrefabModel> KnownRooms => _rooms;
@@ -91,6 +94,6 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null)
         var way = shape.Bounds.Center - Body.Eyes.Position;
         var distance = way.Length();
         if (distance > Sharp || Vector3.Dot(way, Body.Eyes.Forward) < InPicture * distance) return false;
-        return Physics.Ray(Body.Eyes.Position, way / distance, distance + 0.1f, _nearest) > 0 && _nearest[0].Object.InParents<ISelectable>() == thing;
+        return Physics.Ray(Body.Eyes.Position, way / distance, distance + 0.3f, _nearest) > 0 && _nearest[0].Object.InParents<ISelectable>() == thing;
     }
 }

@@ -37,6 +37,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         _screens = new Screens(_body, name => show?.Invoke(name));
         await _screens.Begin(difficulty);
         _memory = new Memory(_habits, _chance);
+        _habits.Brace(difficulty);
         _bedTime = _chance.NextSingle() < EarlyNight ? Clock.RealTime + 300 + _chance.Next(900) : float.MaxValue;
         await PlayOn();
     }
@@ -70,9 +71,9 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         _senses!.Wake();
         _memory!.GotOn();
         if (_work == null) await _body.MeasureMouse();
-        _work ??= new Work(_body, _memory, _habits, _chance);
+        _work ??= new Work(_body, _senses, _memory, _habits, _chance);
         var fear = new Fear(_body, _senses, _memory, _habits, _chance);
-        _body.Watch = Watch;
+        (_body.Watch, _body.Traps) = (Watch, () => _memory.Traps);
         try
         {
             while (!Tired) await Live(fear);
@@ -145,7 +146,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
             Doing = _work.Doing;
             show?.Invoke(Doing);
         }
-        _body.Creeps = _habits.Sneaks && _senses.Wary && _senses.Near < 7;
+        _body.Creeps = _habits.Sneaks && _senses.Wary && _senses.Near < _habits.Heeds + 2;
         if (_senses.Alarmed || ComesNear || IsTrapped) throw new Startled();
     }
 

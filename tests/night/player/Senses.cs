@@ -11,7 +11,7 @@ namespace Noxel.Night;
 /// <summary>What he hears and sees of the monster. Breath says that it is near, the heart that it hunts him, steps where it is.</summary>
 public sealed class Senses(Habits habits, Random chance)
 {
-    private const float Interval = 0.2f, Sight = 15, StepsHeard = 10;
+    private const float Interval = 0.2f, Sight = 15, StepsHeard = 10, Fastest = 3;
 
     /// <summary>Cosine of half the picture's width.</summary>
     private const float InPicture = 0.64f;
@@ -33,6 +33,12 @@ public sealed class Senses(Habits habits, Random chance)
 
     /// <summary>Metres to the monster, as far as he can tell.</summary>
     public float Near => Clock.RealTime - _heard < 1.5f ? _near : Breath ? StepsHeard : 99;
+
+    /// <summary>Metres a second that it was seen or heard to go.</summary>
+    public float Pace { get; private set; } = 2;
+
+    /// <summary>What he hears grows louder.</summary>
+    public bool Approaches { get; private set; }
     public bool Danger => Heart || Sees && _near < (habits.Sneaks ? 4 : 9);
 
     /// <summary>It is about, but doesn't know of him.</summary>
@@ -68,6 +74,8 @@ public sealed class Senses(Habits habits, Random chance)
         if (Sees) SeenAt = Clock.RealTime;
         // It walks or hums.
         if (!Sees && distance > StepsHeard) return;
+        Approaches = distance < _near;
+        if (Known is { } before && Clock.RealTime - _heard is < 0.3f and var time) Pace = Math.Clamp(Vector3.Distance(before, monster.Transform.Position) / time, Pace, Fastest);
         (Known, _near, _heard) = (monster.Transform.Position, distance, Clock.RealTime);
     }
 

@@ -1,3 +1,5 @@
+using Noxel.Location.Model;
+
 namespace Noxel.Night;
 
 /// <summary>How somebody plays.</summary>
@@ -28,6 +30,9 @@ public sealed class Habits
     /// <summary>Metres at which steps and breathing turn him back.</summary>
     public float Heeds { get; private set; } = 6.5f;
 
+    /// <summary>Metres at which he takes it that it hears him walk. It looks into what he goes into then.</summary>
+    public float Footfall { get; private set; } = 5.5f;
+
     /// <summary>Deaths after which he crouches and waits while he hears it near.</summary>
     public int SneaksAfter { get; init; }
     public bool Sneaks => _deaths >= SneaksAfter;
@@ -55,10 +60,16 @@ public sealed class Habits
         _ => new Habits(),
     };
 
+    /// <summary>Nobody dares the worst levels without pricking up his ears.</summary>
+    public void Brace(LevelDifficulty difficulty)
+    {
+        if (difficulty >= LevelDifficulty.EXTREME) (Heeds, Footfall) = (Heeds + 2.5f, Footfall + 2);
+    }
+
     /// <summary>Whoever has died listens better, and thinks of hiding.</summary>
     public void Learn()
     {
         _deaths++;
-        (Heeds, Hides) = (MathF.Min(Heeds + 0.5f, 7), MathF.Min(Hides + 0.1f, 1));
+        (Heeds, Hides) = (MathF.Min(Heeds + 0.5f, 9), MathF.Min(Hides + 0.1f, 1));
     }
 }

@@ -11,7 +11,7 @@ using ZelkUI.Dialog.Service;
 namespace Noxel.Night;
 
 /// <summary>Searches the house, and does the nearest of what there is to do. Whoever gets no further asks for a hint.</summary>
-public sealed class Work(Body body, Memory memory, Habits habits, Random chance)
+public sealed class Work(Body body, Senses senses, Memory memory, Habits habits, Random chance)
 {
     private const int Pockets = 3;
     private const float TryAgain = 45, Patience = 150;
@@ -55,15 +55,24 @@ public sealed class Work(Body body, Memory memory, Habits habits, Random chance)
         foreach (var sight in memory.Sights)
         {
             if (Weigh(sight) is not { } weight) continue;
-            var price = (Vector3.Distance(sight.Place, Body.Feet) + MathF.Abs(sight.Place.Y - Body.Feet.Y) * 3 + 1) * weight * (0.85f + chance.NextSingle() * 0.3f);
+            var price = (Vector3.Distance(sight.Place, Body.Feet) + MathF.Abs(sight.Place.Y - Body.Feet.Y) * 3 + 1) * weight * (0.85f + chance.NextSingle() * 0.3f) + Dread(sight.Place);
             if (price < cost) (best, cost) = (sight, price);
         }
         foreach (var room in memory.UnknownRooms)
         {
-            if (Fear.Middle(room) is not { } floor || body.Way(floor) + 4 is not { } price || price >= cost) continue;
+            if (Fear.Middle(room) is not { } floor || body.Way(floor) + 4 + Dread(floor) is not { } price || price >= cost) continue;
             (nearest, cost) = (room, price);
         }
         return nearest != null ? (null, nearest) : (best, null);
+    }
+
+    /// <summary>Metres that he would rather walk than past what he hears.</summary>
+    private float Dread(Vector3 goal)
+    {
+        if (senses.Near > 10 || !senses.Breath || senses.Known is not { } monster) return 0;
+        var way = goal - Body.Feet;
+        var share = Math.Clamp(Vector3.Dot(monster - Body.Feet, way) / MathF.Max(way.LengthSquared(), 0.01f), 0, 1);
+        return MathF.Max(0, 7 - Vector3.Distance(monster, Body.Feet + way * share)) * 5;
     }
 
     /// <summary>The smaller, the rather. None: not now.</summary>
@@ -73,7 +82,7 @@ public sealed class Work(Body body, Memory memory, Habits habits, Random chance)
         if (thing == _hinted) return 0.01f;
         if (thing is IToolController tool) return WeighTool(sight, tool);
         if (HasJustFailed(sight) || sight.Tries > 0 && thing is NoteController) return null;
-        if (thing is SafePlaceController or DoorController or StairsController) return FittingTool(thing) != null ? 0.3f : null;
+        if (thing is SafePlaceController or DoorController or StairsController or TrapController) return FittingTool(thing) != null ? 0.3f : null;
         if (FittingTool(thing) != null) return 0.3f;
         if (thing is PinLockerController locker) return locker.Opened || !memory.Codes.ContainsKey(locker.ObjectId) ? null : 0.6f;
         if (thing is PinCodeController code) return memory.Codes.ContainsKey(code.LockerId) ? null : 1;
