@@ -15,9 +15,14 @@ public sealed class ToolService : GameEventDispatcher
 {
     private const string STORAGE_CONTAINER = "sessionInventoryContainer";
 
+    /// <summary>Metres between tools on the floor.</summary>
+    private const float Apart = 0.4f;
+    private const int Walls = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
+
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ToolService>();
 
     private readonly Listening _listening = new();
+    private readonly RayHit[] _wall = new RayHit[1];
     [Inject] private SessionInventoryManager _inventoryManager = null!;
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
     private SceneObject _handContainer = null!, _dropPlace = null!, _groundContainer = null!, _storageContainer = null!;
@@ -80,8 +85,6 @@ public sealed class ToolService : GameEventDispatcher
             if (slot.Tool is not { } tool) continue;
             slot.Tool = null;
             LetFall(tool);
-            // Side by side, so that each can be picked up again.
-            tool.Target.Transform.Position += Vector3.Transform(new Vector3(0, 0, 0.2f), Angles.FromEuler(0, slot.Id * 120, 0));
         }
     }
 
@@ -159,12 +162,23 @@ public sealed class ToolService : GameEventDispatcher
         Dispatch(new ToolEvent(ToolEvent.DROPPED, tool));
     }
 
+    /// <summary>Beside what lies there already: under a big tool nobody would find a small one again.</summary>
+    private Vector3 FindFreePlace()
+    {
+        var middle = _dropPlace.Transform.Position;
+        var lying = _groundContainer.AllInChildren<IToolController>().Select(tool => tool.Target.Transform.Position).Where(tool => tool.Y < middle.Y + 0.1f && tool.Y > middle.Y - 1.2f).ToList();
+        return Enumerable.Range(0, 6).Select(turn => Vector3.Transform(new Vector3(0, 0, Apart), Angles.FromEuler(0, turn * 60, 0)))
+            .Where(aside => Physics.Ray(middle, aside, Apart + 0.1f, _wall, Walls) == 0)
+            .Select(aside => middle + aside).Prepend(middle)
+            .FirstOrDefault(place => !lying.Exists(tool => Vector3.Distance(tool with { Y = place.Y }, place) < Apart - 0.05f), middle);
+    }
+
     private void MoveToGround(IToolController tool)
     {
         tool.ToolUsed = false;
         Show(tool, true);
         var place = tool.Target.Transform;
-        (place.Position, place.Rotation) = (_dropPlace.Transform.Position, _dropPlace.Transform.Rotation);
+        (place.Position, place.Rotation) = (FindFreePlace(), _dropPlace.Transform.Rotation);
         place.SetParent(_groundContainer.Transform, true);
         tool.SetGroundMode();
         tool.Drop();

@@ -160,6 +160,22 @@ public class ToolTests() : RoomFixture("""
     }
 
     [Fact]
+    public void No_dropped_tool_lies_on_another()
+    {
+        List<IToolController> tools = [];
+        foreach (var name in new[] { "hammer", "pliers", "handSaw", "exitKey", "nailPuller" })
+        {
+            if (tools.Count < 3) Tools.Drop();
+            tools.Add(Taken(name));
+        }
+        Tools.DropAll();
+        Frames(60);
+        var places = tools.ConvertAll(tool => tool.Target.Transform.Position with { Y = 0 });
+        for (var i = 0; i < places.Count; i++)
+            Assert.All(places.Skip(i + 1), other => Assert.InRange(Vector3.Distance(places[i], other), 0.3f, 1));
+    }
+
+    [Fact]
     public void A_thing_for_the_floor_shows_where_it_would_stand()
     {
         var (service, seed) = (Get<UseToolOnGroundService>(), Thing<GroundToolObjectController>("pfSeed"));
