@@ -9,17 +9,17 @@ namespace Engine;
 /// </summary>
 internal sealed class PhysicsSystem : HostSystem
 {
-    private readonly World _world = new() { SubstepCount = 2, BroadPhaseFilter = new SolidPairs() };
+    private readonly World _world = NewWorld();
     private readonly List<Collider> _colliders = [];
     private readonly List<Body> _bodies = [];
     private readonly List<Transform> _moved = [];
     private readonly TriggerContacts _contacts;
+    private bool _rehearsed;
     private bool _solidsMoved;
 
     public PhysicsSystem()
     {
         Current = this;
-        _world.DynamicTree.Filter = SolidPairs.MayMeet;
         Rays = new RayCaster(this);
         _contacts = new TriggerContacts(this);
     }
@@ -98,7 +98,11 @@ internal sealed class PhysicsSystem : HostSystem
     public override void Expect(SceneObject master)
     {
         var meshes = master.AllInChildren<MeshCollider>(inactive: true).ConvertAll(static collider => (Collider: collider, collider.Transform.Scale));
-        if (meshes.Count > 0) Task.Run(() => meshes.ForEach(static mesh => mesh.Collider.BuildShapes(mesh.Scale)));
+        if (meshes.Count == 0) return;
+        Task.Run(() => meshes.ForEach(static mesh => mesh.Collider.BuildShapes(mesh.Scale)));
+        if (_rehearsed) return;
+        _rehearsed = true;
+        Task.Run(() => Rehearse(meshes[0].Collider));
     }
 
     public override void End()
@@ -108,16 +112,42 @@ internal sealed class PhysicsSystem : HostSystem
         _world.Dispose();
     }
 
-    private void Build(Collider collider)
+    private static World NewWorld()
+    {
+        var world = new World { SubstepCount = 2, BroadPhaseFilter = new SolidPairs() };
+        world.DynamicTree.Filter = SolidPairs.MayMeet;
+        return world;
+    }
+
+    /// <summary>
+    /// The runtime compiles well only what has run again and again for some seconds, and the first house had taken ten times as
+    /// long as the next.
+    /// </summary>
+    private static async Task Rehearse(Collider collider)
+    {
+        for (var i = 0; i < 30; i++)
+        {
+            using (var world = NewWorld()) Place(collider, world);
+            await Task.Delay(200);
+        }
+    }
+
+    private static RigidBody Place(Collider collider, World world)
     {
         var transform = collider.Transform;
-        var proxy = collider.Proxy = _world.CreateRigidBody();
+        var proxy = world.CreateRigidBody();
         proxy.MotionType = MotionType.Static;
         proxy.Tag = collider;
         proxy.Position = Jitter.From(transform.Position);
         proxy.Orientation = Jitter.From(transform.Rotation);
-        collider.BuiltScale = transform.Scale;
         proxy.AddShapes(collider.BuildShapes(transform.Scale), MassInertiaUpdateMode.Preserve);
+        return proxy;
+    }
+
+    private void Build(Collider collider)
+    {
+        collider.Proxy = Place(collider, _world);
+        collider.BuiltScale = collider.Transform.Scale;
     }
 
     private void Drop(Collider collider)

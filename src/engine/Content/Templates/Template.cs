@@ -8,7 +8,7 @@ public sealed class Template
     internal const string Ending = ".template.xml";
 
     private const int PartsEachFrame = 3;
-    private const double MillisecondsEachFrame = 12;
+    private const double MillisecondsEachFrame = 30;
 
     private static readonly Dictionary<SceneObject, Template> ByMaster = [];
 
