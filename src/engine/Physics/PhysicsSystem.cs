@@ -1,3 +1,4 @@
+using System.Numerics;
 using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Dynamics;
@@ -9,6 +10,9 @@ namespace Engine;
 /// </summary>
 internal sealed class PhysicsSystem : HostSystem
 {
+    /// <summary>Metres by which the copy of a mesh may be off.</summary>
+    private const float Tremor = 0.01f;
+
     private readonly World _world = NewWorld();
     private readonly List<Collider> _colliders = [];
     private readonly List<Body> _bodies = [];
@@ -157,9 +161,19 @@ internal sealed class PhysicsSystem : HostSystem
         _world.Remove(proxy);
     }
 
+    /// <summary>A running machine shakes by millimetres. To sort its thousands of triangles anew each time would take most of a frame.</summary>
+    private static bool Trembles(Collider collider)
+    {
+        var (transform, proxy) = (collider.Transform, collider.Proxy!);
+        return collider.BuiltScale == transform.Scale
+            && Vector3.DistanceSquared(transform.Position, Jitter.To(proxy.Position)) < Tremor * Tremor
+            && 1 - MathF.Abs(Quaternion.Dot(transform.Rotation, Jitter.To(proxy.Orientation))) < 1e-6f;
+    }
+
     private void Move(Collider collider)
     {
         var transform = collider.Transform;
+        if (collider is MeshCollider && Trembles(collider)) return;
         if (collider.BuiltScale != transform.Scale)
         {
             Drop(collider);

@@ -60,6 +60,29 @@ public class RayTests : HostFixture
     }
 
     [Fact]
+    public void A_mesh_that_creeps_or_turns_slowly_is_met_where_it_is()
+    {
+        var o = new SceneObject("door");
+        o.Transform.Position = new Vector3(0, 0, 5);
+        o.Add<MeshCollider>().Mesh = Mesh.Box(Vector3.Zero, Vector3.One);
+        for (var i = 1; i <= 500; i++)
+        {
+            o.Transform.Position = new Vector3(0, 0, 5 + i * 0.004f);
+            Host.Frame();
+        }
+        Assert.Equal(1, Physics.Ray(new Vector3(0.1f, 0, 0), Vector3.UnitZ, 100, _hits));
+        Assert.Equal(6.5f, _hits[0].Distance, 0.011f);
+
+        for (var i = 1; i <= 450; i++)
+        {
+            o.Transform.Rotation = Angles.FromEuler(0, i * 0.1f, 0);
+            Host.Frame();
+        }
+        Assert.Equal(1, Physics.Ray(new Vector3(0.1f, 0, 0), Vector3.UnitZ, 100, _hits));
+        Assert.Equal(7.1f - MathF.Sqrt(0.5f), _hits[0].Distance, 0.015f);
+    }
+
+    [Fact]
     public void A_ray_makes_no_garbage()
     {
         for (var i = 0; i < 200; i++) Box($"{i}", 3 + i);
