@@ -34,7 +34,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
     /// <summary>One game, from the menu to the menu, unless he gets tired before.</summary>
     public async Task Play(LevelDifficulty difficulty)
     {
-        _screens = new Screens(_body, name => show?.Invoke(name));
+        _screens = new Screens(_body, _chance, name => show?.Invoke(name));
         await _screens.Begin(difficulty);
         _memory = new Memory(_habits, _chance);
         _habits.Brace(difficulty);
@@ -45,7 +45,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
     /// <summary>Takes the game up again that the menu offers.</summary>
     public async Task Continue()
     {
-        _screens = new Screens(_body, name => show?.Invoke(name));
+        _screens = new Screens(_body, _chance, name => show?.Invoke(name));
         (Tired, _bedTime) = (false, float.MaxValue);
         _memory = new Memory(_habits, _chance, _memory);
         await _screens.Continue();

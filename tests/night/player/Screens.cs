@@ -7,16 +7,21 @@ using Noxel.Session;
 using Noxel.Session.Model;
 using Noxel.Session.Service;
 using Noxel.Session.UI;
+using Noxel.Money;
 using Noxel.Settings.UI;
+using Noxel.Shop.UI;
 using ZelkCommons.Extension;
 using ZelkUI.Dialog.Service;
 
 namespace Noxel.Night;
 
 /// <summary>All that stands around a game: the menu, the choice of a level, and the ends.</summary>
-public sealed class Screens(Body body, Action<string> show)
+public sealed class Screens(Body body, Random chance, Action<string> show)
 {
     private const float Patience = 120;
+
+    /// <summary>Share of the games after which he spends what he has won.</summary>
+    private const float Spends = 0.5f;
 
     private int _mornings;
 
@@ -82,6 +87,22 @@ public sealed class Screens(Body body, Action<string> show)
             if (Dialogs.HasAnyDialog()) await body.Strike(Key.Escape);
         await body.Wait(3);
         show("menu-again");
+        if (chance.NextSingle() < Spends) await GoShopping();
+    }
+
+    private async Task GoShopping()
+    {
+        await body.CloseDialogs();
+        await Click("ShopButton");
+        await Come("the shop", () => Dialogs.IsDialogReady(typeof(ShopDialog)));
+        await body.Wait(1);
+        show("shop");
+        var money = AppContext.Resolve<MoneyService>();
+        var affordable = Scenes.FindAll<PriceButton>().Where(button => button.Object.ActiveInScene && money.HasMoney(int.Parse(button.Price.Text))).ToList();
+        if (affordable.Count > 0) await body.Click(affordable[chance.Next(affordable.Count)].Object);
+        await body.Wait(3);
+        show("bought");
+        await body.CloseDialogs();
     }
 
     private async Task Arrive()

@@ -27,6 +27,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
     private static readonly Key[] _anyKey = [Key.E, Key.Q, Key.R, Key.L, Key.LeftShift, Key.Digit4, Key.Digit1];
 
     private readonly SessionInventoryManager _pockets = AppContext.Resolve<SessionInventoryManager>();
+    private readonly WaysOut _waysOut = new(memory);
     private readonly HashSet<IToolController> _useless = [];
 
     /// <summary>Tools that a hint named, though he hasn't seen what they are good for.</summary>
@@ -51,11 +52,12 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
 
     private (Sight? Thing, RoomPrefabModel? Room) Choose()
     {
+        _waysOut.Compare();
         var (best, nearest, cost) = (default(Sight), default(RoomPrefabModel), float.MaxValue);
         foreach (var sight in memory.Sights)
         {
             if (Weigh(sight) is not { } weight) continue;
-            var price = (Vector3.Distance(sight.Place, Body.Feet) + MathF.Abs(sight.Place.Y - Body.Feet.Y) * 3 + 1) * weight * (0.85f + chance.NextSingle() * 0.3f) + Dread(sight.Place);
+            var price = (Vector3.Distance(sight.Place, Body.Feet) + MathF.Abs(sight.Place.Y - Body.Feet.Y) * 3 + 1) * weight * _waysOut.Weigh(sight.Thing) * (0.85f + chance.NextSingle() * 0.3f) + Dread(sight.Place);
             if (price < cost) (best, cost) = (sight, price);
         }
         foreach (var room in memory.UnknownRooms)
