@@ -100,6 +100,7 @@ public class OverlayTests : UiFixture
         var bar = preloader.Object.InChildren<Slider>()!;
         Seconds(1);
         Assert.Equal("Lighting the candles…", Text(preloader, "Step"));
+        Assert.True(Camera.Covered);
         Seconds(60);
         Assert.Equal(95, bar.Value);
         Assert.Equal("Knocking at the door…", Text(preloader, "Step"));
@@ -109,6 +110,7 @@ public class OverlayTests : UiFixture
         Overlays.HideLoadingOverlay(false);
         Seconds(1);
         Assert.False(preloader.Object.Active);
+        Assert.False(Camera.Covered);
 
         Overlays.ShowLocationPreloader();
         Seconds(1);
@@ -121,5 +123,6 @@ public class OverlayTests : UiFixture
         Overlays.HideLoadingOverlay(true);
         Seconds(2);
         Assert.False(preloader.Alive);
+        Assert.False(Camera.Covered);
     }
 }
