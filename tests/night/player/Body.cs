@@ -167,7 +167,7 @@ public sealed class Body(IHands hands)
                 Hold(Key.W, false);
                 return false;
             }
-            if (Pitfalls.StepAround(Feet, _path.Corners.FirstOrDefault(corner => Flat(corner - Feet) > 0.3f, goal), Traps()) is not { } corner) break;
+            var corner = Pitfalls.StepAround(Feet, _path.Corners.FirstOrDefault(corner => Flat(corner - Feet) > 0.3f, goal), Traps());
             if (FindLadder(corner) is { } ladder)
             {
                 if (!await Climb(ladder) || Way(goal) == null) return false;
@@ -181,7 +181,8 @@ public sealed class Body(IHands hands)
             if (Clock.RealTime - since < 1.5f) continue;
             if (Flat(from - Feet) < 0.15f)
             {
-                if (++stuck > 5) break;
+                // No step aside beside a trap.
+                if (++stuck > 5 || Traps().Any(trap => Vector3.Distance(trap, Feet) < 1.2f)) break;
                 if (Offers.Contains(MenuItemType.INTERACT_WITH_MOVING_BOARD)) await OpenDoor();
                 // Its leaf stands in the way. From this side it swings to the other.
                 if (Selected is DoorController { Opened: true, DoorMoving: false }) await OpenDoor();

@@ -27,7 +27,8 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
             body.Creeps = habits.Sneaks && unseen > 2 && senses.Near > 6 && !senses.Heart;
             if (_hides && unseen > 0.8f && senses.Near > habits.Footfall && FindHidingPlace() is { } place && await Hide(place)) break;
             var replan = Clock.RealTime + 1.2f;
-            body.Turns = () => Clock.RealTime > replan;
+            // Nobody turns back in a crawlway.
+            body.Turns = () => Clock.RealTime > replan + (Body.Player.Mode == PlayerMode.SIT ? 4 : 0);
             if (FindRefuge() is not { } refuge || !await body.WalkTo(refuge)) await body.Frame();
         }
         (body.Turns, body.Creeps) = (null, false);
@@ -103,7 +104,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         foreach (var place in Refuges.Append(_refuge ?? Body.Feet))
         {
             if (body.Way(place) is not { } way || way < 1.5f) continue;
-            var value = Math.Clamp(Margin([.. body.Path]), -3, 4) * 5 + MathF.Min(way, 15) * 0.5f + (place == _refuge ? 5 : 0)
+            var value = Math.Clamp(Margin([.. body.Path]), -3, 4) * 5 + MathF.Min(way, 15) * 0.5f + (place == _refuge ? 5 : 0) - (Pitfalls.LieOn(body.Path, body.Traps()) ? 15 : 0)
                 + chance.NextSingle() * (chance.NextSingle() < habits.Plans ? 2 : 9);
             if (value > score) (best, score) = (place, value);
         }

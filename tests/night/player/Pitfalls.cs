@@ -6,11 +6,14 @@ namespace Noxel.Night;
 /// <summary>The way beside a trap on the floor.</summary>
 public static class Pitfalls
 {
-    /// <summary>Metres from the middle of a trap: what it catches, where one passes, and from where one makes for that.</summary>
-    private const float Jaws = 0.47f, Beside = 0.5f, Ahead = 2;
+    /// <summary>Metres from the middle of a trap: where it may catch, where it does, and from where one makes for the way beside it.</summary>
+    private const float Jaws = 0.6f, Least = 0.5f, Ahead = 2;
 
-    /// <summary>Where to go first on the way to a corner; none where the trap fills the way.</summary>
-    public static Vector3? StepAround(Vector3 feet, Vector3 corner, IEnumerable<Vector3> traps)
+    /// <summary>In a room, and in a corridor.</summary>
+    private static readonly float[] Beside = [0.8f, 0.55f];
+
+    /// <summary>Where to go first on the way to a corner. Where a trap fills the way, he has to risk it.</summary>
+    public static Vector3 StepAround(Vector3 feet, Vector3 corner, IEnumerable<Vector3> traps)
     {
         var way = corner - feet with { Y = corner.Y };
         foreach (var trap in traps)
@@ -18,14 +21,21 @@ public static class Pitfalls
             var off = trap - feet;
             if (MathF.Abs(off.Y) > 1) continue;
             off.Y = 0;
-            var share = Math.Clamp(Vector3.Dot(off, way) / way.LengthSquared(), 0, 1);
-            if (off.Length() > Ahead || Vector3.Distance(off, way * share) > Jaws) continue;
-            var aside = Vector3.Normalize(new Vector3(way.Z, 0, -way.X)) * Beside;
+            if (off.Length() > Ahead || Vector3.Dot(off, way) <= 0 || Gap(off, way) > Jaws) continue;
+            var aside = Vector3.Normalize(new Vector3(way.Z, 0, -way.X));
             if (Vector3.Dot(aside, off) > 0) aside = -aside;
-            return IsFloor(trap + aside) ? trap + aside : IsFloor(trap - aside) ? trap - aside : null;
+            return Beside.SelectMany(far => new[] { trap + aside * far, trap - aside * far }).Where(place => IsFloor(place) && Gap(off, place - feet with { Y = place.Y }) > Least)
+                .FirstOrDefault(corner);
         }
         return corner;
     }
+
+    public static bool LieOn(IReadOnlyList<Vector3> way, IEnumerable<Vector3> traps) =>
+        traps.Any(trap => Enumerable.Range(1, Math.Max(0, way.Count - 1)).Any(i => Gap(trap - way[i - 1], way[i] - way[i - 1]) < Jaws));
+
+    /// <summary>From a point to a way that begins at the feet.</summary>
+    private static float Gap(Vector3 point, Vector3 way) =>
+        Vector3.Distance(point, way * Math.Clamp(Vector3.Dot(point, way) / MathF.Max(way.LengthSquared(), 0.01f), 0, 1));
 
     private static bool IsFloor(Vector3 place) => Nav.Nearest(place, 0.3f, new NavFilter { Agent = "Humanoid" }, out var floor)
         && Vector2.Distance(new Vector2(floor.X, floor.Z), new Vector2(place.X, place.Z)) < 0.05f;

@@ -84,7 +84,8 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         if (thing == _hinted) return 0.01f;
         if (thing is IToolController tool) return WeighTool(sight, tool);
         if (HasJustFailed(sight) || sight.Tries > 0 && thing is NoteController) return null;
-        if (thing is SafePlaceController or DoorController or StairsController or TrapController) return FittingTool(thing) != null ? 0.3f : null;
+        if (thing is TrapController) return FittingTool(thing) != null ? 4 : null;
+        if (thing is SafePlaceController or DoorController or StairsController) return FittingTool(thing) != null ? 0.3f : null;
         if (FittingTool(thing) != null) return 0.3f;
         if (thing is PinLockerController locker) return locker.Opened || !memory.Codes.ContainsKey(locker.ObjectId) ? null : 0.6f;
         if (thing is PinCodeController code) return memory.Codes.ContainsKey(code.LockerId) ? null : 1;
