@@ -27,6 +27,8 @@ internal sealed class Witness
     public Witness(GameRecord record, Action<string> tell)
     {
         (_record, _tell) = (record, tell);
+        // What the first program left behind when it was closed in the middle of the game isn't the second one's.
+        _record.FirstMemory = 0;
         var days = AppContext.Resolve<IterationService>();
         days.AddListener<IterationEvent>(IterationEvent.START_COMPLETED, OnDayBegun);
         days.AddListener<IterationFinishedEvent>(IterationFinishedEvent.FINISHED, OnDayOver);

@@ -68,6 +68,8 @@ public sealed class StormService : SceneComponent, IWorldServiceInitiable
 
     protected override void OnUpdate()
     {
+        // The house sleeps behind some scenes, and goes before this does.
+        if (_storms.Count == 0 || !_storms[0].StormControllers[0].Object.ActiveInScene) return;
         // One that is created anew goes to the end of the list and waits there for another frame.
         var waiting = 0;
         for (var left = _storms.Count; left > 0; left--)

@@ -42,6 +42,18 @@ public class StormTests() : PlaceFixture("""
     }
 
     [Fact]
+    public void No_storm_strikes_a_house_that_sleeps_or_is_gone()
+    {
+        Go(5);
+        House.Object.Active = false;
+        Seconds(5);
+        Assert.Equal(ObjectState.OFF, Thing<StormController>("pfStorm").ObjectState);
+        EngineObject.Destroy(House.Object);
+        Seconds(5);
+        Assert.DoesNotContain(LogLines.Texts, line => line.Contains("(StormService)"));
+    }
+
+    [Fact]
     public void The_light_that_one_carries_fades_in_dark_places()
     {
         List<string> heard = [];
