@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using IoC.Attribute;
 using Noxel.Spawn;
 using ZelkCommons.Event;
@@ -9,19 +10,14 @@ namespace Noxel.Location;
 public sealed class PinService : HouseDialogService, IWorldServiceInitiable
 {
     private const int LOWEST_CODE = 1000;
-    private const int CODE_END = 9999;
+    private const int HIGHEST_CODE = 9998;
 
     private readonly Listening _listening = new();
     [Inject] private SpawnService _spawnService = null!;
-    private Random _random = new();
 
     public List<IPinCode> PinCodeObjects => World.Require().GetObjectComponents<IPinCode>();
 
-    public void Init()
-    {
-        _random = new Random(Environment.TickCount);
-        _listening.To<SpawnEvent>(_spawnService, SpawnEvent.FINISHED, _ => AssignCodes());
-    }
+    public void Init() => _listening.To<SpawnEvent>(_spawnService, SpawnEvent.FINISHED, _ => AssignCodes());
 
     public void OpenDialog(string pinLockerId) => Open(typeof(PinCodeDialog), pinLockerId);
 
@@ -53,7 +49,7 @@ public sealed class PinService : HouseDialogService, IWorldServiceInitiable
         foreach (var shown in PinCodeObjects)
         {
             var locker = RequireLocker(shown.LockerId);
-            if (!locker.PinCodeInstalled) locker.PinCode = _random.Next(LOWEST_CODE, CODE_END).ToString(CultureInfo.InvariantCulture);
+            if (!locker.PinCodeInstalled) locker.PinCode = Rng.Between(LOWEST_CODE, HIGHEST_CODE).ToString(CultureInfo.InvariantCulture);
             shown.PinCode = locker.PinCode;
         }
     }
