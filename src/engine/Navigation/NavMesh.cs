@@ -123,7 +123,8 @@ internal sealed class NavMesh
         return false;
     }
 
-    private void Refresh()
+    /// <summary>Takes what has come and gone since the last question into the ways.</summary>
+    public void Refresh()
     {
         if (!Graph.Refresh() && !_bridgesCame) return;
         _version++;

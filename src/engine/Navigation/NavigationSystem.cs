@@ -103,6 +103,8 @@ internal sealed class NavigationSystem : HostSystem
         mesh.Join(BridgesOf(draft.Kind));
         foreach (var obstacle in Obstacles)
             if (obstacle.Cut is { } cut && obstacle.Blocks(draft.Kind)) mesh.Add(cut);
+        // Or the first walk would have to wait for it.
+        mesh.Refresh();
         _meshes[Index(draft.Kind)] = mesh;
     }
 

@@ -25,6 +25,8 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private const float LungeAfter = 0.3f, LungeSpeed = 4, LungeDistance = 1.1f;
 
     private readonly NavPath _path = new();
+    private (Vector3 From, Vector3 To, int Frame) _question;
+    private bool _leads;
     [InjectComponent] private NavAgent _navMeshAgent = null!;
     [InjectComponent] private AgentLinkMover _agentLinkMover = null!;
     [Inject] private IoCProvider<MonsterSensorManager> _monsterSensorManager = null!;
@@ -111,8 +113,13 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _destination = destination;
     }
 
-    public bool HasPath(Vector3 destination) =>
-        Nav.Path(Transform.Position, destination, NavFilter, _path) && _path.Status == PathStatus.Complete;
+    /// <summary>Whoever chooses a goal asks, and so does the walk there in the same frame: it looks once.</summary>
+    public bool HasPath(Vector3 destination)
+    {
+        var question = (Transform.Position, destination, Clock.Frame);
+        if (question != _question) (_question, _leads) = (question, Nav.Path(Transform.Position, destination, NavFilter, _path) && _path.Status == PathStatus.Complete);
+        return _leads;
+    }
 
     public void StopMoving()
     {
