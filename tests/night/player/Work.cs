@@ -216,6 +216,9 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
             ?? Body.House.GetObjectComponents<ISelectable>().Find(thing => hint.Type == SuggestType.FIND_TOOL && thing.Target.Get<ToolModel>() is { } tool
                 && thing.Target.ActiveInScene && hint.CheckTool(tool.ToolType, tool.ToolId))
             ?? (hint.ObjectId is { } id ? Body.House.GetStateObjectControllerById(id)?.Object.Get<ISelectable>() : null);
+        // The safe tells where its code was written: where no lamp shines.
+        if (_hinted is PinLockerController safe && !memory.Codes.ContainsKey(safe.ObjectId))
+            _hinted = Body.House.GetObjectComponents<ISelectable>().Find(thing => thing is PinCodeController code && code.LockerId == safe.ObjectId) ?? _hinted;
         if (_hinted != null) memory.Remember(_hinted).Tries = 0;
         if (_hinted is IToolController) _told.Add(_hinted.Target);
         Doing = $"was told: {hint.HintMessage}, {_hinted?.Target.Name}";
