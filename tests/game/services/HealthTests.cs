@@ -38,6 +38,9 @@ public sealed class FrozenGameTests
         while (Threads().Any(name => name is "AnrMonitor" or "av_1") && patience.Elapsed.TotalSeconds < 10) Thread.Sleep(50);
         Assert.DoesNotContain("AnrMonitor", Threads());
         Assert.DoesNotContain("av_1", Threads());
+        using var next = new GameRun();
+        next.Frames(1);
+        Assert.DoesNotContain("ANR", next.Log);
     }
 
     private static int Count(string text, string word) => text.Split(word).Length - 1;

@@ -79,6 +79,8 @@ public sealed class AnrMonitor : SceneComponent, IConfigurable
 
     private void Answer()
     {
+        // Asked while the game was closing.
+        if (_needAbort) return;
         var seconds = SecondsSince(LastRespondTime);
         if (seconds > _settings.AnrTimeout) ReportEnd(seconds);
         LastRespondTime = Stopwatch.GetTimestamp();
