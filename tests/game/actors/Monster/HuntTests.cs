@@ -11,8 +11,9 @@ namespace Noxel.Tests.Actors;
 
 /// <summary>What a hunt leads to, and that nobody is held by it for longer than it lasts.</summary>
 public sealed class HuntTests() : HuntFixture("""
-    <use template="World/Waypoint/pfWaypoint" name="Waypoint1"><Transform position="-4 0 -4"/></use>
-    <use template="World/Waypoint/pfWaypoint" name="Waypoint2"><Transform position="4 0 9"/></use>
+    <use template="World/Waypoint/pfWaypoint" name="Waypoint1"><Transform position="-4 0 -4"/><WaypointModel probabilityInstallTrap="100"/></use>
+    <use template="World/Waypoint/pfWaypoint" name="Waypoint2"><Transform position="4 0 9"/><WaypointModel probabilityInstallTrap="100"/></use>
+    <object name="pfLedge" layer="12" tag="Ground"><BoxCollider center="7.3 -0.1 0" size="2 0.2 4"/></object>
     <object name="pfHide">
       <SafePlaceModel objectType="CUPBOARD" hideHeight="0.8" playerPositionEnter="pfHide/Enter" playerPositionExit="pfHide/Exit" monsterInteractPosition="pfHide/Monster"/>
       <object name="Enter"><Transform position="5.9 0 4"/></object>
@@ -82,6 +83,24 @@ public sealed class HuntTests() : HuntFixture("""
         Assert.InRange(Vector3.Distance(Monster.Transform.Position, new(1, 0, 4)), 0, 1.5f);
         Until(MonsterState.PATROLLING);
         Assert.False(Player.Dead);
+    }
+
+    [Fact]
+    public void Whoever_it_has_seen_for_a_moment_while_it_stood_is_looked_for_too()
+    {
+        Put(-5, 18);
+        Wake();
+        Until(MonsterState.PATROLLING);
+        Until(MonsterState.IDLE);
+        Seconds(4);
+        var stood = Monster.Transform.Position;
+        var seen = stood + Monster.Transform.Forward * 3;
+        Put(seen.X, seen.Z);
+        Until(MonsterState.CHASING_PLAYER);
+        Put(-5, 18);
+        Until(MonsterState.PURSUE);
+        Until(MonsterState.NONE);
+        Assert.InRange(Vector3.Distance(Monster.Transform.Position, stood), 1.5f, 3);
     }
 
     [Fact]

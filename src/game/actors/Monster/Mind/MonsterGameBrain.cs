@@ -151,7 +151,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
             Do(_safePlaceWorldService.Exit), Do(() => State = MonsterState.CHASING_PLAYER)),
         TreeNode.Sequence(
             Able(MonsterAbility.PURSUIT), TreeNode.Condition(CanPursuitPlayer), Do(() => State = MonsterState.PURSUE),
-            Do(_monster.StopInvestigateNoize), Do(_monster.MoveToLastPlayerPosition), TreeNode.Action(PursuitPlayer), Do(EndPursuit)),
+            Do(_monster.StopInvestigateNoize), Do(PrepareMoveToLastPlayerPosition), TreeNode.Action(PursuitPlayer), Do(EndPursuit)),
         TreeNode.Sequence(
             Able(MonsterAbility.CAN_HEAR_FOOTSTEPS), TreeNode.Condition(IsFootstepsHeared), Do(PrepareMoveToFootStepPosition),
             TreeNode.Action(() => MoveOnPath(MonsterState.HEARD_FOOTSTEP, _monster.StopInvestigateNoize)), Do(_monster.StopInvestigateNoize)));

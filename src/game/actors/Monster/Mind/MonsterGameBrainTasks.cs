@@ -75,6 +75,12 @@ public sealed partial class MonsterGameBrain
         return _headway.IsStuck(_monster.Transform.Position) ? Status.Failure : Status.Continue;
     }
 
+    private void PrepareMoveToLastPlayerPosition()
+    {
+        _monster.MoveToLastPlayerPosition();
+        _headway.Begin(_monster.Transform.Position);
+    }
+
     private Status PursuitPlayer()
     {
         if (IsPlayerSpotted())
