@@ -104,6 +104,16 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
+    public void Nobody_is_safe_in_sight_on_a_ledge_where_its_way_ends_a_little_short()
+    {
+        Put(6.7f, 0);
+        Assert.False(Monster.HasPath(Player.Transform.Position));
+        Wake();
+        Until(() => Player.Dead);
+        Assert.Equal(Free, Held);
+    }
+
+    [Fact]
     public void Who_is_seen_hiding_is_pulled_out()
     {
         Put(4.5f, 4);

@@ -25,6 +25,7 @@ public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
     {
         _house ??= _noxelWorld.Require();
         if (_house.Player is not { } player || !IsPlayerVisible(player)) return null;
+        if (_path.Status == PathStatus.Partial) return _path.Corners[^1];
         return Nav.Nearest(player.Transform.Position, NearMesh, monster.NavFilter, out var point) ? point : null;
     }
 
