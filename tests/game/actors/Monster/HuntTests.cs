@@ -114,6 +114,25 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
+    public void It_sniffs_where_it_has_lost_the_trail_and_not_when_it_strikes()
+    {
+        var throat = Monster.Object.RequireComponent<MonsterVoice>().Throat.RequireComponent<SoundSource>();
+        Put(1, 4);
+        Wake();
+        Until(MonsterState.CHASING_PLAYER);
+        Seconds(2.5f);
+        Put(-5, 18);
+        Until(MonsterState.NONE);
+        Seconds(0.2f);
+        Assert.Equal((MonsterState.IDLE, true), (States[^1], throat.Playing));
+
+        Morning();
+        Until(MonsterState.ATTACKING);
+        Seconds(0.2f);
+        Assert.False(throat.Playing);
+    }
+
+    [Fact]
     public void Who_is_seen_hiding_is_pulled_out()
     {
         Put(4.5f, 4);

@@ -82,7 +82,8 @@ public sealed class MonsterVoice : SceneComponent
                 _hunted = true;
                 Scream();
                 break;
-            case MonsterState.NONE when before == MonsterState.PURSUE: Say("Sniff"); break;
+            // Within a frame it may lose the trail and find it again.
+            case MonsterState.IDLE when _hunted && before == MonsterState.NONE: Say("Sniff"); break;
         }
     }
 
