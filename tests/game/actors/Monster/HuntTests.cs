@@ -133,6 +133,27 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
+    public void It_leaves_its_traps_on_its_rounds_though_not_at_once()
+    {
+        Put(-5, 18);
+        House.Waypoints.ForEach(waypoint => waypoint.InstallTrapEnabled = true);
+        Wake();
+        var began = Clock.Time;
+        Until(MonsterState.CHARGING_TRAP, 60);
+        Assert.InRange(Clock.Time - began, 20, 60);
+        Until(MonsterState.TRAP_CHARGED);
+        Assert.InRange(Vector3.Distance(Assert.Single(House.GetControllers<TrapController>()).Transform.Position, Monster.Transform.Position), 0, 0.1f);
+
+        Until(MonsterState.CHARGING_TRAP, 60);
+        var seen = Monster.Transform.Position + Monster.Transform.Forward * 3;
+        Put(seen.X, seen.Z);
+        States.Clear();
+        Until(MonsterState.CHASING_PLAYER);
+        Assert.Equal([MonsterState.TRAP_CHARGED, MonsterState.CHASING_PLAYER], States);
+        Assert.False(Monster.HasTrapsCount());
+    }
+
+    [Fact]
     public void Who_is_seen_hiding_is_pulled_out()
     {
         Put(4.5f, 4);

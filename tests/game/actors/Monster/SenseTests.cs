@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Noxel.Descriptor;
 using Noxel.Location;
+using Noxel.Location.Event;
 using Noxel.Monster;
 using Noxel.Player;
 using Noxel.Session.Service;
@@ -80,6 +81,21 @@ public sealed class SenseTests() : HuntFixture("""
         Monster.StopInvestigateNoize();
         Seconds(1);
         Assert.False(Monster.IsNoizeHeard());
+    }
+
+    [Theory]
+    [InlineData(10, 3, false)]
+    [InlineData(3, 10, true)]
+    public void Of_things_that_sound_together_only_the_first_counts(float first, float second, bool heard)
+    {
+        Monster.IsNoizeHeard();
+        Monster.StopInvestigateNoize();
+        foreach (var away in new[] { first, second }) Sound(Lair + new Vector3(0.5f, 0, away));
+        Assert.Equal(heard, Monster.IsNoizeHeard());
+        Monster.StopInvestigateNoize();
+        Assert.False(Monster.IsNoizeHeard());
+
+        static void Sound(Vector3 place) => House.Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 0.5f, place));
     }
 
     [Theory]

@@ -13,6 +13,7 @@ namespace Noxel.Tests.Actors;
 public sealed class RatTests() : RoomFixture("""
     <use template="World/Rat/pfRat" name="pfRat"><Transform position="4 0 0"/><RatModel objectId="pfRat" blockedObstacles="pfBlocked"/></use>
     <object name="pfBlocked"/>
+    <object name="pfChest" layer="12" tag="Ground"><BoxCollider center="4.8 0.28 1" size="1 0.56 1"/></object>
     <use template="World/Rat/pfRatDish" name="pfRatDish"><Transform position="4 0 -4"/><RatDishModel objectId="pfRatDish"/></use>
     """)
 {
@@ -36,6 +37,16 @@ public sealed class RatTests() : RoomFixture("""
         Assert.True(Host.RunUntil(() => heard.Count(name => name == HitEvent.HIT) == 2, 3));
         Assert.True(Host.RunUntil(() => Player.Transform.Position.X < 2.8f, 2), "Nobody was pushed");
         Assert.False(Player.Dead);
+    }
+
+    [Fact]
+    public void It_only_watches_whoever_stands_out_of_its_reach_above_it()
+    {
+        var heard = Heard(House);
+        Player.SetPosition(new Position(4.8f, 0.56f, 1));
+        Seconds(3);
+        Assert.InRange(Player.Transform.Position.Y, 0.51f, 0.6f);
+        Assert.DoesNotContain(HitEvent.HIT, heard);
     }
 
     [Fact]
