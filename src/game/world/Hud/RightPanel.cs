@@ -58,26 +58,30 @@ public sealed class LocationButtonsPanel : SceneComponent
     [UITextBinding("ButtonsLabel")] private TextBinding _buttonsLabel = null!;
     [UIObjectBinding("Sign")] private SceneObject _sign = null!;
 
+    private int Count => _moneyService.Money + _buttonService.Underway;
+
     protected override void OnDestroyed() => _listening.End();
 
     [UICreated]
     private void Init()
     {
-        Write();
+        Write(Count);
         _dropFinishPositionFinder.RegisterContainerForDrop(DropType.LOCATION_BUTTONS, _sign);
-        _listening.To<ButtonEvent>(_buttonService, ButtonEvent.BUTTON_TAKEN, _ => OnButtonTaken());
+        _listening.To<ButtonEvent>(_buttonService, ButtonEvent.BUTTON_TAKEN, evt => OnButtonTaken(evt.CountButtons));
     }
 
-    private void OnButtonTaken()
+    private void OnButtonTaken(int found)
     {
+        // Some may have been spent since the last ones.
+        Write(Count - found);
         _dropService.ShowDrop(new Drop(DropType.LOCATION_BUTTONS, FlyingButtons));
         AnimatorTween.Create(Object).SetBool(SHOW_PARAM, true, SHOW_STATE).Done(() =>
         {
             if (!Alive) return;
-            Write();
+            Write(Count);
             AnimatorTween.Create(Object).SetBool(SHOW_PARAM, false, INIT_STATE);
         });
     }
 
-    private void Write() => _buttonsLabel.Text = (_moneyService.Money + _buttonService.Underway).ToString(CultureInfo.InvariantCulture);
+    private void Write(int count) => _buttonsLabel.Text = count.ToString(CultureInfo.InvariantCulture);
 }
