@@ -25,12 +25,8 @@ public sealed class ObjectAdviceService
     private Dictionary<string, ObjectAdviceDescriptor> CustomAdvices => _customeAdvices ??= _gameAdviceDescriptor.ObjectAdviceDescriptors
         .Where(advice => !string.IsNullOrEmpty(advice.ObjectId)).ToDictionary(advice => advice.ObjectId!);
 
-    public void Init()
-    {
-        _toolAdviceDescriptors = null;
-        _objectAdvices = null;
-        _customeAdvices = null;
-    }
+    /// <summary>Otherwise faults of the data show at the first use.</summary>
+    public void Init() => _ = (ToolAdvices, ObjectAdvices, CustomAdvices);
 
     /// <summary>Its name.</summary>
     public string? GetTooltip(SceneObject obj) =>
