@@ -67,7 +67,6 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
     private void Press(Key key)
     {
         if (key == PlayerKeys.Use && _trapService.CurrentTrapController != null) _trapService.UnlockTrap();
-        else if (key == PlayerKeys.Crouch) _leftMenuManager.LeftPanel?.PressMode();
         else _world.Require().Dispatch(new KeyboardWorldEvent(KeyboardWorldEvent.KEY_PRESSED, key));
     }
 }

@@ -63,13 +63,6 @@ public sealed class LeftPanel : SceneComponent
         if (_buttonsEnabled) ShowButtons(true);
     }
 
-    /// <summary>What the key does: a click on the button of the stance, so that whoever watches it sees it, too.</summary>
-    public void PressMode()
-    {
-        var button = _playerService.Mode == PlayerMode.SIT ? _sitModeButton : _standModeButton;
-        if (_tutorialUIManager.Require().LetsPress(button)) button.Get<Button>()!.OnClick.Raise();
-    }
-
     /// <summary>Stands up or crouches.</summary>
     public void ChangeMode()
     {
@@ -87,9 +80,20 @@ public sealed class LeftPanel : SceneComponent
         _listening.To<SessionStartEvent>(_sessionService, SessionStartEvent.STARTED, _ => RequestSuggestVideo());
         _listening.To<PlayerEvent>(_world.Require(), PlayerEvent.LOCKED, _ => OnPlayerChangedLocked());
         _listening.To<PlayerEvent>(_world.Require(), PlayerEvent.UNLOCKED, _ => OnPlayerChangedLocked());
+        _listening.To<KeyboardWorldEvent>(_world.Require(), KeyboardWorldEvent.KEY_PRESSED, evt =>
+        {
+            if (evt.KeyCode == PlayerKeys.Crouch) PressMode();
+        });
     }
 
     protected override void OnDestroyed() => _listening.End();
+
+    /// <summary>What the key does: a click on the button of the stance, so that whoever watches it sees it, too.</summary>
+    private void PressMode()
+    {
+        var button = _playerService.Mode == PlayerMode.SIT ? _sitModeButton : _standModeButton;
+        if (_tutorialUIManager.Require().LetsPress(button)) button.Get<Button>()!.OnClick.Raise();
+    }
 
     private void OnPlayerChangedLocked()
     {

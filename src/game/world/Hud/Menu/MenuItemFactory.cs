@@ -41,17 +41,17 @@ public sealed class MenuItemFactory
         [MenuItemType.INTERACT_WITH_SWITCH] = State<StateMenuItem>(WorldObjectType.SWITCH, ObjectState.OFF, ObjectState.ON),
         [MenuItemType.MAKE_RITUAL] = State<StateInteractMenuItem>(WorldObjectType.RITUAL_DARK_BOOK, ObjectState.ON, ObjectState.INTERACTED),
         [MenuItemType.INTERACT_WITH_MOVING_BOARD] = State<StateMenuItem>(WorldObjectType.MOVING_BOARD, ObjectState.NORMAL, ObjectState.MOVED),
+        [MenuItemType.HANG_CHRISTMAS_BALL] = Item<ChristmasTreeMenuItem>(PlayerKeys.Use),
         [MenuItemType.LOCK_DOOR] = Item<LockDoorMenuItem>(PlayerKeys.Use),
         [MenuItemType.CHARGE_TRAP] = Item<ChargeTrapMenuItem>(PlayerKeys.Shoot),
         [MenuItemType.PLAYER_TRAP_CHARGE] = Item<PlayerTrapChargeMenuItem>(PlayerKeys.Shoot),
-        [MenuItemType.FILL_RAT_DISH] = Item<ChargeTrapMenuItem>(PlayerKeys.Shoot),
+        [MenuItemType.FILL_RAT_DISH] = Item<PlaceRatDishMenuItem>(PlayerKeys.Shoot),
         [MenuItemType.INTERACT_WITH_PIN_LOCKER] = Item<PinCodeMenuItem>(PlayerKeys.Use),
         [MenuItemType.TOGGLE_CAMERA] = Item<SecurityCameraScreenMenuItem>(PlayerKeys.Use),
         [MenuItemType.CLIMB_UP_STAIRS] = Item<ClimbUpStairsMenuItem>(PlayerKeys.Use),
         [MenuItemType.COME_DOWN_STAIRS] = Item<ComeDownStairsMenuItem>(PlayerKeys.Use),
         [MenuItemType.NOTE] = Item<NoteMenuItem>(PlayerKeys.Use),
         [MenuItemType.INTERACT_WITH_BUTTON] = Item<ButtonMenuItem>(PlayerKeys.Use),
-        [MenuItemType.HANG_CHRISTMAS_BALL] = Item<ChristmasTreeMenuItem>(PlayerKeys.Use),
     };
 
     public AbstractMenuItem CreateMenuItem(MenuItemType menuItemType, SceneObject container)

@@ -73,8 +73,8 @@ public sealed class ShootWeaponMenuItem : BaseToolMenuItem
     public override void Interact() => _weaponService.Shoot();
 }
 
-/// <summary>Puts the held thing on the floor: a trap, or food for the rat.</summary>
-public sealed class ChargeTrapMenuItem : BaseToolMenuItem
+/// <summary>Puts the held thing on the floor.</summary>
+public class ChargeTrapMenuItem : BaseToolMenuItem
 {
     [Inject] private UseToolOnGroundService _useToolOnGroundService = null!;
 
@@ -82,6 +82,8 @@ public sealed class ChargeTrapMenuItem : BaseToolMenuItem
 
     public override void Interact() => _useToolOnGroundService.CreateObjectOnGround();
 }
+
+public sealed class PlaceRatDishMenuItem : ChargeTrapMenuItem;
 
 public sealed class PlayerTrapChargeMenuItem : BaseToolMenuItem
 {
