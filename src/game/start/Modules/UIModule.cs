@@ -36,6 +36,8 @@ public sealed class UIModule : IIoCModule
     private const int VIDEO_CONTAINER_DEPTH = 1003;
     private const int VIDEO_ORDER = 4000;
 
+    private static ScreenStructureManager Screen => AppContext.Resolve<ScreenStructureManager>();
+
     public void Configure(IIoCContainer container)
     {
         container.RegisterSingleton<OverlayManager>(CreateOverlayManager);
@@ -44,19 +46,19 @@ public sealed class UIModule : IIoCModule
         container.RegisterSingleton<ScreenManager>();
         container.RegisterSingleton<DialogService>();
         container.RegisterSingleton<NotificationService>();
+        container.RegisterSingleton<DropManager>(CreateDropManager, null, ScopeType.SCREEN);
         container.RegisterSingleton<ErrorService>();
         container.RegisterSingleton<ScreenStructureManager>();
         container.RegisterSingleton<DialogManager>(CreateDialogManager, null, ScopeType.SCREEN);
-        container.RegisterSingleton<NotificationManager>(CreateNotificationManager, null, ScopeType.SCREEN);
-        container.RegisterSingleton<DropManager>(CreateDropManager, null, ScopeType.SCREEN);
         container.RegisterSingleton<ToolTipManager>(CreateToolTipManager, null, ScopeType.SCREEN);
         container.RegisterSingleton<ScreenEffectService>(CreateScreenEffectManager, null, ScopeType.SCREEN);
-        container.RegisterSingleton<VideoManager>(CreateVideoManager);
         container.RegisterSingleton<NoxelWorld>(FindWorld, null, ScopeType.SCREEN);
+        container.RegisterSingleton<NotificationManager>(CreateNotificationManager, null, ScopeType.SCREEN);
+        container.RegisterSingleton<VideoManager>(CreateVideoManager);
     }
 
     /// <summary>None until the screen has built one.</summary>
-    private static NoxelWorld? FindWorld() => AppContext.Resolve<ScreenStructureManager>().ScreenWorldViewContainer?.InChildren<NoxelWorld>(inactive: true);
+    private static NoxelWorld? FindWorld() => Screen.ScreenWorldViewContainer?.InChildren<NoxelWorld>(inactive: true);
 
     private static OverlayManager CreateOverlayManager() =>
         (Scenes.Find(OVERLAY_CONTAINER_NAME) ?? throw new InvalidOperationException($"The scene has no {OVERLAY_CONTAINER_NAME}")).Add<OverlayManager>();
@@ -64,14 +66,14 @@ public sealed class UIModule : IIoCModule
     private static DialogManager CreateDialogManager()
     {
         var container = CreateContainer(DIALOG_CONTAINER_NAME, DIALOG_CONTAINER_DEPTH);
-        AppContext.Resolve<ScreenStructureManager>().AttachToAspect21Screen(container, ScreenStructureManager.DEFAULT_DEPTH);
+        Screen.AttachToAspect21Screen(container, ScreenStructureManager.DEFAULT_DEPTH);
         return container.Add<DialogManager>();
     }
 
     private static NotificationManager CreateNotificationManager()
     {
         var container = CreateContainer(NOTIFICATION_CONTAINER_NAME, NOTIFICATION_CONTAINER_DEPTH);
-        AppContext.Resolve<ScreenStructureManager>().AttachToAspect21Screen(container, ScreenStructureManager.DEFAULT_DEPTH);
+        Screen.AttachToAspect21Screen(container, ScreenStructureManager.DEFAULT_DEPTH);
         AddCanvas(container, NOTIFICATION_ORDER);
         return container.Add<NotificationManager>();
     }
@@ -79,7 +81,7 @@ public sealed class UIModule : IIoCModule
     private static DropManager CreateDropManager()
     {
         var container = CreateContainer(LOOT_CONTAINER_NAME, LOOT_CONTAINER_DEPTH);
-        AppContext.Resolve<ScreenStructureManager>().AttachToSafeArea(container, ScreenStructureManager.DEFAULT_DEPTH);
+        Screen.AttachToSafeArea(container, ScreenStructureManager.DEFAULT_DEPTH);
         // Above the dialogs, which count what flies in.
         AddCanvas(container, LOOT_ORDER);
         return container.Add<DropManager>();
@@ -88,7 +90,7 @@ public sealed class UIModule : IIoCModule
     private static ToolTipManager CreateToolTipManager()
     {
         var container = CreateContainer(TOOLTIP_CONTAINER_NAME, TOOLTIP_CONTAINER_DEPTH);
-        AppContext.Resolve<ScreenStructureManager>().AttachToFullScreen(container, ScreenStructureManager.DEFAULT_DEPTH);
+        Screen.AttachToFullScreen(container, ScreenStructureManager.DEFAULT_DEPTH);
         return container.Add<ToolTipManager>();
     }
 
@@ -97,14 +99,14 @@ public sealed class UIModule : IIoCModule
         var container = CreateContainer(SCREEN_EFFECT_CONTAINER_NAME, SCREEN_EFFECT_CONTAINER_DEPTH);
         var service = container.Add<ScreenEffectService>();
         service.Init();
-        AppContext.Resolve<ScreenStructureManager>().AttachToFullScreen(container, ScreenStructureManager.DEFAULT_DEPTH);
+        Screen.AttachToFullScreen(container, ScreenStructureManager.DEFAULT_DEPTH);
         return service;
     }
 
     private static VideoManager CreateVideoManager()
     {
         var container = CreateContainer(VIDEO_CONTAINER_NAME, VIDEO_CONTAINER_DEPTH);
-        AppContext.Resolve<ScreenStructureManager>().AttachToOverlay(container, ScreenStructureManager.DEFAULT_DEPTH + 1);
+        Screen.AttachToOverlay(container, ScreenStructureManager.DEFAULT_DEPTH + 1);
         AddCanvas(container, VIDEO_ORDER);
         var manager = container.Add<VideoManager>();
         manager.Init();
