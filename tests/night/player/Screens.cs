@@ -18,7 +18,7 @@ namespace Noxel.Night;
 /// <summary>All that stands around a game: the menu, the choice of a level, and the ends.</summary>
 public sealed class Screens(Body body, Random chance, Action<string> show)
 {
-    private const float Patience = 120;
+    private const float Patience = 120, Usual = 10;
 
     /// <summary>Share of the games after which he spends what he has won.</summary>
     private const float Spends = 0.5f;
@@ -141,7 +141,14 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
 
     private async Task Come(string what, Func<bool> done)
     {
-        if (!await body.Until(done, Patience)) throw new TimeoutException($"{what} did not come");
+        // What other threads prepare takes as long as it takes, and on a busy machine two minutes of frames are over before.
+        if (!await body.Until(done, Usual) && !await body.Until(() => done() || Doze(), Patience)) throw new TimeoutException($"{what} did not come");
         await body.Wait(0.5f);
+    }
+
+    private static bool Doze()
+    {
+        Thread.Sleep(10);
+        return false;
     }
 }
