@@ -26,7 +26,6 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
     private NoxelWorld? _house;
     private MonsterController? _monster;
     private MonsterState _currentMonsterState;
-    private bool _breathing, _heartBeating;
     private float _nextBreath;
 
     /// <summary>Off: the body is silent.</summary>
@@ -35,24 +34,24 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
     public void Init()
     {
         _house = _world.Require();
-        _listening.To<PlayerEvent>(_house, PlayerEvent.DIED, _ => Silence());
+        _listening.To<PlayerEvent>(_house, PlayerEvent.DIED, _ => _soundService.StopAllSounds());
         _listening.To<MonsterStateEvent>(_house, MonsterStateEvent.CHANGED, OnMonsterStateChanged);
     }
 
     protected override void OnUpdate()
     {
         if (_house.OrNull() is not { Player: { } player } house) return;
-        _monster ??= house.FindComponent<MonsterController>();
-        var isAbout = _monster is { Alive: true, Object.Active: true };
-        if (!isAbout)
+        _monster = _monster.OrNull() ?? house.FindComponent<MonsterController>();
+        // The house is off behind scenes and results, and the monster in it.
+        if (player.Dead || _monster is not { Object.ActiveInScene: true })
         {
-            Breathe(false);
-            BeatHeart(false);
+            Play(Sounds.BREATH, false);
+            Play(Sounds.HEART_ATTACK, false);
         }
         else if (Clock.Time >= _nextBreath)
         {
             _nextBreath = Clock.Time + BREATH_INTERVAL;
-            Breathe(IsNear(Feet(player), _monster!.Transform.Position));
+            Play(Sounds.BREATH, IsNear(Feet(player), _monster.Transform.Position));
         }
     }
 
@@ -62,34 +61,22 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
     private Vector3 Feet(PlayerController player) =>
         player.HiddenInSafePlace && _safePlaceWorldService.CurrentSafePlace?.ExitPosition is { } exit ? exit.Coords : player.Transform.Position;
 
-    private void Silence()
-    {
-        _soundService.StopAllSounds();
-        _breathing = _heartBeating = false;
-    }
-
     private void OnMonsterStateChanged(MonsterStateEvent evt)
     {
         _currentMonsterState = evt.MonsterState;
         var hunts = evt.MonsterState is MonsterState.CHASING_PLAYER
-            || (_heartBeating && evt.MonsterState is MonsterState.PURSUE or MonsterState.SEARCH_SAFE_PLACE);
-        if (!hunts || SoundsEnabled) BeatHeart(hunts);
+            || (IsPlaying(Sounds.HEART_ATTACK) && evt.MonsterState is MonsterState.PURSUE or MonsterState.SEARCH_SAFE_PLACE);
+        if (!hunts || SoundsEnabled) Play(Sounds.HEART_ATTACK, hunts);
     }
 
-    private void BeatHeart(bool on)
-    {
-        if (on == _heartBeating) return;
-        _heartBeating = on;
-        if (on) _soundService.PlaySound(Sounds.HEART_ATTACK);
-        else _soundService.StopSound(Sounds.HEART_ATTACK);
-    }
+    private bool IsPlaying(Sound sound) => _soundService.IsClipPlaying(sound.SoundName);
 
-    private void Breathe(bool on)
+    /// <summary>Others stop all sounds, too, so only the sound itself knows whether it plays.</summary>
+    private void Play(Sound sound, bool on)
     {
-        if (on == _breathing) return;
-        _breathing = on;
-        if (on) _soundService.PlaySound(Sounds.BREATH);
-        else _soundService.StopSound(Sounds.BREATH);
+        if (on == IsPlaying(sound)) return;
+        if (on) _soundService.PlaySound(sound);
+        else _soundService.StopSound(sound);
     }
 
     /// <summary>By the monster's way, or straight ahead where no way leads.</summary>

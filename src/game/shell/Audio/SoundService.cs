@@ -31,7 +31,14 @@ public sealed class SoundService : SceneComponent
         _audioService.PlaySound(clip, sound.Track, sound.Looped);
     }
 
-    public bool IsClipPlaying(string name) => _playing.Exists(sound => sound.SoundName == name);
+    /// <summary>Asked all the time, so it makes no garbage.</summary>
+    public bool IsClipPlaying(string name)
+    {
+        foreach (var sound in _playing)
+            if (sound.SoundName == name)
+                return true;
+        return false;
+    }
 
     public void StopSound(Sound sound)
     {
