@@ -5,6 +5,7 @@ using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Player;
 using Noxel.Player.Effects;
+using Noxel.Settings.Service;
 using Noxel.Tests.World;
 using ZelkCommons.Extension;
 
@@ -97,6 +98,64 @@ public sealed class PlayerBodyTests() : RoomFixture("""
     }
 
     [Fact]
+    public void Locks_count_and_one_given_back_too_often_locks_as_well()
+    {
+        var heard = Heard(Player);
+        Player.LockMovement();
+        Player.LockMovement();
+        Player.UnlockMovement();
+        Assert.True(Player.IsMovementLocked);
+        Player.UnlockMovement();
+        Assert.False(Player.IsMovementLocked);
+        Player.UnlockMovement();
+        Assert.True(Player.IsMovementLocked);
+        Assert.Equal([PlayerEvent.LOCKED, PlayerEvent.LOCKED, PlayerEvent.LOCKED, PlayerEvent.UNLOCKED, PlayerEvent.UNLOCKED], heard);
+    }
+
+    [Theory]
+    [InlineData(PlayerMode.STAND, 1, true)]
+    [InlineData(PlayerMode.SIT, 0.4f, false)]
+    public void Steps_are_told_five_times_a_second_and_sound_only_upright(PlayerMode mode, float noise, bool sounds)
+    {
+        List<float> told = [];
+        House.AddListener<PlayerFootstepsEvent>(PlayerFootstepsEvent.SOUNDED, evt => told.Add(evt.NoizeLevel));
+        Player.Mode = mode;
+        Player.Spawn(new Position(0, 0, -4));
+        Player.Mode = mode;
+        var feet = Player.Object.Get<SoundSource>()!;
+        var heard = false;
+        for (var step = 0; step < 50; step++)
+        {
+            Player.Move(new Vector3(0, 0.02f, 0));
+            Frames(1);
+            heard |= feet.Playing;
+        }
+        Assert.InRange(told.Count, 4, 5);
+        Assert.All(told, level => Assert.Equal(noise, level));
+        Assert.Equal(sounds, heard);
+    }
+
+    [Fact]
+    public void The_settings_slider_counts_at_once() => Assert.Equal(Turned(100) * 2, Turned(100, sensitivity: 10), 0.1f);
+
+    [Fact]
+    public void A_bite_pushes_away_from_the_rat_but_not_from_nowhere()
+    {
+        var start = Player.Transform.Position;
+        Assert.Equal(start, Bitten(from: Vector3.Zero));
+        Assert.Equal(start, Bitten(from: start));
+        var pushed = Bitten(from: start + new Vector3(0, 0, 1));
+        Assert.InRange(pushed.Z - start.Z, -1, -0.5f);
+
+        Vector3 Bitten(Vector3 from)
+        {
+            Get<PlayerService>().Hit(from).Done();
+            Seconds(1);
+            return Player.Transform.Position;
+        }
+    }
+
+    [Fact]
     public void Two_blows_in_a_row_leave_nothing_red_on_the_screen()
     {
         Get<PlayerService>().PlayHitAnimation().Done();
@@ -128,6 +187,15 @@ public sealed class PlayerBodyTests() : RoomFixture("""
             Frames(1);
         }
         return Player.Transform.Position.Z;
+    }
+
+    /// <summary>Degrees to the right after the mouse has moved.</summary>
+    private float Turned(float pixels, float? sensitivity = null)
+    {
+        if (sensitivity is { } value) Get<TechSettingsService>().SetCameraSensitivity(value);
+        Player.SetRotation(0, 0, 0);
+        Player.Rotate(new Vector3(pixels, 0, 0));
+        return Player.Transform.Euler.Y;
     }
 
     private void Look(float degreesUp) => Player.Rotate(new Vector3(0, degreesUp, 0));
