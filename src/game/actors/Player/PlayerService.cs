@@ -41,7 +41,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<PlayerService>();
 
     private readonly Listening _listening = new();
-    private readonly PromiseTimer _pushes = new();
+    private readonly PromiseTimer _timer = new();
     [Inject] private LeftMenuManager _leftMenuManager = null!;
     [Inject] private BottomtMenuManager _bottomtMenuManager = null!;
     [Inject] private RightMenuManager _rightMenuManager = null!;
@@ -310,7 +310,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         var body = Body.Transform;
         var way = Vector3.Normalize(body.Position - hitPosition) with { Y = 0 };
         var end = body.Position + way * PLAYER_HIT_PUSH_DISTANSE;
-        return _pushes.WaitUntil((elapsed, delta) =>
+        return _timer.WaitUntil((elapsed, delta) =>
         {
             body.Position = Angles.Lerp(body.Position, end with { Y = body.Position.Y }, delta * PLAYER_HIT_PUSH_DURATION);
             return elapsed >= PLAYER_HIT_PUSH_DURATION;
@@ -355,7 +355,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     protected override void OnUpdate()
     {
-        _pushes.Tick(Clock.Delta);
+        _timer.Tick(Clock.Delta);
         _turn?.Tick(Clock.Delta);
     }
 
@@ -368,7 +368,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     /// <summary>Its number on black. Not before the loading picture can go, or the day would begin behind it.</summary>
     private IPromise ShowDay()
     {
-        var loaded = Camera.Ready ? Promise.Resolved() : _pushes.WaitUntil(static (_, _) => Camera.Ready);
+        var loaded = Camera.Ready ? Promise.Resolved() : _timer.WaitUntil(static (_, _) => Camera.Ready);
         return loaded.Then(() => Effects.PlayEffect(NoxelScreenEffect.BLACK_ITERATION_SCREEN));
     }
 
@@ -384,7 +384,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         var needed = way.Length() + HeadRoom;
         if (Physics.Ray(feet, Vector3.Normalize(way), needed, _behind) == 0) return;
         var step = Vector3.Normalize(way) * (_behind[0].Distance - needed) / FallTime;
-        _pushes.WaitUntil((elapsed, delta) =>
+        _timer.WaitUntil((elapsed, delta) =>
         {
             body.Position += step * delta;
             return elapsed >= FallTime;
