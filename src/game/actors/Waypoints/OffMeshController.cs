@@ -25,7 +25,8 @@ public sealed class OffMeshController : WorldObjectController<OffMeshModel>
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (_targetLocked || other.Object.Get<PlayerController>() is not { Dead: false } player) return;
+        // Whoever is being killed would die of the fall again, the next morning.
+        if (other.Object.Get<PlayerController>() is not { Dead: false, AnimationPlaying: false } player) return;
         if (Model.OffMeshType == OffMeshType.JUMP_OFF) JumpOff();
         else Fall(player);
     }

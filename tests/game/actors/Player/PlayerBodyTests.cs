@@ -83,6 +83,21 @@ public sealed class PlayerBodyTests() : RoomFixture("""
     }
 
     [Fact]
+    public void Whoever_is_struck_down_at_a_shaft_does_not_fall_into_it_the_next_morning()
+    {
+        var heard = Heard(House);
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        Seconds(1.5f);
+        Player.SetPosition(new Position(4, 0, 0));
+        Assert.True(Host.RunUntil(() => Player.Dead, 5));
+        Get<PlayerService>().Revive();
+        Player.Spawn(new Position(0, 0, 0));
+        Seconds(5);
+        Assert.Equal((false, 1), (Player.Dead, heard.Count(name => name == PlayerEvent.DIED)));
+        Assert.Equal((false, false, false), Held);
+    }
+
+    [Fact]
     public void The_view_stops_at_the_zenith_and_wants_the_surplus_back()
     {
         Player.SetCameraSensitivity(1 / 0.022f);
