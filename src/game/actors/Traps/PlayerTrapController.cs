@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
@@ -6,6 +7,7 @@ using Noxel.Descriptor;
 using Noxel.Descriptor.Stun;
 using Noxel.Location.Model;
 using Noxel.Monster;
+using Noxel.Player;
 using Noxel.Session.Service;
 
 namespace Noxel.Location;
@@ -40,6 +42,10 @@ public sealed class PlayerTrapToolService
 {
     private const string TRAP_PREFAB_ID = "playerTrap";
 
+    /// <summary>Half a trap, and from the floor to its teeth.</summary>
+    private const float Size = 0.25f, Height = 0.1f;
+
+    private readonly RayHit[] _barrier = new RayHit[1];
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
     [Inject] private LocationObjectCreateService _createService = null!;
     [Inject] private ToolService _toolService = null!;
@@ -50,9 +56,7 @@ public sealed class PlayerTrapToolService
     {
         if (TrapTool is not { } tool) return;
         var world = _noxelWorld.Require();
-        var player = world.Player!;
-        var ahead = player.MainCameraContainer.Transform.Forward;
-        var place = player.Transform.Position + ahead with { Y = 0 };
+        var place = PlaceBefore(world.Player!);
         _createService.CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
             .SetPrefabId(TRAP_PREFAB_ID)
             .SetContainer(world.InteractGameObjectsContainer)
@@ -60,5 +64,15 @@ public sealed class PlayerTrapToolService
             .SetWorldPosition(true)
             .Build()).Done();
         _toolService.DestroyTool(tool);
+    }
+
+    /// <summary>A step ahead. Whoever stands before a wall doesn't lose his trap in it.</summary>
+    private Vector3 PlaceBefore(PlayerController player)
+    {
+        var (feet, ahead) = (player.Transform.Position, player.MainCameraContainer.Transform.Forward with { Y = 0 });
+        var step = ahead.Length();
+        if (step > 0 && Physics.Ray(feet + new Vector3(0, Height, 0), ahead, step + Size, _barrier) > 0)
+            ahead *= MathF.Max(0, _barrier[0].Distance - Size) / step;
+        return feet + ahead;
     }
 }
