@@ -9,7 +9,7 @@ public abstract class HostFixture : IDisposable
     protected HostFixture(DateTime? startTime = null)
     {
         DataFolder = Directory.CreateTempSubdirectory("framework-test").FullName;
-        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, ContentFolder = ContentFolder, Seed = 1, StartTime = startTime, Input = Hands, Draw = Draw });
+        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, ContentFolder = ContentFolder, Seed = 1, StartTime = startTime, Input = Hands, Draw = Draw, Sound = Sound });
         Root = new SceneObject("_app_");
         Container = Root.Add<IoCContainer>();
         AppContext.Container = Container;
@@ -20,6 +20,7 @@ public abstract class HostFixture : IDisposable
 
     /// <summary>Without one nothing is drawn, and all is loaded at once.</summary>
     protected virtual IDrawBackend? Draw => null;
+    protected virtual ISoundBackend? Sound => null;
 
     protected string DataFolder { get; }
     protected EngineHost Host { get; }

@@ -32,6 +32,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     private const float DOORS = 0.5f;
 
     [Inject] private IoCProvider<ScreenEffectService> _screenEffectService = null!;
+    [Inject] private IoCProvider<HidingLessonService> _lessonService = null!;
     private DefaultSelectableDelegate _selectableDelegate = null!;
     private PlayerController? _player;
     private float _seenFrom;
@@ -51,7 +52,10 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
         set
         {
             _player = value;
-            if (value != null) _screenEffectService.Require().PlayEffect(NoxelScreenEffect.SAFE_PLACE).Done();
+            if (value == null) return;
+            if (Model.ObjectType == WorldObjectType.CUPBOARD) (_seenFrom, value.MainCamera.Near) = (value.MainCamera.Near, DOORS);
+            CoverEars(value, COVER);
+            _screenEffectService.Require().PlayEffect(NoxelScreenEffect.SAFE_PLACE).Done();
         }
     }
 
@@ -97,8 +101,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
         if (!CanInteract(player)) return;
         player.TeleportPlayer(EnterPosition!);
         player.HideInSafePlace(Model.HideHeight);
-        if (Model.ObjectType == WorldObjectType.CUPBOARD) (_seenFrom, player.MainCamera.Near) = (player.MainCamera.Near, DOORS);
-        Sound(player, ENTER_SOUND, COVER);
+        Sound(player, ENTER_SOUND);
         Player = player;
         LayerMask = IGNORE_RAYCAST_LAYER_MASK;
         Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
@@ -109,7 +112,8 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
         if (Player is not { } player) return;
         player.ExitFromSafePlace();
         if (_seenFrom > 0) (player.MainCamera.Near, _seenFrom) = (_seenFrom, 0);
-        Sound(player, EXIT_SOUND, cover: 0);
+        CoverEars(player, 0);
+        Sound(player, EXIT_SOUND);
         player.TeleportPlayer(ExitPosition!);
         Player = null;
         LayerMask = DEFAULT_LAYER_MASK;
@@ -120,11 +124,16 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     public bool CanAiInteract() => !IsEmpty();
 
     /// <summary>The monster pulls out whoever is inside.</summary>
-    public void AiInteract(Position monsterPosition) => Exit();
-
-    private static void Sound(PlayerController player, string sound, float cover)
+    public void AiInteract(Position monsterPosition)
     {
-        player.Object.Get<SoundExtensionComponent>()?.PlaySound(sound);
+        Exit();
+        _lessonService.Require().Remember();
+    }
+
+    private static void Sound(PlayerController player, string sound) => player.Object.Get<SoundExtensionComponent>()?.PlaySound(sound);
+
+    private static void CoverEars(PlayerController player, float cover)
+    {
         if (player.MainCameraContainer.Get<SoundListener>() is { } ears) ears.Cover = cover;
     }
 }

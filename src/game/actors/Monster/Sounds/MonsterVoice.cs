@@ -23,6 +23,9 @@ public sealed class MonsterVoice : SceneComponent
     /// <summary>Of giving up and the silence behind it.</summary>
     private const float LoseTime = 5;
 
+    /// <summary>Of drawing in air.</summary>
+    private const float NoticeTime = 1.7f;
+
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     private MonsterController _monster = null!;
@@ -77,7 +80,11 @@ public sealed class MonsterVoice : SceneComponent
                 Later(LoseTime, Hum);
                 break;
             case MonsterState.PATROLLING: Later(1.5f, Hum); break;
-            case MonsterState.INVESTIGATING_NOIZE or MonsterState.HEARD_FOOTSTEP: Say("Notice"); break;
+            case MonsterState.INVESTIGATING_NOIZE or MonsterState.HEARD_FOOTSTEP:
+                Say("Notice");
+                _searched = true;
+                Later(NoticeTime, () => _searched = false);
+                break;
             case MonsterState.CHASING_PLAYER:
                 _hunted = true;
                 Scream();
@@ -116,7 +123,8 @@ public sealed class MonsterVoice : SceneComponent
         var place = _state switch
         {
             MonsterState.SEARCH_SAFE_PLACE => _monster.Destination,
-            MonsterState.PATROLLING when _monster.CurrentWaypoint?.InteractObject is SafePlaceController => _monster.Destination,
+            MonsterState.PATROLLING or MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE
+                when _monster.CurrentWaypoint?.InteractObject is SafePlaceController => _monster.Destination,
             _ => null,
         };
         return place is { } goal && _monster.IsNear(goal, NearHidingPlace);
