@@ -34,7 +34,7 @@ public sealed class ResumeTests : SavedGameRun
         World.GetControllers<BellController>().ForEach(bell => bell.RingBell());
         Get<PauseService>().PauseGame();
         Run.WaitForDialog<PlayerSettingsGameDialog>();
-        var before = Get<NoxelSnapshotService>().CreateSnapshot();
+        var (before, inside) = (Get<NoxelSnapshotService>().CreateSnapshot(), Senses);
         Run.Click("pfExitButton");
         Run.WaitForDialog<ConfirmDialog>();
         Run.Click("YesButton");
@@ -44,6 +44,7 @@ public sealed class ResumeTests : SavedGameRun
         Run.Click("StartButtonContinue");
         Morning();
         Assert.Empty(SavedRecords.Differences(before, Get<NoxelSnapshotService>().CreateSnapshot(), Clocks));
+        Assert.Equal(inside, Senses);
 
         foreach (var step in Get<QuestManager>().FindQuestByType(QuestType.PUMP)!.Steps)
             World.GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
@@ -101,6 +102,9 @@ public sealed class ResumeTests : SavedGameRun
         CloseWindowAndContinue();
         Assert.False(((DoorController)World.GetStateObjectControllerById(name)!).Opened);
     }
+
+    /// <summary>How one sees and hears, which a hiding place changes.</summary>
+    private static (float, float) Senses => (Player.MainCamera.Near, Player.MainCameraContainer.Get<SoundListener>()!.Cover);
 
     private static string[] TakenPlaces() => [.. World.SpawnControllers.Where(place => place.Occupied).Select(place => place.SnapshotId).Order()];
 
