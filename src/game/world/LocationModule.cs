@@ -10,7 +10,6 @@ namespace Noxel.Location;
 /// <summary>The services of a level. They live as long as its screen.</summary>
 public sealed class LocationModule : IIoCModule
 {
-    /// <summary>A service that does not exist yet has its place kept by its name.</summary>
     public void Configure(IIoCContainer container)
     {
         Level<PlayerService>(container);

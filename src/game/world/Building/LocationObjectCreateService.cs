@@ -1,4 +1,3 @@
-using DereDud.World.Event;
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
@@ -10,7 +9,6 @@ using Noxel.Descriptor.Prefab;
 using Noxel.Descriptor.State;
 using Noxel.Location.Model;
 using Vantor.Logger;
-using ZelkCommons.Event;
 using ZelkCommons.Extension;
 using ZelkCommons.Resources;
 
@@ -99,9 +97,8 @@ public sealed class LocationObjectCreateService
         _resourceService.LoadPrefab(prefabName).Then(template =>
         {
             var obj = template.Create();
-            obj.GetOrCreateComponent<GameEventDispatcher>()
-                .AddListener<WorldObjectEvent>(WorldObjectEvent.ADDED, _ => UpdateObjectPosition(position, obj));
             _world.Require().AddGameObject(obj, parent, worldPositionStays);
+            UpdateObjectPosition(position, obj);
             return obj;
         });
 
@@ -122,7 +119,7 @@ public sealed class LocationObjectCreateService
     private static void GiveNewId(NoxelWorld world, PrefabModel model)
     {
         do model.CalculateSnapshotId(ignoreAlreadyCalculated: true);
-        while (world.GetObjectBySnapshotId<PrefabModel>(model.SnapshotId) is { } other && other != model);
+        while (world.GetObjectComponents<PrefabModel>().Exists(other => other != model && other.SnapshotId == model.SnapshotId));
     }
 
     private static void InitController(ControllerData data, SceneComponent controller, PrefabModel model)

@@ -58,6 +58,10 @@ public sealed class NoxelWorld : GameWorld
 
     public static bool IsDifferentFloor(Vector3 a, Vector3 b) => MathF.Abs(a.Y - b.Y) > FLOOR_HEIGHT;
 
+    /// <summary>The first that is called so: by its full name, by its template's name, or by its name without salt.</summary>
+    public static SceneObject? GetObjectByPrefabName(IEnumerable<SceneObject> objects, string objectName) =>
+        objects.FirstOrDefault(obj => IsCalled(obj.Name, objectName));
+
     /// <summary>Enters all things anew, under the names that they have now.</summary>
     public void RecacheComponents() => _registry = new WorldRegistry(GetObjectComponents<PrefabModel>());
 
@@ -121,11 +125,11 @@ public sealed class NoxelWorld : GameWorld
         return null;
     }
 
-    /// <summary>By its full name, by its template's name, or by its name without salt.</summary>
+    /// <summary>As <see cref="GetObjectByPrefabName"/>, among all objects of the house.</summary>
     public SceneObject? GetObjectByName(string objectName) => FindObject(objectName, IsCalled);
 
     public SceneObject? GetCachedObjectByName(string objectName) =>
-        Registry.Things.FirstOrDefault(thing => IsCalled(thing.Name, objectName))?.Object;
+        GetObjectByPrefabName(Registry.Things.Select(thing => thing.Object), objectName);
 
     public ToolModel? GetToolById(string objectId, bool onlyActive) => FindTool(tool => tool.ToolId == objectId, onlyActive);
 

@@ -1,14 +1,10 @@
-using Engine;
 using Noxel.Location.Model;
-using Vantor.Logger;
 
 namespace Noxel.Location;
 
 /// <summary>The things of a house in their order, and by name. Of two with one name the first owns it.</summary>
 internal sealed class WorldRegistry
 {
-    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<NoxelWorld>();
-
     private readonly List<PrefabModel> _things = [];
     private readonly Dictionary<string, PrefabModel> _byName = [];
 
@@ -29,10 +25,8 @@ internal sealed class WorldRegistry
 
     public void Add(PrefabModel thing)
     {
-        if (_things.Contains(thing)) return;
-        _things.Add(thing);
-        if (_byName.TryAdd(thing.Name, thing) || IsThere(_byName[thing.Name])) return;
-        _byName[thing.Name] = thing;
+        if (!_things.Contains(thing)) _things.Add(thing);
+        if (Find(thing.Name) == null) _byName[thing.Name] = thing;
     }
 
     public void Remove(string name)
@@ -47,7 +41,6 @@ internal sealed class WorldRegistry
         if (_byName.GetValueOrDefault(name) != thing) return;
         _byName.Remove(name);
         if (_things.Find(other => IsThere(other) && other.Name == name) is { } heir) _byName.Add(name, heir);
-        else _logger.Trace($"{name} has left the house");
     }
 
     private static bool IsThere(PrefabModel thing) => thing.Alive;

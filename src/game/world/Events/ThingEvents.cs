@@ -1,5 +1,5 @@
+using System.Numerics;
 using Engine;
-
 using Noxel.Location.Model;
 using ZelkCommons.Event;
 
@@ -38,12 +38,12 @@ public sealed class DoorEvent(string name, SceneObject? target = null) : GameEve
 }
 
 /// <summary>Something made a noise that the monster may hear.</summary>
-public sealed class NoizeEvent(string name, float noizeLevel, System.Numerics.Vector3 noizePoint) : GameEvent(name)
+public sealed class NoizeEvent(string name, float noizeLevel, Vector3 noizePoint) : GameEvent(name)
 {
     public const string SOUNDED = "objectSounded";
 
     public float NoizeLevel { get; } = noizeLevel;
-    public System.Numerics.Vector3 NoizePoint { get; } = noizePoint;
+    public Vector3 NoizePoint { get; } = noizePoint;
 }
 
 /// <summary>The object under the cross-hair has changed.</summary>

@@ -29,13 +29,7 @@ public static class ObjectStateExtension
     public static string GetName(this ObjectState state) => Enum.GetName(state)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
 
     /// <summary>Reads what <see cref="GetName"/> gives.</summary>
-    public static ObjectState ValueOf(string name)
-    {
-        foreach (var state in Enum.GetValues<ObjectState>())
-            if (state.GetName() == name)
-                return state;
-        throw new ArgumentException($"There is no state '{name}'", nameof(name));
-    }
+    public static ObjectState ValueOf(string name) => Enum.Parse<ObjectState>(name.CamelCaseToUnderscore(), ignoreCase: true);
 
     public static AnimatorParam? GetAnimatorParam(this ObjectState state) => ANIMATIONS.GetValueOrDefault(state);
 }

@@ -53,6 +53,14 @@ public class StateTests() : LevelFixture("""
     }
 
     [Fact]
+    public void Saved_games_read_back_every_state_that_they_write()
+    {
+        Assert.All(Enum.GetValues<ObjectState>(), state => Assert.Equal(state, ObjectStateExtension.ValueOf(state.GetName())));
+        Assert.Equal("floorFixed", ObjectState.FLOOR_FIXED.GetName());
+        Assert.Throws<ArgumentException>(() => ObjectStateExtension.ValueOf("FLOOR_FIXED"));
+    }
+
+    [Fact]
     public void A_locked_drawer_wants_its_key()
     {
         var drawer = Thing<StateInteractObjectController>("pfLockedDrawer");
