@@ -19,6 +19,28 @@ internal struct BobCycle(Curve curve)
     }
 }
 
+/// <summary>The body's height changes at once, the view follows within a moment.</summary>
+public sealed class KneesController : SceneComponent
+{
+    /// <summary>Seconds in which about two thirds of the way are done.</summary>
+    private const float BendTime = 0.06f;
+    private const float Unseen = 0.002f;
+
+    private float _above;
+
+    /// <param name="down">Metres by which the head has just sunk.</param>
+    public void Bend(float down) => _above += down;
+
+    // The mode may change anywhere in a frame, and no picture may show the head in its new place already.
+    protected override void OnLateUpdate()
+    {
+        if (_above == 0) return;
+        _above *= MathF.Exp(-Clock.Delta / BendTime);
+        if (MathF.Abs(_above) < Unseen) _above = 0;
+        Transform.LocalPosition = new Vector3(0, _above, 0);
+    }
+}
+
 /// <summary>The head goes up and down with the steps.</summary>
 public sealed class HeadBobController : SceneComponent
 {

@@ -24,6 +24,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
 
     private readonly RayHit[] _hits = new RayHit[1];
     [InjectComponent] private NavAgent _navMeshAgent = null!;
+    [InjectComponent(LookupContext.CHILDREN)] private KneesController _knees = null!;
     [Inject] private ToolService _toolService = null!;
     [Inject] private FeatureManager _featureManager = null!;
     [Inject] private PlayerObstacleService _playerObstacleService = null!;
@@ -317,6 +318,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     {
         var standing = _mode == PlayerMode.STAND;
         SetHeight(standing ? Model.DefaultHeight : Model.CrouchHeight);
+        _knees.Bend((Model.DefaultHeight - Model.CrouchHeight) * (standing ? -1 : 1));
         _move.MoveFactor = standing ? 1 : Model.CrouchMoveFactor;
         _move.StepsSound = standing;
         if (_headBob is { } bob) bob.Enabled = standing;

@@ -63,6 +63,22 @@ public sealed class PlayerBodyTests() : RoomFixture("""
         Assert.InRange(Forward(), 0, 3.4f);
     }
 
+    [Fact]
+    public void The_view_goes_down_and_up_within_a_moment()
+    {
+        var eyes = Player.MainCameraContainer.Transform;
+        foreach (var (mode, from, to) in new[] { (PlayerMode.SIT, 1.7f, 0.8f), (PlayerMode.STAND, 0.8f, 1.7f) })
+        {
+            var before = eyes.Position.Y;
+            Assert.Equal(from, before, 0.01f);
+            Player.Mode = mode;
+            Frames(1);
+            Assert.InRange(MathF.Abs(eyes.Position.Y - before), 0.05f, 0.4f);
+            Seconds(0.5f);
+            Assert.Equal(to, eyes.Position.Y, 0.01f);
+        }
+    }
+
     [Theory]
     [InlineData(4, 4.8f, false)]
     [InlineData(4, 0, true)]
