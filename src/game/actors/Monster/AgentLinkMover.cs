@@ -42,9 +42,9 @@ public sealed class AgentLinkMover : SceneComponent
             return;
         }
         var end = agent.LinkEnd + new Vector3(0, agent.BaseOffset, 0);
-        if (!Advance(agent, end) || !agent.OnMesh) return;
-        agent.FinishLink();
+        if (!Advance(agent, end)) return;
         _share = -1;
+        if (agent.OnMesh) agent.FinishLink();
     }
 
     /// <summary>True at the far end.</summary>

@@ -12,7 +12,7 @@ using Noxel.Player;
 namespace Noxel.Monster;
 
 /// <summary>The monster's body: walks, looks, strikes, is held and stunned. Its brain decides, this carries out.</summary>
-public sealed class MonsterController : WorldObjectController<MonsterModel>, ILocked, ISpawnObject, IBulletHitTarget
+public sealed class MonsterController : WorldObjectController<MonsterModel>, ILocked, ISpawnObject, IBulletHitTarget, IMonsterController
 {
     private const float DISTANCE_TO_MOVE_AFTER_LOCKED = 1;
     private const float Arrived = 1;
@@ -178,7 +178,18 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _animationController.PlayAnimation(MonsterAnimationType.IDLE);
     }
 
-    public void SetAnimation(MonsterAnimationType type) => _animationController.PlayAnimation(type);
+    public void Rotate(Vector3 point)
+    {
+        var way = Angles.Look(point - Transform.Position);
+        var turned = Angles.Lerp(Transform.Rotation, way, Clock.Delta * Model.XRotateSpeed);
+        Transform.Rotation = Angles.FromEuler(0, Angles.ToEuler(turned).Y, 0);
+    }
+
+    public IPromise SetAnimation(MonsterAnimationType type)
+    {
+        _animationController.PlayAnimation(type);
+        return Promise.Resolved();
+    }
 
     public void ResetMonsterController()
     {
