@@ -14,6 +14,13 @@ public abstract class TreeNode
 
     public static TreeNode Action(Func<Status> action) => new Leaf(action);
 
+    /// <summary>Always succeeds.</summary>
+    public static TreeNode Do(Action action) => new Leaf(() =>
+    {
+        action();
+        return Status.Success;
+    });
+
     /// <summary>Succeeds when all children do, one after the other.</summary>
     public static TreeNode Sequence(params TreeNode[] children) => new Composite(Status.Success, children);
 

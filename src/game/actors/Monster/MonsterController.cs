@@ -36,7 +36,6 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private MonsterAnimationController _animationController = null!;
     private Vector3 _lastVisionPoint, _noizeLocationPoint, _lastPlayerSpottedPosition, _lockedPosition;
     private Vector3? _destination;
-    private int _lockMovementsCounter;
     private Promise<bool>? _trapStunPromise;
     private float _attackStartTime = -1;
 
@@ -59,10 +58,11 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     public float HearingObjectsDistance => Model.HearingObjectsDistance;
     public float HeartbeatDistance => Model.HeartbeatDistance;
     public bool CanBeLocked => Model.CanBeLocked;
-    public int LockMovementsCounter { get => _lockMovementsCounter; set => _lockMovementsCounter = value; }
+    public int LockMovementsCounter { get; set; }
     public int LockRotationCounter { get; set; }
-    public bool IsMovementLocked => _lockMovementsCounter != 0;
+    public bool IsMovementLocked => LockMovementsCounter != 0;
     public bool IsRotationLocked => LockRotationCounter != 0;
+
     /// <summary>Where it goes; none when it stands.</summary>
     public Vector3? Destination => _destination;
     public bool Moving => _destination != null;
@@ -94,9 +94,9 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _navMeshAgent.Warp(position.Coords);
     }
 
-    public void LockMovement() => _lockMovementsCounter++;
+    public void LockMovement() => LockMovementsCounter++;
 
-    public void UnlockMovement() => _lockMovementsCounter--;
+    public void UnlockMovement() => LockMovementsCounter--;
 
     public void LockRotation() => LockRotationCounter++;
 

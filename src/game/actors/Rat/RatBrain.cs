@@ -71,20 +71,14 @@ public sealed class RatBrain : SceneComponent
 
     private static bool IsNear(Vector3 a, Vector3 b, float distance) => Apart(a, b) < distance && MathF.Abs(a.Y - b.Y) <= Y_MAX_ATTACK_DISTANCE;
 
-    private static TreeNode Do(Action action) => TreeNode.Action(() =>
-    {
-        action();
-        return Status.Success;
-    });
-
     private BehaviourTree BuildTree() => new(TreeNode.Selector(
         TreeNode.Sequence(
             TreeNode.Condition(IsPlayerInAttackDistance), TreeNode.Condition(() => !Rat.AteFromDish),
-            Do(() => Rat.LookAt(Player!.Transform.Position)), TreeNode.Action(AttackPlayer)),
+            TreeNode.Do(() => Rat.LookAt(Player!.Transform.Position)), TreeNode.Action(AttackPlayer)),
         TreeNode.Sequence(
             TreeNode.Condition(() => _ratService.RatDishFilled), TreeNode.Condition(() => !Rat.AteFromDish),
-            Do(() => _alwaysOn = true), TreeNode.Action(MoveToDish), TreeNode.Action(EatFromDish)),
-        TreeNode.Sequence(TreeNode.Condition(() => Rat.AteFromDish), TreeNode.Action(Die), Do(Deactivate)),
+            TreeNode.Do(() => _alwaysOn = true), TreeNode.Action(MoveToDish), TreeNode.Action(EatFromDish)),
+        TreeNode.Sequence(TreeNode.Condition(() => Rat.AteFromDish), TreeNode.Action(Die), TreeNode.Do(Deactivate)),
         TreeNode.Action(Idle)));
 
     private bool CanActiveBehavior(Vector3 player) =>

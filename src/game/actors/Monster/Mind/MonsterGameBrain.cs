@@ -135,7 +135,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         TreeNode.Condition(_monster.IsPlayerAlive),
         TreeNode.Selector(HuntPlayer(), InvestigateHouse()),
         TreeNode.Condition(IsPlayerAttacked),
-        Do(() =>
+        TreeNode.Do(() =>
         {
             State = MonsterState.VICTORY;
             _monster.SetAnimation(MonsterAnimationType.VICTORY);
@@ -148,33 +148,29 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         TreeNode.Sequence(Able(MonsterAbility.CHASE), TreeNode.Condition(IsPlayerSpotted), TreeNode.Action(ChasePlayer)),
         TreeNode.Sequence(
             Able(MonsterAbility.CAN_SEARCH_SAFE_PLACE), TreeNode.Condition(CanSearchSafePlace), TreeNode.Action(MoveToSafePlacePosition),
-            Do(_safePlaceWorldService.Exit), Do(() => State = MonsterState.CHASING_PLAYER)),
+            TreeNode.Do(_safePlaceWorldService.Exit), TreeNode.Do(() => State = MonsterState.CHASING_PLAYER)),
         TreeNode.Sequence(
-            Able(MonsterAbility.PURSUIT), TreeNode.Condition(CanPursuitPlayer), Do(() => State = MonsterState.PURSUE),
-            Do(_monster.StopInvestigateNoize), Do(PrepareMoveToLastPlayerPosition), TreeNode.Action(PursuitPlayer), Do(EndPursuit)),
+            Able(MonsterAbility.PURSUIT), TreeNode.Condition(CanPursuitPlayer), TreeNode.Do(() => State = MonsterState.PURSUE),
+            TreeNode.Do(_monster.StopInvestigateNoize), TreeNode.Do(PrepareMoveToLastPlayerPosition), TreeNode.Action(PursuitPlayer),
+            TreeNode.Do(EndPursuit)),
         TreeNode.Sequence(
-            Able(MonsterAbility.CAN_HEAR_FOOTSTEPS), TreeNode.Condition(IsFootstepsHeared), Do(PrepareMoveToFootStepPosition),
-            TreeNode.Action(() => MoveOnPath(MonsterState.HEARD_FOOTSTEP, _monster.StopInvestigateNoize)), Do(_monster.StopInvestigateNoize)));
+            Able(MonsterAbility.CAN_HEAR_FOOTSTEPS), TreeNode.Condition(IsFootstepsHeared), TreeNode.Do(PrepareMoveToFootStepPosition),
+            TreeNode.Action(() => MoveOnPath(MonsterState.HEARD_FOOTSTEP, _monster.StopInvestigateNoize)),
+            TreeNode.Do(_monster.StopInvestigateNoize)));
 
     private TreeNode InvestigateHouse() => TreeNode.Selector(
         TreeNode.Sequence(
             Able(MonsterAbility.CAN_HEAR_NOIZE), TreeNode.Condition(NoizeHeared),
-            TreeNode.Condition(() => !CanInterruptAction(MonsterState.INVESTIGATING_NOIZE)), Do(PrepareMoveToHearedPosition),
-            TreeNode.Action(() => MoveOnPath(MonsterState.INVESTIGATING_NOIZE)), Do(_monster.StopInvestigateNoize)),
+            TreeNode.Condition(() => !CanInterruptAction(MonsterState.INVESTIGATING_NOIZE)), TreeNode.Do(PrepareMoveToHearedPosition),
+            TreeNode.Action(() => MoveOnPath(MonsterState.INVESTIGATING_NOIZE)), TreeNode.Do(_monster.StopInvestigateNoize)),
         TreeNode.Sequence(
-            Able(MonsterAbility.PATROL_IN_PATH), TreeNode.Condition(() => State == MonsterState.IDLE), Do(PreparePatrolPath),
-            TreeNode.Action(() => MoveOnPath(MonsterState.PATROLLING)), Do(_monster.StopMovingToWaypoint)),
+            Able(MonsterAbility.PATROL_IN_PATH), TreeNode.Condition(() => State == MonsterState.IDLE), TreeNode.Do(PreparePatrolPath),
+            TreeNode.Action(() => MoveOnPath(MonsterState.PATROLLING)), TreeNode.Do(_monster.StopMovingToWaypoint)),
         TreeNode.Sequence(
-            Able(MonsterAbility.CAN_SET_TRAPS), TreeNode.Condition(CanSetTrapInPoint), Do(() => _settingTrapStartTime = Clock.Time),
+            Able(MonsterAbility.CAN_SET_TRAPS), TreeNode.Condition(CanSetTrapInPoint), TreeNode.Do(() => _settingTrapStartTime = Clock.Time),
             TreeNode.Action(SetTrapInPoint), TreeNode.Condition(RemoveInstallTrapFlagAtNearWaypoint)),
         TreeNode.Sequence(
-            Able(MonsterAbility.SEARCH_IN_AREA), Do(() => _patrolStartTime = Clock.RealTime), TreeNode.Action(SearchInArea)));
-
-    private static TreeNode Do(Action action) => TreeNode.Action(() =>
-    {
-        action();
-        return Status.Success;
-    });
+            Able(MonsterAbility.SEARCH_IN_AREA), TreeNode.Do(() => _patrolStartTime = Clock.RealTime), TreeNode.Action(SearchInArea)));
 
     private bool IsPlayerSpotted() => Can(MonsterAbility.CAN_SEE_PLAYER) && _monster.IsPlayerSpotted();
 
