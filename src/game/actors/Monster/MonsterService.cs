@@ -3,7 +3,6 @@ using IoC.Attribute;
 using IoC.Util;
 using Noxel.Location;
 using Noxel.Location.Event;
-using Noxel.Session.Model;
 using Noxel.Session.Repository;
 using Noxel.Snapshot.Event;
 using Noxel.Snapshot.Service;
@@ -25,7 +24,6 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
     [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
     private IMonsterBrain? _currentMonsterBrain;
     private MonsterController? _monsterController;
-    private MonsterSessionModel _monster = null!;
 
     public MonsterController MonsterController => _monsterController = _monsterController.OrNull() ?? _noxelWorld.Require().Monster;
 
@@ -41,7 +39,6 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
         _listening.To<SpawnEvent>(_spawnService, SpawnEvent.FINISHED, _ => InitMonster());
         _listening.To<SnapshotEvent>(_snapshotSpawnService, SnapshotEvent.OBJECTS_CREATED, _ => InitMonster());
         _listening.To<TutorialEvent>(_tutorialService.Require(), TutorialEvent.FINISHED, _ => SwitchOffUnwanted());
-        _monster = _sessionRepo.Require().Monster;
     }
 
     public IMonsterBrain ChangeBrain(MonsterBrainType type)
@@ -68,6 +65,6 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
 
     private void SwitchOffUnwanted()
     {
-        if (!_monster.Enabled) MonsterEnabled = false;
+        if (!_sessionRepo.Require().Monster.Enabled) MonsterEnabled = false;
     }
 }

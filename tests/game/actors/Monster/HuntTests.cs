@@ -5,6 +5,7 @@ using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Monster;
 using Noxel.Player;
+using Noxel.Tutorial;
 using ZelkCommons.Extension;
 
 namespace Noxel.Tests.Actors;
@@ -68,6 +69,29 @@ public sealed class HuntTests() : HuntFixture("""
             return Player.Dead;
         });
         Assert.InRange(deepest, 3.5f, 4.35f);
+    }
+
+    [Fact]
+    public void A_blind_one_walks_past()
+    {
+        Session.Monster = Session.Monster with { VisionEnabled = false };
+        Put(1, 4);
+        Wake();
+        Seconds(20);
+        Assert.Equal([MonsterState.IDLE, MonsterState.PATROLLING], States.Distinct());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Where_nobody_hunts_it_is_seen_in_the_tutorial_at_most(bool tutorial)
+    {
+        Session.Monster = Session.Monster with { Enabled = false };
+        Session.NeedTutorial = tutorial;
+        Wake();
+        Assert.Equal(tutorial, Get<MonsterService>().MonsterEnabled);
+        Get<TutorialService>().Dispatch(new TutorialEvent(TutorialEvent.FINISHED));
+        Assert.False(Get<MonsterService>().MonsterEnabled);
     }
 
     [Fact]
