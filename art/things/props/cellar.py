@@ -280,7 +280,8 @@ def ladder(high, mat, top):
     if mat == 'planks':
         hatch(high)
     spot('BottomEntryPoint', at=(0, -.75, 0))
-    spot('TopInteractPoint', at=(0, .15, high - .3))
+    # The eyes come here. Behind the rungs they would go through them.
+    spot('TopInteractPoint', at=(0, -.45, high - .5))
     spot('TopExitPoint', at=(0, .75, high))
 
 
