@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Noxel.Location.Model;
 using System.Xml.Linq;
 
 namespace Noxel.Tests.House;
@@ -66,6 +67,21 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
             Assert.True(Length(Player, from, to) < 5);
             Assert.True(Length(Monster, from, to) > 8);
         }
+    }
+
+    /// <summary>Who doesn't see a room sees nothing of what belongs to it, wherever that is.</summary>
+    [Fact]
+    public void Things_are_in_the_room_that_they_belong_to()
+    {
+        var rooms = house.House.AllInChildren<RoomShape>();
+        var elsewhere = house.House.AllInChildren<PrefabModel>().Where(thing =>
+        {
+            // Some stand in the wall a little.
+            var before = thing.Object.InChildren<Renderer>()?.Bounds.Center + thing.Transform.Forward * 0.2f;
+            return before is { } point && thing.Object.InParents<RoomShape>() is { } own && !own.Contains(point) && rooms.Exists(room => room.Contains(point));
+        });
+        // Nobody looks at the water from below.
+        Assert.Equal(["pfWater"], elsewhere.Select(thing => thing.Name));
     }
 
     [Fact]
