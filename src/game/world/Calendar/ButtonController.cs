@@ -32,6 +32,8 @@ public sealed class ButtonController : SelectableStateObjectController
         if (IsLastState(ObjectState)) return;
         _buttonService.AddButtons(_count);
         MoveToNextState();
+        // The buttons are in the air. What is left of the pile has no name.
+        if (Object.Get<Collider>() is { } pile) pile.Enabled = false;
         _timerService.Wait(TimeToGo).Done(DestroyObject);
     }
 
