@@ -63,11 +63,10 @@ public sealed class CalendarService : SceneComponent, IWorldServiceInitiable
         SetMarker(container, WorldObjectType.MARKER_DAY);
     }
 
-    /// <summary>It leaves room for the cross of that day.</summary>
+    /// <summary>Beside the cross of that day, whichever comes first.</summary>
     private void SetFinalDay(CalendarController calendar, GameSession session)
     {
-        var container = calendar.GetDayContainer(session.MaxPlayerLivesCount);
-        if (!container.Occupied) SetMarker(container, WorldObjectType.MARKER_FINAL_DAY);
+        SetMarker(calendar.GetDayContainer(session.MaxPlayerLivesCount), WorldObjectType.MARKER_FINAL_DAY);
         (calendar.FinalDayInstalled, calendar.FinalDay) = (true, session.MaxPlayerLivesCount);
     }
 

@@ -23,11 +23,16 @@ public class CalendarTests() : PlaceFixture("""
         string Morning()
         {
             Session.WriteOffLife();
-            Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.STARTED, resumed: false));
-            Frames(3);
-            var calendar = Thing<CalendarController>("pfCalendar");
-            return string.Join(" + ", new[] { 1, 2, 3 }.Select(day => calendar.GetDayContainer(day).Object.Children.Count));
+            return Begin(resumed: false);
         }
+    }
+
+    [Fact]
+    public void A_game_taken_up_on_its_last_day_finds_that_day_marked_and_crossed_off()
+    {
+        Session.SetLives(3, 0);
+        Session.PlayerLivesCount = 0;
+        Assert.Equal("1 + 1 + 2", Begin(resumed: true));
     }
 
     [Fact]
@@ -59,10 +64,21 @@ public class CalendarTests() : PlaceFixture("""
         pile.Interact();
         Assert.Equal([12], taken);
         Assert.Equal(ObjectState.DONE, pile.ObjectState);
+        // Nobody can look at what is no longer there.
+        Assert.False(pile.Object.Get<Collider>()!.Enabled);
         Seconds(6);
         Assert.True(pile.Alive);
         Seconds(1.5f);
         Assert.False(pile.Alive);
         Assert.Null(House.GetCachedObjectByName("pfButtons"));
+    }
+
+    /// <summary>A day, and the marks that the first three have then.</summary>
+    private string Begin(bool resumed)
+    {
+        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.STARTED, resumed));
+        Frames(3);
+        var calendar = Thing<CalendarController>("pfCalendar");
+        return string.Join(" + ", new[] { 1, 2, 3 }.Select(day => calendar.GetDayContainer(day).Object.Children.Count));
     }
 }
