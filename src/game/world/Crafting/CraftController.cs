@@ -7,6 +7,7 @@ using Noxel.Descriptor.Craft;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
 using Noxel.Resource.Sound;
+using Vantor.Logger;
 using ZelkCommons.Extension;
 
 namespace Noxel.Location;
@@ -14,15 +15,18 @@ namespace Noxel.Location;
 /// <summary>A workbench: takes tools into its spots, and makes a new one of them.</summary>
 public sealed class CraftController : SelectableStateObjectController, IToolUsable
 {
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<CraftController>();
+
     [InjectComponent] private SoundExtensionComponent _sound = null!;
     [Inject] private CraftService _craftService = null!;
     [Inject] private CraftDescriptor _craftDescriptor = null!;
     private CraftModel _model = null!;
     private CraftItemDescriptor _item = null!;
+    private bool _making;
 
     public List<CraftIngredientController> Ingredients { get; set; } = [];
 
-    /// <summary>True from the start of its making, so that nothing is made twice.</summary>
+    /// <summary>What is made here exists. Saved before that, it is made again.</summary>
     public bool Crafted { get; set; }
 
     public override void Init(StateModel model)
@@ -55,10 +59,14 @@ public sealed class CraftController : SelectableStateObjectController, IToolUsab
     /// <summary>Called by the animation of some workbenches.</summary>
     public void OnCreateCraftedObject()
     {
-        if (Crafted) return;
-        Crafted = true;
+        if (Crafted || _making) return;
+        _making = true;
         var container = _model.TargetObjectContainer!;
-        _craftService.CreateCraftedObject(_item.PrefabId!, new Position(container.Transform), container).Done(_ => { }, _ => Crafted = false);
+        _craftService.CreateCraftedObject(_item.PrefabId!, new Position(container.Transform), container).Done(_ => Crafted = true, error =>
+        {
+            _making = false;
+            _logger.Error($"Nothing came out of {Name}", error);
+        });
     }
 
     /// <summary>Called by the animation of some workbenches.</summary>

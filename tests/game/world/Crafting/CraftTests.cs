@@ -43,4 +43,15 @@ public class CraftTests() : RoomFixture("""<use template="World/Workbench/pfWork
         Tools.Take(slingshot);
         Assert.Same(slingshot, Get<WeaponService>().GetWeapon());
     }
+
+    [Fact]
+    public void What_is_still_being_made_is_not_there_yet_and_not_made_twice()
+    {
+        Bench.OnCreateCraftedObject();
+        Bench.OnCreateCraftedObject();
+        Assert.False(Bench.Crafted);
+        Frames(5);
+        Assert.True(Bench.Crafted);
+        Assert.Single(House.GetControllers<WeaponController>());
+    }
 }
