@@ -36,6 +36,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         shot <name>                     film <name> <count> <seconds between>
         speed                           pictures a second here; with FRUGAL=1 as this machine shows them
         where, mind, doors              see: texts on the screen
+        step <thing>                    into its next state, as if all that it needs were done
         open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
         night <difficulty> [lit]        a new game without its menu, with the lamps on or off
         scene <type>                    MAIN_DOOR, DIE and so on, in the place of the house
@@ -193,6 +194,10 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
             case "map":
                 File.WriteAllBytes($"art/build/play/{args[0]}.png", NavPicture.Draw(args[1], Number(2), Number(3))!.Png());
                 return "";
+            case "step":
+                var stepped = Thing(args[0]).Get<StateObjectController>()!;
+                stepped.MoveToNextState();
+                return stepped.ObjectState.ToString();
             case "open":
                 Thing(args[0]).Get<DoorController>()!.Open(args.Length > 1 ? null : House!.Player!.Position);
                 return "";
