@@ -69,9 +69,29 @@ public sealed class DailyGiftTests : IDisposable
         Assert.Equal(10, TakeToday());
     }
 
+    [Fact]
+    public void A_gift_is_open_from_a_day_after_the_last_one_to_two_days()
+    {
+        const int Day = 86400;
+        Assert.Equal("✓✓     ", Row(3, Day));
+        Assert.Equal("✓✓!    ", Row(3, Day + 1));
+        Assert.Equal("✓✓     ", Row(3, 2 * Day));
+        Assert.Equal("!      ", Row(3, 2 * Day + 1));
+        Assert.Equal("✓✓✓✓✓✓✓", Row(7, Day, DailyGiftStatus.TAKE_AWARD));
+        Assert.Equal("!      ", Row(7, Day + 1, DailyGiftStatus.TAKE_AWARD));
+    }
+
     private static bool Marked => Scenes.Find("GiftAvailableContainer") is { ActiveInScene: true };
 
     private static T Get<T>() => AppContext.Resolve<T>();
+
+    /// <summary>Which gifts are taken and which is open, when the last one was taken so many seconds ago.</summary>
+    private static string Row(int day, int secondsAgo, DailyGiftStatus status = DailyGiftStatus.IN_PROGRESS)
+    {
+        var gifts = Get<DailyGiftService>();
+        gifts.UpdateModel(new DailyGiftModel { Day = day, DailyGiftStatus = status, TakeTime = Get<ServerTimeService>().CurrentServerTime - secondsAgo });
+        return string.Concat(Enumerable.Range(1, 7).Select(each => gifts.IsTaken(each) ? '✓' : gifts.CanTake(each) ? '!' : ' '));
+    }
 
     /// <summary>What the only open gift paid. The server must say the same.</summary>
     private int TakeToday()

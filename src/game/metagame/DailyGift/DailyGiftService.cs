@@ -50,8 +50,7 @@ public sealed class DailyGiftService : GameEventDispatcher, INetInitializable
 
     private int Now => _serverTimeService.CurrentServerTime;
 
-    /// <summary>A day was missed, or the last gift is a day old.</summary>
-    private bool BeginsAnew => TimeUtils.AddDays(DailyGiftModel.TakeTime, 2) < Now || (IsLastGiftTaken() && IsAwardAvailable());
+    private int FirstDay => _gifts.First().GetId();
 
     public IPromise Initialize() => _dailyGiftEndpoint.GetDailyGift().Then(model => { _model = model; });
 
@@ -69,16 +68,16 @@ public sealed class DailyGiftService : GameEventDispatcher, INetInitializable
         _gifts.Last().GetId() == DailyGiftModel.Day && DailyGiftModel.DailyGiftStatus == DailyGiftStatus.TAKE_AWARD;
 
     /// <summary>Whoever misses a day starts again with the first one.</summary>
-    public bool CanTakeFirstGift(int day) => IsFirst(day) && TimeUtils.AddDays(DailyGiftModel.TakeTime, 2) < Now;
+    public bool CanTakeFirstGift(int day) => day == FirstDay && TimeUtils.AddDays(DailyGiftModel.TakeTime, 2) < Now;
 
-    public bool CanTake(int day) => BeginsAnew ? IsFirst(day) : day == DailyGiftModel.Day && !IsLastGiftTaken() && IsAwardAvailable();
+    /// <summary>After the last gift comes the first one.</summary>
+    public bool CanTake(int day) => CanTakeFirstGift(day) || (IsAwardAvailable() && day == (IsLastGiftTaken() ? FirstDay : DailyGiftModel.Day));
 
-    public bool IsTaken(int day) => !BeginsAnew && (IsLastGiftTaken() || day < DailyGiftModel.Day);
+    /// <summary>None is in a row that begins anew.</summary>
+    public bool IsTaken(int day) => !CanTake(FirstDay) && (IsLastGiftTaken() || day < DailyGiftModel.Day);
 
     public void UpdateModel(DailyGiftModel model) =>
         (DailyGiftModel.Day, DailyGiftModel.DailyGiftStatus, DailyGiftModel.TakeTime) = (model.Day, model.DailyGiftStatus, model.TakeTime);
-
-    private bool IsFirst(int day) => _gifts.First().GetId() == day;
 }
 
 public sealed class DailyGiftModule : IIoCModule
