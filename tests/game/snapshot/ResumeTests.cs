@@ -103,6 +103,20 @@ public sealed class ResumeTests : SavedGameRun
         Assert.False(((DoorController)World.GetStateObjectControllerById(name)!).Opened);
     }
 
+    [Fact]
+    public void Who_leaves_while_nothing_can_be_saved_gets_out_and_is_told()
+    {
+        Play(LevelDifficulty.PRACTICE);
+        Run.Outage.At = "snapshot/save";
+        Get<PauseService>().PauseGame();
+        Run.WaitForDialog<PlayerSettingsGameDialog>();
+        Run.Click("pfExitButton");
+        Run.WaitForDialog<ConfirmDialog>();
+        Run.Click("YesButton");
+        Menu();
+        Run.WaitForDialog<ErrorDialog>();
+    }
+
     /// <summary>How one sees and hears, which a hiding place changes.</summary>
     private static (float, float) Senses => (Player.MainCamera.Near, Player.MainCameraContainer.Get<SoundListener>()!.Cover);
 

@@ -54,7 +54,7 @@ public sealed class PlayerSettingsGameDialog : StandardDialog
         _soundService.StopAllSounds();
         if (!_autosaveProducer.CanSaveGame)
         {
-            ExitAtGame();
+            ExitAtGame().Done();
             return;
         }
         _dialogService.Confirm("#dlgConfirm_lblConfirmExite", "#dlgConfirm_lblConfirmExeteGame", answer =>
@@ -63,26 +63,29 @@ public sealed class PlayerSettingsGameDialog : StandardDialog
         });
     }
 
-    /// <summary>A game that can't be saved holds nobody back.</summary>
+    /// <summary>A game that can't be saved holds nobody back, but the player hears of it.</summary>
     private void SaveAndExitAtGame()
     {
         _overlayManager.LockScreen("#pnlLock_lblWaiting");
         Promise.Resolved().Then(() => _snapshotNetService.Save(_snapshotService.CreateSnapshot())).Then(
-            saved =>
-            {
-                if (!saved) _logger.Error("Save gameSnapshot error");
-            },
-            error => _logger.Error("Save gameSnapshot error", error)).Done(() =>
+            saved => ExitAfterSave(saved, null),
+            error => ExitAfterSave(false, error)).Done();
+    }
+
+    private void ExitAfterSave(bool saved, Exception? error)
+    {
+        _overlayManager.UnlockScreen(nameof(SaveAndExitAtGame));
+        if (!saved) _logger.Error(LogRecord.Create("Save gameSnapshot error").Exception(error));
+        ExitAtGame().Done(() =>
         {
-            _overlayManager.UnlockScreen();
-            ExitAtGame();
+            if (!saved) _dialogService.ShowDefaultError("#gameSnapshotException_saveError");
         });
     }
 
-    private void ExitAtGame()
+    private IPromise ExitAtGame()
     {
         _sessionService.CloseSession();
         Hide();
-        _navigationService.LoadMenuScreen(showAd: true, showAdvice: true).Done();
+        return _navigationService.LoadMenuScreen(showAd: true, showAdvice: true);
     }
 }
