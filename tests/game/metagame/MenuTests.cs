@@ -1,5 +1,7 @@
 using Engine;
 using Noxel.Core.Audio.Service;
+using Noxel.Descriptor;
+using Noxel.Location.Model;
 using Noxel.Menu.UI;
 using Noxel.Settings.Service;
 using Noxel.Settings.UI;
@@ -92,6 +94,18 @@ public sealed class MenuTests : IDisposable
         _run.Click("SafeButton");
         Assert.True(_run.Until(() => !dialogs.HasDialog<AccountNameDialog>()));
         Assert.Equal("Mira", settings.RequireChildRecursive("Name").Get<UILabel>()!.StyledText);
+    }
+
+    [Fact]
+    public void A_locked_night_gives_all_its_reasons()
+    {
+        var conditions = AppContext.Resolve<GameDescriptor>().RequireLevelDescriptor(LevelDifficulty.NIGHTMARE).Conditions;
+        conditions.Add(conditions[0]);
+        AppContext.Resolve<DialogManager>().Show<StartGameDialog>();
+        _run.WaitForDialog<StartGameDialog>();
+        _run.Click("NIGHTMARE");
+        const string Reason = "Escape on Extreme to unlock the nightmare.";
+        Assert.Equal($"{Reason} {Reason}", Scenes.Find("LockDescription")!.Get<UILabel>()!.StyledText);
     }
 
     [Fact]

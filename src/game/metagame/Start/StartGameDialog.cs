@@ -11,6 +11,7 @@ using Noxel.Session.Service;
 using Noxel.Settings.Model;
 using Noxel.Settings.Service;
 using Noxel.Shop.UI;
+using ZelkCommons.L10n.Service;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Core.Model;
@@ -36,6 +37,7 @@ public sealed class StartGameDialog : StandardDialog
     [Inject] private SessionBuilder _sessionBuilder = null!;
     [Inject] private GameDescriptor _gameDescriptor = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;
+    [Inject] private L10nService _l10nService = null!;
     [UIComponentBinding("pfItemSettingToggle")] private ToggleButton _tutorial = null!;
     [UIComponentBinding("pfItemSettingToggleLightHouse")] private ToggleButton _lightHouse = null!;
     [UIComponentBinding(LEVEL_DIFFICULTY_TAB_GROUP)] private TabGroup _tabs = null!;
@@ -89,9 +91,10 @@ public sealed class StartGameDialog : StandardDialog
         else LockPanel.Unlock();
     }
 
-    private string GetDenyReason() => string.Concat(_conditionService
+    /// <summary>Translated here, since a label translates only the first key in its text.</summary>
+    private string GetDenyReason() => string.Join(' ', _conditionService
         .GetDenyConditionTypes(_gameDescriptor.RequireLevelDescriptor(_currentLevelDifficulty).Conditions, null)
-        .Select(type => $" {L10nHelper.GetLevelLockDescription(type)}_{_currentLevelDifficulty.GetName()}"));
+        .Select(type => _l10nService.Message($"{L10nHelper.GetLevelLockDescription(type)}_{_currentLevelDifficulty.GetName()}")));
 
     [UIOnClick("StartButtonOptions")]
     private void OnStartGameClick()
