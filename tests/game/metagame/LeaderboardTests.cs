@@ -1,8 +1,15 @@
 using Engine;
 using Noxel.Core.UI.Dialog;
+using Noxel.Cutscene.Overlay;
+using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Menu.UI;
+using Noxel.Quest;
 using Noxel.Rating;
+using Noxel.Session;
+using Noxel.Session.Service;
+using Noxel.Session.UI;
+using Noxel.Settings.Model;
 using Noxel.Settings.Service;
 using Noxel.Tests.Shell;
 using Noxel.User;
@@ -76,6 +83,28 @@ public sealed class LeaderboardTests : IDisposable
         Assert.InRange(int.Parse(Texts(own, "Place")[0]), 20, 70);
         var (row, view) = (((RectTransform)own.Transform).Center, (RectTransform)Part("View").Transform);
         Assert.InRange(view.ToLocal(row).Y, view.Rect.Top, view.Rect.Bottom);
+    }
+
+    /// <summary>The server counts for itself, and comes to the same sum.</summary>
+    [Fact]
+    public void Whoever_gets_out_finds_the_result_on_the_leaderboard()
+    {
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        Get<SelfInfo>().User!.Name = "Mira";
+        var started = false;
+        Get<SessionService>().AddListener<SessionStartEvent>(SessionStartEvent.STARTED, _ => started = true);
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.HARD }));
+        _run.WaitFor(() => started);
+        foreach (var step in Get<QuestManager>().FindQuestByType(QuestType.MAIN_DOOR)!.Steps)
+            Get<NoxelWorld>().GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
+        _run.WaitFor(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
+        _run.Click("SkipCutsceneButton");
+        _run.WaitForDialog<WinDialog>();
+        var score = Scenes.Find("RatingLabel")!.Get<UILabel>()!.StyledText!;
+        _run.Click("ExitButton");
+        _run.WaitForDialog<RatingDialog>();
+        Loaded();
+        Assert.Equal(["1", score], Texts(Assert.Single(Rows), "Place", "Score"));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using IoC.Attribute;
+using Kessor.Auth.Adapter.Exception;
 using Noxel.Core.UI.Dialog;
 using Noxel.Core.UI.Overlay.Service;
 using Noxel.Core.UI.Service;
@@ -8,6 +9,7 @@ using Noxel.Descriptor;
 using Noxel.Feature;
 using Noxel.Location.Model;
 using Noxel.User;
+using Vantor.Logger;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
 using ZelkUI.Binding.Field;
@@ -30,6 +32,8 @@ public sealed class RatingDialog : StandardDialog
         ["TabTopCountry"] = RatingTopType.COUNTRY,
         ["TabFriends"] = RatingTopType.FRIENDS,
     };
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<RatingDialog>();
 
     [Inject] private SelfInfo _selfInfo = null!;
     [Inject] private DialogService _dialogService = null!;
@@ -124,6 +128,7 @@ public sealed class RatingDialog : StandardDialog
         _ratingNetService.LoadRatingTop(_topType, _difficulty).Then(Render).Done(() => _overlayManager.UnlockScreen(), error =>
         {
             _overlayManager.UnlockScreen();
+            if (error is AdapterException { Cancelled: true }) _logger.Info("login from RatingDialog to FaceBook is Cannceled", error);
             if (!Alive) return;
             ShowEmpty();
             _errorService.HandleError(error);

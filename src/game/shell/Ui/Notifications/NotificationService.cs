@@ -16,23 +16,16 @@ public sealed class NotificationService : SceneComponent
     [Inject] private IoCProvider<NotificationManager> _notificationManagerProvider = null!;
     [Inject] private UIService _uiService = null!;
 
-    public void ShowAlertNotification(AlertNotification model)
-    {
-        _logger.Debug("Will show alert notification " + model.PanelController.Name);
-        Show(model.PanelController, model.Message, model.Timeout);
-    }
+    public void ShowAlertNotification(AlertNotification model) => Show("alert", model.PanelController, model.Message, model.Timeout);
 
-    public void ShowQuestProgressNotification(QuestProgressNotification model)
-    {
-        _logger.Debug("Will show progress notification " + model.PanelController.Name);
-        Show(model.PanelController, model, model.Timeout);
-    }
+    public void ShowQuestProgressNotification(QuestProgressNotification model) => Show("progress", model.PanelController, model, model.Timeout);
 
-    public void ShowChristmasProgressNotification(ChristmasProgressNotification model) => Show(model.PanelController, model, model.Timeout);
+    public void ShowChristmasProgressNotification(ChristmasProgressNotification model) => Show("progress", model.PanelController, model, model.Timeout);
 
-    private void Show(Type panelController, object parameter, int timeout)
+    private void Show(string kind, Type panelController, object parameter, int timeout)
     {
         if (_notificationManagerProvider.Get().OrNull() is not { } manager) return;
+        _logger.Debug($"Will show {kind} notification {panelController.Name}");
         _uiService.Create(UiModel.Create(panelController, parameter).Container(Object)
             .LoadCallback(panel => manager.AddNotification(panel, timeout, true, NotificationManager.DEFAULT_TTL))).Done();
     }
