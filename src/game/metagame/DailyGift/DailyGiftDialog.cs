@@ -2,6 +2,7 @@ using Engine;
 using IoC.Attribute;
 using Noxel.Core.UI.Dialog;
 using Noxel.Descriptor;
+using Noxel.Loot;
 using Noxel.Shop.UI;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
@@ -16,6 +17,7 @@ public sealed class DailyGiftDialog : StandardDialog
 {
     [Inject] private UIService _uiService = null!;
     [Inject] private DescriptorCollection<DailyGiftDescriptor> _gifts = null!;
+    [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
     [UIObjectBinding("DaysContainer")] private SceneObject _days = null!;
 
@@ -25,6 +27,7 @@ public sealed class DailyGiftDialog : StandardDialog
     [UICreated]
     private void Init()
     {
+        _dropFinishPositionFinder.RegisterContainerForDrop(DropType.BUTTONS, ResourcePanel.ButtonsPanel);
         var gifts = _gifts.Values;
         _uiService.Create(UiCollectionModel.Create<StandardDailyGiftPanel>(gifts[..^1]).Container(_days)).Done();
         _uiService.Create<LastDailyGiftPanel>(UiModel.Create<LastDailyGiftPanel>(gifts[^1]).Container(_lastDay)).Done();

@@ -4,6 +4,7 @@ using IoC.Attribute;
 using IoC.Util;
 using Noxel.Christmas.Descriptor;
 using Noxel.Core.UI.Dialog;
+using Noxel.Loot;
 using Noxel.Resource.UI.Element.Progress;
 using Noxel.Shop.UI;
 using ZelkCommons.L10n.Service;
@@ -26,6 +27,7 @@ public sealed class ChristmasProgressDialog : StandardDialog
     [Inject] private ChristmasChallengeDescriptor _descriptor = null!;
     [Inject] private UIService _uiService = null!;
     [Inject] private L10nService _l10nService = null!;
+    [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
     [UIComponentBinding(ChristmasChallengeTimePanel.PANEL_NAME, true)] private ChristmasChallengeTimePanel _timePanel = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
     [UIComponentBinding("ChallengeProgressBar")] private ChristmasProgressBar _progressBar = null!;
@@ -36,6 +38,7 @@ public sealed class ChristmasProgressDialog : StandardDialog
     private void Init()
     {
         _timePanel.CanClick = false;
+        _dropFinishPositionFinder.RegisterContainerForDrop(DropType.BUTTONS, ResourcePanel.ButtonsPanel);
         var progress = _challengeService.ChristmasChallenge!.Progress;
         _progress.Text = _l10nService.Message("#dlgChallengeProgress_lblProgress", new Dictionary<string, string>
         {
