@@ -55,7 +55,8 @@ public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitial
 
     public bool IsChallengeCompleted() => IsChallengeActive() && Descriptor.IsLastLevel(Require().Level);
 
-    public TimeSpan GetRemainingTimeBeforeEndChallenge() => TimeSpan.FromSeconds(Descriptor.EndDate - _serverTimeService.CurrentServerTime);
+    /// <summary>None when it ends while somebody looks at it.</summary>
+    public TimeSpan GetRemainingTimeBeforeEndChallenge() => TimeSpan.FromSeconds(Math.Max(0, Descriptor.EndDate - _serverTimeService.CurrentServerTime));
 
     public bool HasGift(string awardId) => Require().HasGift(awardId);
 

@@ -2,6 +2,8 @@ using Engine;
 using IoC.Attribute;
 using IoC.Util;
 using Noxel.Core.Service;
+using ZelkCommons.Event;
+using ZelkCommons.L10n.Event;
 using ZelkCommons.L10n.Service;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
@@ -17,6 +19,7 @@ public sealed class ChristmasChallengeTimePanel : SceneComponent
     public const string PANEL_NAME = "ChristmassChallengeTime";
     private const float UPDATE_TIME = 60;
 
+    private readonly Listening _listening = new();
     [Inject] private ChristmasChallengeService _challengeService = null!;
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private TimerService _timerService = null!;
@@ -33,15 +36,23 @@ public sealed class ChristmasChallengeTimePanel : SceneComponent
         ["minutes"] = $"{left.Minutes}",
     });
 
-    [UICreated]
-    private void Init() => UpdateTime();
+    protected override void OnDestroyed() => _listening.End();
 
-    private void UpdateTime()
+    [UICreated]
+    private void Init()
+    {
+        _listening.To<L10nEvent>(_l10nService, L10nEvent.LANG_CHANGED, _ => ShowTime());
+        KeepTime();
+    }
+
+    private void KeepTime()
     {
         if (!Alive) return;
-        _time.Text = Format(_l10nService, _challengeService.GetRemainingTimeBeforeEndChallenge());
-        _timerService.Wait(UPDATE_TIME).Done(UpdateTime);
+        ShowTime();
+        _timerService.Wait(UPDATE_TIME).Done(KeepTime);
     }
+
+    private void ShowTime() => _time.Text = Format(_l10nService, _challengeService.GetRemainingTimeBeforeEndChallenge());
 
     [UIOnClick("ChristmasChallengeButton")]
     private void ChristmasChallenge()
