@@ -2,6 +2,7 @@ using Engine;
 using GameServer;
 using Noxel.Boost;
 using Noxel.Boost.UI;
+using Noxel.Christmas;
 using Noxel.Core.UI.Dialog;
 using Noxel.Core.UI.Overlay.Service;
 using Noxel.Descriptor;
@@ -10,11 +11,13 @@ using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Menu.UI;
 using Noxel.Money;
+using Noxel.Navigation;
 using Noxel.Player;
 using Noxel.Room;
 using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Settings.Model;
+using Noxel.Settings.Service;
 using Noxel.Shop.UI;
 using Noxel.Skin.Service;
 using Noxel.Tests.Shell;
@@ -258,7 +261,13 @@ public sealed class ShopTests : IDisposable
 
     private void OpenShop()
     {
-        _run.Click(Scenes.Find("ShopButton")!);
+        // It opens to players after their first game, when the season would greet them, too.
+        Assert.Null(Scenes.Find("ShopButton"));
+        Get<TechSettingsService>().IncreasePlayCount();
+        Get<ChristmasChallengeService>().MakeBannerDialogShowed();
+        Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
+        _run.WaitForMenu();
+        _run.Click("ShopButton");
         _run.WaitForDialog<ShopDialog>();
     }
 

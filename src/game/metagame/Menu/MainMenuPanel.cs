@@ -27,6 +27,7 @@ using Noxel.User;
 using Noxel.Vip;
 using Vantor.Logger;
 using ZelkCommons.Event;
+using ZelkCommons.L10n.Event;
 using ZelkCommons.L10n.Service;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
@@ -35,7 +36,7 @@ using ZelkUI.Dialog.Service;
 
 namespace Noxel.Menu.UI;
 
-/// <summary>The buttons of the main menu. Those of features that the game doesn't have yet are inactive in the template.</summary>
+/// <summary>The buttons of the main menu. Each shows only to whom it is of use.</summary>
 [UIController("UI/Panel/pfMainScreenPanel@embeded")]
 public sealed class MainMenuPanel : SceneComponent
 {
@@ -57,14 +58,15 @@ public sealed class MainMenuPanel : SceneComponent
     [Inject] private L10nService _l10nService = null!;
     [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
     [Inject] private ChristmasChallengeService _challengeService = null!;
-    [UIComponentBinding(ChristmasChallengeTimePanel.PANEL_NAME, true)] private ChristmasChallengeTimePanel _seasonTime = null!;
     [Inject] private VipService _vipService = null!;
     [Inject] private BillingService _billingService = null!;
     [Inject] private UserService _userService = null!;
     [Inject] private SelfInfo _selfInfo = null!;
-    [UIObjectBinding("BuySubscription")] private SceneObject _vipButton = null!;
     [Inject] private AttachAccountService _attachAccountService = null!;
+    [UIComponentBinding(ChristmasChallengeTimePanel.PANEL_NAME, true)] private ChristmasChallengeTimePanel _seasonTime = null!;
+    [UIObjectBinding("BuySubscription")] private SceneObject _vipButton = null!;
     [UIObjectBinding("SaveProgressButton")] private SceneObject _saveProgressButton = null!;
+    [UIObjectBinding("ShopButton")] private SceneObject _shopButton = null!;
     [UIObjectBinding("RatingButton")] private SceneObject _ratingButton = null!;
     [UIObjectBinding("Tray")] private SceneObject _tray = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel _resourcePanel = null!;
@@ -80,12 +82,13 @@ public sealed class MainMenuPanel : SceneComponent
     private void Init()
     {
         ShowSavedGame();
+        _listening.To<L10nEvent>(_l10nService, L10nEvent.LANG_CHANGED, _ => ShowSavedGame());
         ShowAccountAdvice();
         // The profile is loaded anew after each change of the accounts.
         _listening.To<UserEvent>(_userService, UserEvent.UPDATED, _ => ShowAccountAdvice());
         // Nothing stands between a new player and the first game.
         var firstGame = _techSettingsService.CurrentTechSettings.IsFirstGame;
-        _ratingButton.Active = _tray.Active = !firstGame;
+        _shopButton.Active = _ratingButton.Active = _tray.Active = !firstGame;
         _dropFinishPositionFinder.RegisterContainerForDrop(DropType.BUTTONS, _resourcePanel.ButtonsPanel);
         _dailyReward.Enabled = !firstGame;
         _seasonTime.Active = _seasonTime.CanClick = !firstGame && _challengeService.IsChallengeActive();
