@@ -79,7 +79,7 @@ def clown():
     state('Off', 'off')
     state('Sounding', 'sound', loop=True)
     state('Scaring', 'scare')
-    sounds(scare='Clown')
+    sounds(sound='ClownCrank', scare='Clown')
 
 
 @model('TrackingHead/mdMannequin')
