@@ -1,4 +1,5 @@
 using System.Xml.Serialization;
+using Noxel.Util.Extension;
 
 namespace Noxel.Location.Model;
 
@@ -48,8 +49,8 @@ public enum ToolType
 
 public static class ToolTypeExtensions
 {
-    /// <summary>As in "padlock_key".</summary>
-    public static string GetTypeName(this ToolType type) => type.ToString().ToLowerInvariant();
+    /// <summary>As in "padlock_key"; empty for a number without a name.</summary>
+    public static string GetTypeName(this ToolType type) => type.GetName();
 
     public static ToolType ValueOf(string name) => Enum.Parse<ToolType>(name, ignoreCase: true);
 }
