@@ -168,8 +168,8 @@ def switch():
     clip('off', .5, Handle=[(0, REST), (.8, down), (1, down)])
     clip('blocked', .4, Handle=[(0, down), (.3, turn(x=70)), (.6, down), (.8, turn(x=74)), (1, down)])
     clip('on', .4, Handle=[(0, down), (.7, REST), (.8, turn(x=3)), (1, REST)])
-    for flag, name in (('Blocked', 'blocked'), ('Off', 'off'), ('On', 'on')):
-        state(flag, name)
+    states(Blocked='blocked', Off='off', On='on')
+    sounds(off=(.8, 'SwitchClick'), on=(.7, 'SwitchClick'))
 
 
 @model('Lever/mdLever')
@@ -344,6 +344,7 @@ def water():
     clip('off', 7, Surface=[(0, REST), (.1, move(z=-.03)), (.95, move(z=-2.36)), (1, pose((0, 0, -2.40), size=.0001))])
     state('On', 'on', loop=True)
     state('Off', 'off')
+    sounds(off='WaterDrain')
 
 
 @model('Cell/mdCell')

@@ -78,7 +78,8 @@ def lock(size, mat):
     clip('unlock', 1.1, Lock=fall, Bow=[(0, REST), (.15, pose((0, 0, size * .22))), (.3, pose((0, 0, size * .22), (0, 0, 70))),
                                         (1, pose((0, 0, size * .22), (0, 0, 70)))])
     states(Close='close', Unlock='unlock')
-    sounds(unlock='Padlock')
+    sounds(unlock='KeyUse')
+    sounds(unlock=(.3, 'Padlock'))
 
 
 def link(s, x, y, z, flat, size=.034, mat='rust', lean=0):
@@ -163,4 +164,4 @@ def falling(high):
     clip('break', 1.2, Board=[(0, REST), (.14, turn(y=5)), (.30, pose((.02, -.04, -.05), (8, -14, 0))), (.66, flat),
                               (.76, pose((0, -.28, -high + .06), (80, 3, 3))), (.88, flat), (1, flat)])
     states(Normal='normal', Broken='break')
-    sounds(**{'break': 'FloorBreak'})
+    sounds(**{'break': 'WoodBreak'})

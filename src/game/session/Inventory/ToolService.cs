@@ -5,6 +5,7 @@ using IoC.Util;
 using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
+using Noxel.Resource.Sound;
 using Vantor.Logger;
 using ZelkCommons.Event;
 
@@ -14,6 +15,7 @@ namespace Noxel.Session.Service;
 public sealed class ToolService : GameEventDispatcher
 {
     private const string STORAGE_CONTAINER = "sessionInventoryContainer";
+    private const string TAKE_SOUND = "Audio/Sound/ToolTake";
 
     /// <summary>Metres between tools on the floor.</summary>
     private const float Apart = 0.4f;
@@ -56,6 +58,7 @@ public sealed class ToolService : GameEventDispatcher
             _inventoryManager.Add(tool);
         }
         MoveToHand(tool);
+        tool.Target.Get<SoundExtensionComponent>()?.PlaySound(TAKE_SOUND);
         Dispatch(new ToolEvent(ToolEvent.TOOK, tool));
     }
 

@@ -79,6 +79,8 @@ public sealed class EveryThingTests : IDisposable
                 if (thing.ObjectState != before) wrong.Add($"{id} answered to empty hands or a grip");
                 if (Tools.Tool?.ToolId != Useless) wrong.Add($"{id} took the grip");
                 Tools.DropAll();
+                // What still falls could come between.
+                _run.Frames(50);
                 _player.LookAt(thing.Object);
                 foreach (var tool in tools) Use(tool);
             }

@@ -211,6 +211,18 @@ public class ToolTests() : RoomFixture("""
     }
 
     [Fact]
+    public void Whoever_takes_a_tool_hears_it()
+    {
+        var source = Taken("hammer").Target.Get<SoundSource>()!;
+        Frames(2);
+        Assert.True(source.Playing);
+    }
+
+    [Fact]
+    public void Kinds_of_tools_have_names_and_other_numbers_have_none() =>
+        Assert.Equal(("padlock_key", ""), (ToolType.PADLOCK_KEY.GetTypeName(), ((ToolType)99).GetTypeName()));
+
+    [Fact]
     public void The_picture_of_a_tool_is_named_like_the_tool() =>
         Assert.Equal("UI/Shop/Texture/ItemIcons/txExitKeyIcon@embeded", Spawn<DefaultToolObjectController>("exitKey").IconId);
 
