@@ -11,6 +11,7 @@ namespace Noxel.Player.Effects;
 /// <summary>Moves the player's view in scenes: falls, jumps, ladders. It comes near its end and stays there.</summary>
 public sealed class CameraEffectService : SceneComponent, IWorldServiceInitiable
 {
+    private static readonly Vector3 DIE_CAMERA_POSITION = new(0, 0.5f, 0);
     private static readonly Vector3 DIE_CAMERA_ROTATION = new(-45, 0, 45);
     private static readonly Vector3 JUMP_CAMERA_ROTATION = new(30, 0, 0);
     private static readonly Vector3 LOOK_DOWN_CAMERA_ROTATION = new(60, 0, 0);
@@ -49,6 +50,10 @@ public sealed class CameraEffectService : SceneComponent, IWorldServiceInitiable
 
     public IPromise PlayLookDownOnObjectAnimation(float duration) =>
         PlayCameraAnimation(_camera.Transform.Position, duration, LOOK_DOWN_CAMERA_ROTATION, 1);
+
+    /// <summary>Down to the floor on which the player stands.</summary>
+    public IPromise PlayDeathCameraAnimation(float duration) =>
+        PlayCameraAnimation(_camera.Transform.Parent!.ToWorld(DIE_CAMERA_POSITION), duration, DIE_CAMERA_ROTATION, 1);
 
     protected override void OnUpdate() => _timer.Tick(Clock.Delta);
 
