@@ -211,10 +211,10 @@ THINGS = [
     Thing('pfStormHall', 'STORM', 'Hall', 10.7, 2.3, 5.2, 180),
     at('pfServiceBell', 'BELL', 'Hall', 'E', 9.5, 1.5, (.2, .2, .3)),
     at('pfNewspaper', 'NEWSPAPER', 'Hall', 'E', 7.35, .8, (.3, .3, .05), .2),
-    Thing('pfVaseHall', 'DROPPING_OBJECT', 'Hall', 9.6, 9.7, .8, 0, (.25, .25, .4)),
+    Thing('pfVaseHall', 'DROPPING_OBJECT', 'Hall', 9.74, 9.98, .98, 0, (.25, .25, .4)),
     # Parlour: pipe, lighter, then the glove.
     at('pfFireplace', 'FIREPLACE', 'Parlour', 'W', 4.8, size=(1.7, .5, 1.3)),
-    Thing('pfVaseParlour', 'DROPPING_OBJECT', 'Parlour', 7.2, 5.3, 1.3, -90, (.25, .25, .4)),
+    Thing('pfVaseParlour', 'DROPPING_OBJECT', 'Parlour', 3.7, 4.75, .62, -90, (.25, .25, .4)),
     at('pfSideboard', 'LOCKER', 'Dining', 'N', 4.7, size=(1.4, .5, .95)),
     at('pfChinaCabinet', 'LOCKER', 'Dining', 'E', 9.0, size=(1.1, .45, 1.9)),
     at('pfNoteBells', 'NOTE', 'Passage', 'E', 10.9, 1.5, (.3, .02, .3)),
@@ -276,7 +276,7 @@ THINGS = [
     Thing('pfRatDish', 'RAT_DISH', 'Cistern', 6.9, 12.7, 0, 90, (.3, .3, .1)),
     Thing('Rat', 'RAT', 'Cistern', 4.9, 12.55, 0, 90, (.3, .6, .3)),
     at('pfNewsScrap', 'NOTE', 'Vault', 'S', 9.75, 1.4, (.2, .02, .3)),
-    at('pfVaseVault', 'DROPPING_OBJECT', 'Vault', 'E', 5.15, .95, (.25, .25, .4), .32),
+    at('pfVaseVault', 'DROPPING_OBJECT', 'Vault', 'E', 5.15, 1.05, (.25, .25, .4), .45),
 ]
 
 

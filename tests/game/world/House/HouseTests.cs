@@ -85,6 +85,20 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
     }
 
     [Fact]
+    public void Vases_stand_on_what_is_below_them()
+    {
+        var hits = new RayHit[1];
+        var vases = house.House.AllInChildren<DroppingObjectModel>().Select(vase => vase.Object).ToList();
+        Assert.NotEmpty(vases);
+        Assert.All(vases, vase =>
+        {
+            var bounds = vase.InChildren<Renderer>()!.Bounds;
+            Assert.True(Physics.Ray(bounds.Center, -Vector3.UnitY, 3, hits) > 0, vase.Name);
+            Assert.True(MathF.Abs(hits[0].Point.Y - bounds.Min.Y) < 0.06f, $"{vase.Name} begins at {bounds.Min.Y}, {hits[0].Object.Name} ends at {hits[0].Point.Y}");
+        });
+    }
+
+    [Fact]
     public void Names_that_places_are_found_by_exist_once()
     {
         var twice = house.Objects.Where(o => o.Parent?.Name is "Places" or "Ways" || o.Name.StartsWith("At", StringComparison.Ordinal) || o.Name.StartsWith("pf", StringComparison.Ordinal))
