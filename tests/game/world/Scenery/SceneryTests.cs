@@ -12,6 +12,9 @@ public class SceneryTests() : PlaceFixture("""
     <use template="World/Vase/pfVase" name="pfVase"><Transform position="5 1 0"/><DroppingObjectModel restoreDefault="true" restoreTime="3"/></use>
     <use template="World/TrackingHead/pfMannequin" name="pfMannequin"><Transform position="-6 0 0"/>
       <TrackingHeadModel><DistanceStates><item nextState="tracking" interactDistance="4"/></DistanceStates></TrackingHeadModel></use>
+    <object name="pfOldBoard"><Transform position="0 1 10"/><SoundTriggerModel probabilityPlaySound="1" soundPath="Audio/Sound/FloorCreak1"/><BoxCollider trigger="true" size="2 2 2"/></object>
+    <object name="pfWhisper"><Transform position="4 1 10"/><SoundTriggerModel playOnce="true" probabilityPlaySound="1" soundPath="Audio/Sound/Whisper1"/><BoxCollider trigger="true" size="2 2 2"/></object>
+    <object name="pfNewBoard"><Transform position="8 1 10"/><SoundTriggerModel probabilityPlaySound="1"/><BoxCollider trigger="true" size="2 2 2"/></object>
     """)
 {
     [Fact]
@@ -40,6 +43,8 @@ public class SceneryTests() : PlaceFixture("""
         var turning = Assert.IsType<SceneObject>(head.Object.AllInChildren<Transform>().Find(part => part.Name == "Head")?.Object);
         Seconds(0.2f);
         Assert.Equal(ObjectState.OFF, head.ObjectState);
+        var noises = 0;
+        House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, _ => noises++);
         Player.SetPosition(new Position(-4, 0, 1.5f));
         Seconds(0.5f);
         Assert.Equal(ObjectState.TRACKING, head.ObjectState);
@@ -47,12 +52,30 @@ public class SceneryTests() : PlaceFixture("""
         Assert.True(Vector3.Dot(way, turning.Transform.Forward) > 0.99f, $"It looks along {turning.Transform.Forward}, not {way}");
         Player.SetPosition(new Position(5, 0, 5));
         Seconds(0.2f);
-        Assert.Equal(ObjectState.OFF, head.ObjectState);
+        Assert.Equal((ObjectState.OFF, 1), (head.ObjectState, noises));
     }
 
-    private void Go(float x)
+    [Theory]
+    [InlineData("pfOldBoard", true, true)]
+    [InlineData("pfWhisper", true, false)]
+    [InlineData("pfNewBoard", false, false)]
+    public void Boards_creak_at_each_step_and_some_places_whisper_once(string name, bool first, bool again)
     {
-        Player.SetPosition(new Position(x, 0, 0));
+        var place = Thing<SoundTriggerController>(name);
+        Assert.Equal((first, again), (Sounds(), Sounds()));
+
+        bool Sounds()
+        {
+            place.Object.Get<SoundSource>()!.Halt();
+            Go(0);
+            Go(place.Transform.Position.X, place.Transform.Position.Z);
+            return place.Object.Get<SoundSource>()!.Playing;
+        }
+    }
+
+    private void Go(float x, float z = 0)
+    {
+        Player.SetPosition(new Position(x, 0, z));
         Seconds(0.1f);
     }
 }
