@@ -91,10 +91,10 @@ def monster_trap():
                 s.tube([(.130, y, .006), (.146, y * 1.3, .010), (.156, y * 1.4, .020)], [.0032, .0028, .0014], 'ceramic', 5, .98)
             s.tube([(.116, .010, .006), (.126, .018, .010)], [.0032, .0018], 'ceramic', 5, .98)
         shut, late = 112 + 14 * math.sin(i * 2.6), .10 + .05 * (i % 3)
-        up, loose = turn(y=-shut), turn(y=-20 - 50 * abs(math.sin(i * 1.9)), z=24 * math.sin(i * 3.1))
+        up, limp = turn(y=-shut), turn(y=-165 - 5 * math.sin(i * 1.9), z=24 * math.sin(i * 3.1))     # never like one that is set
         arms[f'Arm{i}'] = dict(open=[(0, REST), (1, REST)], close=[(0, REST), (late * .3, REST), (late, up), (late + .08, turn(y=-shut + 22)),
                                                                    (late + .18, up), (1, up)],
-                               broken=[(0, up), (.15 + late, loose), (.24 + late, turn(y=-12)), (.4 + late, loose), (1, loose)])
+                               broken=[(0, up), (.15 + late, limp), (.24 + late, turn(y=-145)), (.4 + late, limp), (1, limp)])
     traps = {name: {arm: keys[name] for arm, keys in arms.items()} for name in ('open', 'close', 'broken')}
     trap_clips(traps)
 
