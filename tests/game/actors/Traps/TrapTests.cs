@@ -52,14 +52,13 @@ public sealed class TrapTests() : RoomFixture("""
     }
 
     [Fact]
-    public void Its_tool_disarms_it_before_it_snaps()
+    public void Pliers_disarm_it_before_it_snaps()
     {
-        var pliers = new TestTool("pfPliers", ToolType.PLIERS);
+        var pliers = Taken("pliers");
         var trap = Spawn<TrapController>("monsterTrap", new(3, 0, 0));
         Assert.False(trap.CanUseTool(new TestTool("pfOtherPliers", ToolType.PLIERS)));
-        Assert.True(trap.CanUseTool(pliers));
-        trap.Use(pliers);
-        Assert.False(trap.CanUseTool(pliers));
+        Tools.Use(trap);
+        Assert.True(Host.RunUntil(() => trap.ObjectState == ObjectState.BROKEN, 5));
         Player.SetPosition(new(3, 0, 0));
         Seconds(0.1f);
         Assert.Null(trap.Victim);
