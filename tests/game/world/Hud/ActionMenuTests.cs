@@ -21,6 +21,13 @@ public class ActionMenuTests : RoomFixture
           <object name="Inside"><Transform position="0 -1 0"/></object>
           <object name="Outside"><Transform position="0 -1 1"/></object>
         </object>
+        <object name="pfBed">
+          <Transform position="-3.5 0.4 -4.5"/>
+          <SafePlaceModel objectType="BED" playerPositionEnter="pfBed/Inside" playerPositionExit="pfBed/Outside" monsterInteractPosition="pfBed/Outside"/>
+          <BoxCollider size="4 0.8 1"/>
+          <object name="Inside"><Transform position="0 -0.4 0"/></object>
+          <object name="Outside"><Transform position="2.5 -0.4 0"/></object>
+        </object>
         """;
 
     public ActionMenuTests() : base(Things)
@@ -94,6 +101,20 @@ public class ActionMenuTests : RoomFixture
     }
 
     [Fact]
+    public void Who_walks_along_a_bed_is_told_as_soon_as_he_can_hide_under_it()
+    {
+        LookAt(-5, 0.4f, -4.5f, from: new Position(-5, 0, -3));
+        var bed = Get<SelectService>().Selected;
+        Assert.NotNull(bed);
+        Assert.Empty(Offered);
+        Player.SetPosition(new Position(-3, 0, -3));
+        Player.SetRotation(0, 180, 0);
+        Frames(3);
+        Assert.Same(bed, Get<SelectService>().Selected);
+        Assert.Equal([MenuItemType.ENTER_CUPBOARD], Offered);
+    }
+
+    [Fact]
     public void The_lamp_in_the_hand_is_lit_or_put_out_once_there_is_one()
     {
         MenuItemType[] light = [MenuItemType.FLASHLIGHT_ON, MenuItemType.FLASHLIGHT_OFF];
@@ -114,9 +135,9 @@ public class ActionMenuTests : RoomFixture
         Frames(3);
     }
 
-    private void LookAt(float x, float y, float z)
+    private void LookAt(float x, float y, float z, Position? from = null)
     {
-        Player.SetPosition(new Position(x / 3, 0, z / 3));
+        Player.SetPosition(from ?? new Position(x / 3, 0, z / 3));
         var look = Angles.ToEuler(Angles.Look(new Vector3(x, y, z) - Player.MainCameraContainer.Transform.Position));
         Player.SetRotation(0, look.Y, 0);
         Player.CameraLocalRotation = Angles.FromEuler(look.X, 0, 0);

@@ -25,9 +25,11 @@ public sealed class RightMenuManager : SceneComponent
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
     [Inject] private ToolService _toolService = null!;
     [Inject] private TrapService _trapService = null!;
+    [Inject] private SafePlaceWorldService _safePlaceWorldService = null!;
     [Inject] private IoCProvider<TutorialUIManager> _tutorialUIManager = null!;
     private RightPanel? _rightPanel;
     private bool _buttonsEnabled;
+    private bool _canHide;
 
     public bool ButtonsEnabled
     {
@@ -73,6 +75,15 @@ public sealed class RightMenuManager : SceneComponent
             if (trapped && item.InteractKey == PlayerKeys.Use) item.Object.Active = false;
             else item.UpdateState();
         }
+    }
+
+    /// <summary>Steps are no event, but one may bring a hiding place into reach that the player has looked at all the while.</summary>
+    protected override void OnUpdate()
+    {
+        var canHide = _selectService.GetSelectedComponent<SafePlaceController>() is { } place && _safePlaceWorldService.CanInteract(place);
+        if (canHide == _canHide) return;
+        _canHide = canHide;
+        RedrawMenu();
     }
 
     protected override void OnDestroyed() => _listening.End();
