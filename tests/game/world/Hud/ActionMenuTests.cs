@@ -1,10 +1,13 @@
 using System.Numerics;
 using Engine;
+using Noxel.Core.L10n;
 using Noxel.Core.Model;
 using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
 using Noxel.Player;
+using Noxel.Settings.Service;
+using ZelkCommons.L10n.Model;
 
 namespace Noxel.Tests.World;
 
@@ -125,6 +128,32 @@ public class ActionMenuTests : RoomFixture
         var first = Assert.Single(Offered.Intersect(light));
         Strike(Key.L);
         Assert.NotEqual(first, Assert.Single(Offered.Intersect(light)));
+    }
+
+    [Theory]
+    [InlineData(Lang.EN)]
+    [InlineData(Lang.RU)]
+    public void All_that_the_hands_can_do_has_room_beside_the_pockets(Lang lang)
+    {
+        Assert.Null(Wait(Get<L10nLoader>().LoadEmbededLangs("Level").Then(() => true)).Error);
+        Get<TechSettingsService>().SetLanguage(lang);
+        LookAt(-2, 1, 0);
+        Strike(Key.E);
+        var weapon = Spawn<WeaponController>("slingshot");
+        weapon.Reload();
+        Tools.Take(weapon);
+        Fit(MenuItemType.SHOOT);
+        Taken("playerTrapTool");
+        Fit(MenuItemType.PLAYER_TRAP_CHARGE);
+
+        void Fit(MenuItemType deed)
+        {
+            Frames(3);
+            Assert.Equal([deed, MenuItemType.DROP_TOOL, MenuItemType.FLASHLIGHT_ON], Offered.TakeLast(3));
+            var corners = new Vector3[4];
+            ((RectTransform)Scenes.FindAll<MenuItemViewModel>().Find(item => item.MenuItemType == MenuItemType.FLASHLIGHT_ON)!.Transform).Corners(corners);
+            Assert.InRange(corners.Max(corner => corner.X), 0, Display.Width - 20);
+        }
     }
 
     private void Strike(Key key)
