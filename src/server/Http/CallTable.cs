@@ -21,8 +21,6 @@ internal sealed class CallTable
 {
     private readonly Dictionary<string, CallRoute> _routes = [];
 
-    public IEnumerable<CallRoute> Routes => _routes.Values;
-
     public void Add(string path, CallKind kind, Func<Call, object?> run) => _routes.Add(path, new CallRoute(path, kind, run));
 
     public CallRoute? Find(string path) => _routes.GetValueOrDefault(path);

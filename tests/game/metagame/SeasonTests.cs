@@ -9,6 +9,7 @@ using Noxel.Location.Model;
 using Noxel.Menu.UI;
 using Noxel.Money;
 using Noxel.Navigation;
+using Noxel.Notification.Panel;
 using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Settings.Model;
@@ -55,7 +56,9 @@ public sealed class SeasonTests : IDisposable
         Hang(balls: 3);
         Assert.Equal((15, 3, 3), (Challenge.Progress, Challenge.Level, Challenge.ChristmasTreeLevel));
         Assert.Equal(ObjectState.THIRD_LEVEL, Tree.ObjectState);
+        Assert.Equal(["A gift lies under the tree. 5/5", "The tree is growing. 10/15", "A gift lies under the tree. 15/15"], Notices());
         Hang(balls: 13);
+        Assert.Equal("The tree is as tall as it gets. Your last gift is waiting! 80/80", Notices()[^1]);
         Assert.Equal((80, 6, 6), (Challenge.Progress, Challenge.Level, Challenge.ChristmasTreeLevel));
         Assert.Equal(ObjectState.SIXTH_LEVEL, Tree.ObjectState);
 
@@ -147,6 +150,10 @@ public sealed class SeasonTests : IDisposable
 
     private static string Text<T>(string label) where T : SceneComponent =>
         Get<DialogManager>().GetDialog<T>()!.Object.RequireChildRecursive(label).Get<UILabel>()!.StyledText!;
+
+    /// <summary>Those that the player reads now or soon.</summary>
+    private static string[] Notices() => [.. Scenes.FindAll<ChristmasProgressNotificationPanel>()
+        .Select(notice => string.Join(' ', notice.Object.AllInChildren<UILabel>().Select(label => label.StyledText)))];
 
     private void Hang(int balls)
     {
