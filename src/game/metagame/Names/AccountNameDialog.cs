@@ -62,6 +62,9 @@ public sealed partial class AccountNameDialog : StandardDialog
     [GeneratedRegex(@"^(?![_ ]+$)([\w]{1}[\w ]+[\w]{1}$)")]
     private static partial Regex NamePattern();
 
+    /// <summary>There is nothing else to do here than to write.</summary>
+    protected override void OnStarted() => _input.Select();
+
     [UICreated]
     private void Init(string? name, bool firstShow, Action? callback)
     {
