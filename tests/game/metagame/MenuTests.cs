@@ -55,6 +55,8 @@ public sealed class MenuTests : IDisposable
         var settings = AppContext.Resolve<TechSettingsService>();
         _run.Click("pfToggleButtonMusic");
         Assert.False(settings.CurrentTechSettings.MusicEnabled);
+        _run.Click("pfToggleButtonAutosave");
+        Assert.False(settings.CurrentTechSettings.AutosaveEnabled);
         _run.Click("pfToggleButtonSound");
         _run.Click("pfToggleButtonSound");
         Assert.True(settings.CurrentTechSettings.SoundEnabled);
@@ -89,7 +91,7 @@ public sealed class MenuTests : IDisposable
         _run.Click("Profile");
         _run.Click("RenameButton");
         _run.WaitForDialog<AccountNameDialog>();
-        Scenes.FindFirst<InputField>()!.Text = "Mira";
+        _run.Hands.Type("Mira");
         _run.Frames(50);
         _run.Click("SafeButton");
         Assert.True(_run.Until(() => !dialogs.HasDialog<AccountNameDialog>()));
