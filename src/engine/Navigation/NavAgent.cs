@@ -47,6 +47,9 @@ public class NavAgent : SceneComponent, IMover
     /// <summary>Metres a second.</summary>
     public float Speed { get; set; } = 3.5f;
 
+    /// <summary>What it makes of its speed now: less on turns, nothing while it waits.</summary>
+    public float Pace => OnLink ? Speed : _pace;
+
     /// <summary>Of the body; the mesh stays the same.</summary>
     public float Height { get; set; } = 2;
 
