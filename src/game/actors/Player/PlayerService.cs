@@ -262,7 +262,8 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     public IPromise JumpOff(SceneObject dropTarget)
     {
-        Body.LookAtOnObject(dropTarget);
+        // Who looks down at the breaking floor falls looking down.
+        Body.LookAt(dropTarget);
         return _cameraEffectService.PlayJumpOffCameraAnimation(dropTarget.Transform.Position, PLAYER_MOVE_STAIRS_DURATION)
             .Then(() =>
             {

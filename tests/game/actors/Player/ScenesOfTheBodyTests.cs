@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Noxel.Core.Audio.Service;
+using Noxel.Player;
 using Noxel.Player.Effects;
 using Noxel.Tests.World;
 
@@ -35,6 +36,21 @@ public sealed class ScenesOfTheBodyTests() : RoomFixture("")
             // Each second it closes in by twice what is left.
             Assert.Equal(way * MathF.Exp(-2 * seconds), Vector3.Distance(eyes.Position, goal), 0.1f);
         }
+    }
+
+    [Fact]
+    public void Who_falls_keeps_his_eyes_on_the_breaking_floor()
+    {
+        var below = new SceneObject("below");
+        below.Transform.Position = new(0, -3, 1);
+        Took(Get<PlayerService>().PlayLookDownOnObjectAnimation(below, locked: false));
+        var down = Pitch();
+        Assert.InRange(down, 50, 60);
+        Get<PlayerService>().JumpOff(below).Done();
+        Frames(1);
+        Assert.InRange(Pitch(), down - 5, down);
+
+        float Pitch() => Player.MainCamera.Transform.Euler.X;
     }
 
     [Theory]
