@@ -34,7 +34,7 @@ public sealed class MiddlePanel : SceneComponent
         });
         _listening.To<TrapEvent>(world, TrapEvent.TRAP_RELEASED, _ =>
         {
-            _progressBar.Progress = 0;
+            _progressBar.SetProgressImmediately(0);
             Show(false);
         });
         Show(_trapService.CurrentTrapController != null);

@@ -24,6 +24,23 @@ public class MiddlePanelTests() : RoomFixture("")
     }
 
     [Fact]
+    public void Each_trap_has_to_be_torn_open_from_the_start()
+    {
+        Assert.Null(Wait(Get<UIService>().Create<MiddlePanel>(UiModel.Create<MiddlePanel>())).Error);
+        House.Dispatch(new TrapEvent(TrapEvent.TRAP_CAPTURED));
+        House.Dispatch(new TrapEvent(TrapEvent.TRAP_UNLOCK_PROGRESS, 90.9f));
+        Seconds(1);
+        Assert.Equal(0.9f, Torn());
+        House.Dispatch(new TrapEvent(TrapEvent.TRAP_RELEASED));
+        Seconds(1);
+        House.Dispatch(new TrapEvent(TrapEvent.TRAP_CAPTURED));
+        Frames(1);
+        Assert.Equal(0, Torn());
+
+        static float Torn() => Scenes.Find("pfTrapUnlockProgressBar")!.Get<Image>()!.FillAmount;
+    }
+
+    [Fact]
     public void In_a_trap_nothing_else_is_offered_for_the_key_that_tears_one_free()
     {
         var menu = Get<RightMenuManager>();
