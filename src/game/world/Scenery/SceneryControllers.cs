@@ -54,7 +54,10 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
         set
         {
             _dropped = value;
-            if (value && Model.RestoreDefault) Restore();
+            if (!value) return;
+            // One that was saved in mid-air falls on.
+            (_rigidbody.Kinematic, _rigidbody.Gravity) = (false, true);
+            if (Model.RestoreDefault) Restore();
         }
     }
 

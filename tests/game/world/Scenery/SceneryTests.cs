@@ -37,6 +37,16 @@ public class SceneryTests() : PlaceFixture("""
     }
 
     [Fact]
+    public void A_vase_that_was_saved_in_mid_air_falls_on()
+    {
+        var vase = Thing<DroppingObjectController>("pfVase");
+        vase.Dropped = true;
+        vase.Transform.Position = new Vector3(8, 1, 0);
+        Seconds(1);
+        Assert.True(vase.Transform.Position.Y < 0.5f, $"It hangs at {vase.Transform.Position}");
+    }
+
+    [Fact]
     public void A_head_follows_the_player_once_he_is_near()
     {
         var head = Thing<TrackingHeadController>("pfMannequin");
