@@ -4,6 +4,7 @@ using Engine;
 using Noxel.Core.Model;
 using Noxel.Cutscene;
 using Noxel.Cutscene.Service;
+using Noxel.Descriptor;
 using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Monster;
@@ -223,8 +224,13 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         for (var time = 0f; time < seconds - 0.001f; time += Step) host.Frame(Step);
     }
 
-    private static void BeginNight(string difficulty, bool lit = false) => AppContext.Resolve<SessionService>().CreateSession(
-        AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = Enum.Parse<LevelDifficulty>(difficulty, true), LightLevel = lit }));
+    private static void BeginNight(string difficulty, bool lit = false)
+    {
+        var level = Enum.Parse<LevelDifficulty>(difficulty, true);
+        var options = AppContext.Resolve<GameDescriptor>().GetLevelOptions(level) ?? [];
+        AppContext.Resolve<SessionService>().CreateSession(
+            AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level, Options = options, LightLevel = lit }));
+    }
 
     private string Load(string difficulty)
     {
