@@ -24,7 +24,8 @@ public sealed class MorningTests() : RoomFixture("")
         Assert.True(Host.RunUntil(begun, 1));
     }
 
-    private sealed class BlindBackend : IDrawBackend
+    /// <summary>Cameras work for it as for a window.</summary>
+    internal sealed class BlindBackend : IDrawBackend
     {
         public void Draw(FrameView view)
         {

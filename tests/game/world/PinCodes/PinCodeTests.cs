@@ -59,6 +59,14 @@ public class PinCodeTests() : PlaceFixture("""
         AllClosed();
         Assert.Equal((0, 0), (Player.MovementLockCount, Player.RotationLockCount));
 
+        Get<PinService>().OpenDialog("pfSafe");
+        keypad = Opened<PinCodeDialog>();
+        Type("1");
+        Click(keypad, "pfClear");
+        Click(keypad, "pfEnter");
+        Assert.Equal(Texts.Message("#dlgPinCode_btnCorrect"), Text(keypad, "CodeLabel"));
+        AllClosed();
+
         void Type(string digits)
         {
             foreach (var digit in digits) Click(keypad, "Key" + digit);
