@@ -10,6 +10,7 @@ using Noxel.Session;
 using Noxel.Session.Model;
 using Noxel.Session.Service;
 using Noxel.Settings.Model;
+using Noxel.Settings.Service;
 using Noxel.Settings.UI;
 using Noxel.Tests.Shell;
 using Noxel.Tests.World;
@@ -167,6 +168,27 @@ public sealed class FirstGameTests : IDisposable
         Assert.Equal((false, false), (Player.IsMovementLocked, Player.IsRotationLocked));
         Assert.True(Get<LeftMenuManager>().LeftPanelEnabled && Get<RightMenuManager>().ButtonsEnabled);
         Assert.Equal(1, Mixer.MasterVolume);
+    }
+
+    /// <summary>Any night can begin with it.</summary>
+    [Theory]
+    [InlineData(LevelDifficulty.PRACTICE)]
+    [InlineData(LevelDifficulty.EXTREME)]
+    public void Who_wants_to_be_shown_around_again_is(LevelDifficulty level)
+    {
+        Open();
+        Get<TechSettingsService>().IncreasePlayCount();
+        var dialogs = Get<DialogManager>();
+        dialogs.Show<StartGameDialog>();
+        _run.WaitForDialog<StartGameDialog>();
+        _run.Click(level.ToString());
+        _run.Click("pfItemSettingToggle");
+        _run.Click(dialogs.GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
+        _run.WaitFor(() => Scenes.FindFirst<NoxelWorld>() != null && Tutorial.TutorialActive);
+        _run.WaitFor(() => !Tutorial.TutorialActive);
+        BecameAGame();
+        // Who only practises meets it this once.
+        Assert.Equal(level != LevelDifficulty.PRACTICE, Get<MonsterService>().MonsterEnabled);
     }
 
     private static T Get<T>() => AppContext.Resolve<T>();
