@@ -333,9 +333,11 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     private void Walk(Vector3 destination)
     {
-        _animationController.Walk(Model.MoveSpeed);
         _navMeshAgent.Destination = destination;
         _navMeshAgent.Speed = Model.MoveSpeed;
+        // It waits for a door to open.
+        if (_navMeshAgent.Pace == 0) _animationController.PlayAnimation(MonsterAnimationType.IDLE);
+        else _animationController.Walk(_navMeshAgent.Pace);
     }
 
     private void Lunge()
