@@ -43,7 +43,6 @@ public sealed class HidingTests() : RoomFixture("""
         Player.SetPosition(new(4, 0, 0));
         var heard = Heard(Hide);
         Hide.Enter(Player);
-        Frames(2);
         Hide.Exit();
         Seconds(2);
         Assert.Equal((0, true, 0), (Player.MovementLockCount, Player.SelectionEnabled, Hide.Object.Layer));

@@ -50,6 +50,9 @@ public sealed class ScreenEffectService : SceneComponent
     };
 
     private readonly List<(NoxelScreenEffect Kind, INoxelScreenEffect Effect)> _currentEffects = [];
+
+    /// <summary>How often each kind was stopped: one that loads meanwhile must not begin.</summary>
+    private readonly int[] _stops = new int[EFFECTS.Count];
     [Inject] private UIService _uiService = null!;
     [Inject] private ResourceService _resourceService = null!;
     private SceneObject? _screenEffectFog;
@@ -72,8 +75,14 @@ public sealed class ScreenEffectService : SceneComponent
     public IPromise PlayEffect(NoxelScreenEffect effect)
     {
         if (!EffectsEnabled) return Promise.Resolved();
+        var stops = _stops[(int)effect];
         return _uiService.Create(UiModel.Create(Require(effect)).Container(Object)).Then(controller =>
         {
+            if (_stops[(int)effect] != stops)
+            {
+                Destroy(controller.Object);
+                return Promise.Resolved();
+            }
             var playing = (INoxelScreenEffect)controller;
             _currentEffects.Add((effect, playing));
             return playing.PrepareEffect()
@@ -95,6 +104,7 @@ public sealed class ScreenEffectService : SceneComponent
     public IPromise StopEffect(NoxelScreenEffect effect)
     {
         Require(effect);
+        _stops[(int)effect]++;
         return Stop(_currentEffects.FindAll(playing => playing.Kind == effect));
     }
 
