@@ -21,7 +21,8 @@ public sealed class HouseInUseTests : IDisposable
     {
         var spots = _house.Objects.Where(o => o.Tag.StartsWith("Spawn", StringComparison.Ordinal)).ToList();
         // A hair's breadth beside a cupboard's door doesn't count.
-        Assert.Empty(spots.Where(spot => spot.InParents<Animator>() != null && FreeViews(spot).Count > 20).Select(Describe));
+        foreach (var tool in new[] { "pfLockerKey", "pfPlayerTrapTool" })
+            Assert.Empty(spots.Where(spot => spot.InParents<Animator>() != null && FreeViews(spot, tool).Count > 20).Select(spot => $"{Describe(spot)} {tool} {FreeViews(spot, tool).Count}"));
 
         foreach (var cover in spots.Select(spot => spot.InParents<Animator>()).OfType<Animator>().Distinct()) Switch(cover, cover.Params[^1].Name);
         _house.Run(3);
@@ -93,9 +94,9 @@ public sealed class HouseInUseTests : IDisposable
     private bool Leads(NavFilter walker, Vector3 from, Vector3 to) => Nav.Path(from, to, walker, _path) && _path.Status == PathStatus.Complete;
 
     /// <summary>Where one can stand or crouch with nothing between the eyes and a small tool in that place.</summary>
-    private List<Vector3> FreeViews(SceneObject spot)
+    private List<Vector3> FreeViews(SceneObject spot, string toolName = "pfLockerKey")
     {
-        var tool = Assets.Get<Template>("Embeded/World/Tool/pfLockerKey")!.Create(spot.Transform);
+        var tool = Assets.Get<Template>("Embeded/World/Tool/" + toolName)!.Create(spot.Transform);
         tool.Transform.LocalPosition = new Vector3(0, tool.InChildren<Renderer>()!.Bounds.Size.Y / 2, 0);
         var middle = tool.Transform.Position;
         var free = Around(middle).Where(feet => Array.Exists(EyeHeights, height => Hits(feet + new Vector3(0, height, 0)))).ToList();
