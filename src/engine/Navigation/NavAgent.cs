@@ -202,9 +202,14 @@ public class NavAgent : SceneComponent, IMover
         var endsThere = _path.EndsOnLink && _corner == _path.Corners.Count - 2;
         var (start, end) = (_path.Corners[_corner], _path.Corners[_corner + 1]);
         if (!endsThere) Face(end.X - start.X, end.Z - start.Z, seconds);
-        if (endsThere || !bridge.Passable || _degreesOff > DegreesOffLink)
+        if (endsThere || !bridge.Passable)
         {
             _pace = 0;
+            return false;
+        }
+        if (_degreesOff > DegreesOffLink)
+        {
+            _pace = Speed * LeastShareOfSpeed;
             return false;
         }
         LinkEnd = end;
