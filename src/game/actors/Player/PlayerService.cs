@@ -324,6 +324,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         if (_dying) return;
         _dying = true;
         if (lockPlayer) Carry(ref _holds, true);
+        HideGameInterface();
         if (_featureManager.Check(GameFeature.DROP_ITEMS_AFTER_DIE)) _toolService.Require().Drop();
         PlayHitAnimation()
             .Then(() =>

@@ -47,6 +47,7 @@ public sealed class TrapTests() : RoomFixture("""
         Seconds(0.1f);
         Assert.Equal([TrapEvent.TRAP_CAPTURED, TrapEvent.TRAP_CRITICAL_HIT, TrapEvent.TRAP_RELEASED], heard.Where(name => name.StartsWith("Trap")));
         Assert.Equal((false, ObjectState.BROKEN), (trap.Activated, trap.ObjectState));
+        Assert.False(Player.SelectionEnabled);
         Assert.True(Host.RunUntil(() => Player.Dead, 5));
         Assert.Equal((0, 0), (Player.MovementLockCount, Player.RotationLockCount));
     }
