@@ -1,10 +1,14 @@
 using Noxel.Location;
 using Noxel.Location.Event;
+using Noxel.Resource.Selection;
 
 namespace Noxel.Tests.World;
 
 public class SelectTests() : RoomFixture("""
-    <object name="pfA"><LampModel/></object>
+    <object name="pfA"><LampModel/>
+      <object name="Shade"><MeshRenderer/><MaterialSelectionComponent/></object>
+      <object name="Neighbour"><MeshRenderer/><MaterialSelectionComponent targetParent="pfB"/></object>
+    </object>
     <object name="pfB"><LampModel/></object>
     """)
 {
@@ -35,6 +39,16 @@ public class SelectTests() : RoomFixture("""
         Look(A, A);
         Assert.True(A.Selected);
         Assert.Equal((SelectEvent.SELECTED, A), told[^1]);
+    }
+
+    [Fact]
+    public void Only_its_own_parts_are_outlined_and_what_is_not_there_can_not_be_used()
+    {
+        Look(A);
+        Assert.Equal([true, false], A.Target.AllInChildren<MaterialSelectionComponent>().Select(part => part.Selected));
+        Assert.Same(A, Service.GetSelectedComponent<ISelectable>());
+        A.Target.Active = false;
+        Assert.Null(Service.GetSelectedComponent<ISelectable>());
     }
 
     private void Look(params ISelectable?[] things)

@@ -13,6 +13,7 @@ public class StateTests() : LevelFixture("""
     <object name="pfBarrier"><BarrierModel BlockedObject="true" BlockingObjectName="pfLever" StateWithObject="close" ReactObjectState="on"/></object>
     <object name="pfBoard"><BoardModel ToolUseState="broken" ToolType="nailPuller" ToolId="pfNailPuller"/></object>
     <object name="pfPumpDevice"><PumpModel ObjectId="pfPumpDevice" ToolAttachContainer="pfPumpDevice/pfBelt"/><object name="pfBelt"/></object>
+    <object name="pfHearth"><FireplaceModel ToolAttachContainer="pfHearth/pfPipe pfHearth/Grate/pfPipe"/><object name="pfPipe"/><object name="Grate"><object name="pfPipe"/></object></object>
     <object name="pfSwitch"><SwitchModel ObjectId="pfSwitch" DefaultState="blocked"/></object>
     <use template="World/Candle/pfCandle" name="pfCandle"/>
     """)
@@ -86,7 +87,7 @@ public class StateTests() : LevelFixture("""
         Assert.Equal(ObjectState.OPEN, barrier.ObjectState);
         Assert.False(barrier.BlockedObject);
         lever.Select();
-        Assert.False(lever.Selected);
+        Assert.Equal((false, true), (lever.Selected, lever.IsReachable(1)));
     }
 
     [Fact]
@@ -118,11 +119,25 @@ public class StateTests() : LevelFixture("""
         Assert.Equal((ObjectState.ON, ObjectState.ON), (main.ObjectState, pump.ObjectState));
     }
 
+    [Theory]
+    [InlineData("pfLighter", ToolType.LIGHTER)]
+    [InlineData("pfCandle", ToolType.LIGHT_BALL)]
+    public void A_hearth_takes_its_pipe_and_then_any_flame(string toolId, ToolType toolType)
+    {
+        var (hearth, pipe, flame) = (Thing<MultiToolInteractController>("pfHearth"), new TestTool("pfPipe", ToolType.PIPE) { ApplyToTarget = true }, new TestTool(toolId, toolType));
+        Assert.False(hearth.CanUseTool(flame));
+        hearth.Use(pipe);
+        Assert.Equal((ObjectState.CONNECTED, "Grate"), (hearth.ObjectState, pipe.Container?.Parent?.Name));
+        Assert.True(hearth.CanUseTool(flame));
+        hearth.Use(flame);
+        Assert.Equal(ObjectState.FIRE, hearth.ObjectState);
+    }
+
     [Fact]
     public void Two_houses_of_one_plan_give_their_things_the_same_ids()
     {
         var ids = House.Controllers.Values.Select(model => model.SnapshotId).ToList();
-        Assert.Equal(8, ids.Distinct().Count());
+        Assert.Equal(9, ids.Distinct().Count());
         var plan = Assets.Get<Template>("Embeded/Test/pfHouse")!.Master.AllInChildren<PrefabModel>(inactive: true);
         Assert.Equal(ids, plan.Select(PlacedIds.Of));
     }
