@@ -143,15 +143,17 @@ public class ActionMenuTests : RoomFixture
         weapon.Reload();
         Tools.Take(weapon);
         Fit(MenuItemType.SHOOT);
+        Strike(Key.L);
+        Fit(MenuItemType.SHOOT);
         Taken("playerTrapTool");
         Fit(MenuItemType.PLAYER_TRAP_CHARGE);
 
         void Fit(MenuItemType deed)
         {
             Frames(3);
-            Assert.Equal([deed, MenuItemType.DROP_TOOL, MenuItemType.FLASHLIGHT_ON], Offered.TakeLast(3));
+            Assert.Equal([deed, MenuItemType.DROP_TOOL], Offered.TakeLast(3).SkipLast(1));
             var corners = new Vector3[4];
-            ((RectTransform)Scenes.FindAll<MenuItemViewModel>().Find(item => item.MenuItemType == MenuItemType.FLASHLIGHT_ON)!.Transform).Corners(corners);
+            ((RectTransform)Scenes.FindAll<MenuItemViewModel>().Find(item => item.MenuItemType == Offered[^1])!.Transform).Corners(corners);
             Assert.InRange(corners.Max(corner => corner.X), 0, Display.Width - 20);
         }
     }
