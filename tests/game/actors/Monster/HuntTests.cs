@@ -178,6 +178,19 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
+    public void A_new_day_ends_its_work_on_a_trap()
+    {
+        Put(-5, 18);
+        House.Waypoints.ForEach(waypoint => waypoint.InstallTrapEnabled = true);
+        Wake();
+        Until(() => House.GetControllers<TrapController>().Count == 1, 60);
+        States.Clear();
+        Wake();
+        Seconds(3);
+        Assert.Equal([MonsterState.IDLE, MonsterState.PATROLLING], States.Distinct());
+    }
+
+    [Fact]
     public void Who_is_seen_hiding_is_pulled_out()
     {
         Put(4.5f, 4);

@@ -162,7 +162,11 @@ public sealed partial class MonsterGameBrain
                 WorldObjectType.MONSTER_TRAP, _monster.Position, _world.Require().InteractGameObjectsContainer).Done();
             _settingTrapStartTime = 0;
             _currentState = MonsterState.FINISH_CHARGING_TRAP;
-            _monster.SetTrapCharged().Done(() => State = MonsterState.TRAP_CHARGED);
+            _monster.SetTrapCharged().Done(() =>
+            {
+                // A new day may have begun.
+                if (State == MonsterState.FINISH_CHARGING_TRAP) State = MonsterState.TRAP_CHARGED;
+            });
             return Status.Continue;
         }
         if (State == MonsterState.CHARGING_TRAP) return Status.Continue;
