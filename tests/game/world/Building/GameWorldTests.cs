@@ -5,7 +5,7 @@ using Engine;
 using Engine.Tests;
 using Framework.Tests;
 
-namespace Noxel.Tests.Shell;
+namespace Noxel.Tests.World;
 
 public class GameWorldTests : HostFixture
 {
