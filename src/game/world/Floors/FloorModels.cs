@@ -1,8 +1,10 @@
 using Engine;
+using Noxel.Resource.Sound;
 
 namespace Noxel.Location.Model;
 
 /// <summary>A ladder or a hatch.</summary>
+[Needs(typeof(SoundExtensionComponent))]
 public sealed class StairsModel : StateModel
 {
     /// <summary>The only state in which one can climb.</summary>

@@ -2,11 +2,13 @@ using System.Numerics;
 using DereDud.World.Event;
 using Engine;
 using IoC.Attribute;
+using IoC.Extension;
 using IoC.Util;
 using Noxel.Core.Model;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
 using Noxel.Player;
+using Noxel.Resource.Sound;
 using Vantor.Logger;
 
 namespace Noxel.Location;
@@ -14,17 +16,26 @@ namespace Noxel.Location;
 /// <summary>A ladder or a hatch. It carries the player up or down.</summary>
 public sealed class StairsController : SelectableStateObjectController
 {
+    private const int Rungs = 4;
+    private const float RungSeconds = 0.45f;
+    private const float SecondsToTurn = 0.9f;
+
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<StairsController>();
 
+    private readonly Footsteps _steps = Footsteps.OfPlayer();
     [Inject] private PlayerService _playerService = null!;
+    [InjectComponent] private SoundExtensionComponent _sound = null!;
     private StairsModel _model = null!;
     private bool _targetLocked;
+    private int _rungsLeft;
+    private float _nextRung;
 
     /// <summary>Somebody is on the way.</summary>
     public bool TargetLocked => _targetLocked;
 
     public override void Init(StateModel model)
     {
+        this.InjectComponents();
         _model = (StairsModel)model;
         base.Init(model);
     }
@@ -40,6 +51,7 @@ public sealed class StairsController : SelectableStateObjectController
         var start = (up ? _model.BottomEntryPoint : _model.TopExitPoint).Position;
         _playerService.TeleportPlayer(new Position(start.X, start.Y, start.Z));
         _playerService.Carry(ref _targetLocked, true);
+        (_rungsLeft, _nextRung) = (Rungs, Clock.Time + (up ? 0 : SecondsToTurn) + RungSeconds);
         var look = _model.TopInteractPoint.Object;
         var way = up ? _playerService.ClimbUp(look, _model.TopExitPoint.Object) : _playerService.ComeDown(look, _model.BottomEntryPoint.Object);
         way.Done(Arrive, error =>
@@ -47,6 +59,13 @@ public sealed class StairsController : SelectableStateObjectController
             _logger.Error($"The way on {Name} broke off", error);
             Arrive();
         });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_rungsLeft == 0 || Clock.Time < _nextRung) return;
+        (_rungsLeft, _nextRung) = (_rungsLeft - 1, Clock.Time + RungSeconds);
+        _sound.PlaySound(_steps.Next(FloorKind.PLANKS));
     }
 
     private void Arrive()

@@ -46,6 +46,7 @@ public class FloorTests() : PlaceFixture("""
         stairs.InteractStairs(name);
         Assert.Equal((false, false), (stairs.CanClimbUp(name), stairs.CanComeDown(name)));
         Assert.True(Player.AnimationPlaying);
+        Assert.True(Host.RunUntil(() => Thing<SoundSource>("pfLadder").Playing, 1), "Nobody hears him climb");
         Arrive(new Vector3(10, 3.1f, 0));
         Assert.Equal((false, true), (stairs.CanClimbUp(name), stairs.CanComeDown(name)));
         stairs.InteractStairs(name);
