@@ -38,6 +38,9 @@ public class SoundSource : SceneComponent
     /// <summary>Of sounds that begin from now on: 0.94 to 1.06 lets one clip pass for several.</summary>
     public float Pitch { get; set; } = 1;
 
+    /// <summary>Each single sound is higher or lower by up to this share, so that none is quite like the one before.</summary>
+    public float PitchSpread { get; set; }
+
     /// <summary>Metres at which a sound in the scene can no longer be heard.</summary>
     public float Range { get; set; } = 15;
 
@@ -93,9 +96,12 @@ public class SoundSource : SceneComponent
     }
 
     /// <summary>Lets a sound ring out beside everything else that the source plays.</summary>
-    public void PlayOnce(AudioClip? clip)
+    /// <param name="clip">None plays nothing.</param>
+    /// <param name="pitch">Of this sound, beside that of the source.</param>
+    public void PlayOnce(AudioClip? clip, float pitch = 1)
     {
-        if (clip != null) Begin(clip, once: true, 0);
+        // Not by the game's dice: what one hears must not change what happens.
+        if (clip != null) Begin(clip, once: true, 0, pitch * (1 + PitchSpread * (2 * Random.Shared.NextSingle() - 1)));
     }
 
     public void Pause()
@@ -129,8 +135,8 @@ public class SoundSource : SceneComponent
         else if (PlayOnEnable) Play();
     }
 
-    private void Begin(AudioClip clip, bool once, float time)
+    private void Begin(AudioClip clip, bool once, float time, float pitch = 1)
     {
-        if (Running) Sounds.Add(new PlayingSound(clip, once, time, Math.Clamp(Pitch, 0.25f, 4)));
+        if (Running) Sounds.Add(new PlayingSound(clip, once, time, Math.Clamp(Pitch * pitch, 0.25f, 4)));
     }
 }

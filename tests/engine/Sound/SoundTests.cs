@@ -43,6 +43,19 @@ public class SoundTests : HostFixture
     }
 
     [Fact]
+    public void No_single_sound_is_quite_like_the_one_before()
+    {
+        (_source.Pitch, _source.PitchSpread) = (0.8f, 0.1f);
+        for (var i = 0; i < 20; i++) _source.PlayOnce(Clip("step" + i, 1), pitch: 1.5f);
+        _source.Play();
+        Frames(1);
+        Assert.Equal(0.8f, _speaker.Of("growl").Pitch);
+        var steps = Enumerable.Range(0, 20).Select(i => _speaker.Of("step" + i).Pitch).ToList();
+        Assert.All(steps, pitch => Assert.InRange(pitch, 1.08f, 1.32f));
+        Assert.True(steps.Max() - steps.Min() > 0.02f);
+    }
+
+    [Fact]
     public void A_loop_that_is_switched_off_plays_to_its_end()
     {
         _source.Loop = true;

@@ -41,14 +41,15 @@ public sealed class SoundExtensionComponent : SceneComponent
 
     private SoundSource Source => TargetAudioSource ?? (_ownSource ??= Object.Get<SoundSource>()!);
 
-    /// <summary>Without a name it does nothing.</summary>
-    public void PlaySound(string soundName)
+    /// <param name="soundName">Without one it does nothing.</param>
+    /// <param name="pitch">Of this sound, beside that of the source.</param>
+    public void PlaySound(string soundName, float pitch = 1)
     {
         if (soundName.Length == 0 || !Source.Enabled) return;
         // A restored game may use objects that have never been active.
         if (_resourceService == null) this.Inject();
         _resourceService!.LoadResource<AudioClip>(soundName + EMBEDED_NAME).Then(
-            clip => Play(clip, soundName),
+            clip => Play(clip, soundName, pitch),
             error => _logger.Warn($"Music not loaded sound={soundName}{EMBEDED_NAME}", error));
     }
 
@@ -79,9 +80,9 @@ public sealed class SoundExtensionComponent : SceneComponent
 
     private void ApplyMute() => Source.Mute = _mute || _techSettingsService?.IsSoundEnabled() == false;
 
-    private void Play(AudioClip clip, string soundName)
+    private void Play(AudioClip clip, string soundName, float pitch)
     {
-        if (Source is { Alive: true, Running: true } source) source.PlayOnce(clip);
+        if (Source is { Alive: true, Running: true } source) source.PlayOnce(clip, pitch);
         else _logger.Trace($"{soundName} came too late for an object that is inactive");
     }
 }
