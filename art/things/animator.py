@@ -12,6 +12,7 @@ class Switch:
     blend: float = 0
     once: bool = False                                       # a trigger in place of a switch that stays
     events: tuple = ()
+    begins: tuple = ()                                       # events of the first round only, of a clip that goes round
 
 
 def sound(at, name):
@@ -19,21 +20,30 @@ def sound(at, name):
 
 
 def write_thing(file, model, switches):
-    """From rest a thing goes at once and silently to where it starts or was saved; only later changes are seen and heard."""
+    """From rest a thing goes at once and silently to where it starts or was saved; only later changes are seen and heard.
+    What goes round is heard as long as it does."""
     states, ways = [('Rest', '', False, ())], []
-    heard = any(len(event) == 3 for switch in switches for event in switch.events)
-    quiet = {switch.state: switch.state + 'AtStart' for switch in switches if heard and not switch.once}
+    heard = any(len(event) == 3 for switch in switches for event in switch.events + switch.begins)
+    names = {switch.state: [switch.state] for switch in switches}
     for switch in switches:
-        done = (1, 'OnAnimationCompleted')
-        states.append((switch.state, f'{model}#{switch.clip}', switch.loop, (*switch.events, done)))
-        if switch.state in quiet:
-            calls = [event for event in switch.events if len(event) == 2]
-            states.append((quiet[switch.state], f'{model}#{switch.clip}', switch.loop, (*calls, done)))
-            ways.append(('Rest', quiet[switch.state], switch.flag, 0, 0))
-            others = [other.state for other in switches if other is not switch]
-            ways += [(source, switch.state, switch.flag, switch.blend, 0) for state in others for source in (state, quiet.get(state)) if source]
-        else:
+        done, clip, kinds = (1, 'OnAnimationCompleted'), f'{model}#{switch.clip}', names[switch.state]
+        states.append((switch.state, clip, switch.loop, (*switch.events, done)))
+        if heard and not switch.once:
+            kinds.append(switch.state + 'AtStart')
+            states.append((kinds[-1], clip, False, (*(event for event in switch.events if len(event) == 2), done)))
+        if switch.begins:
+            kinds.append(switch.state + 'Begins')
+            states.append((kinds[-1], clip, False, (*switch.events, *switch.begins, done)))
+    for switch in switches:
+        kinds = names[switch.state]
+        if len(kinds) == 1:
             ways.append(('*', switch.state, switch.flag, switch.blend, 0))
+            continue
+        ways.append(('Rest', kinds[1], switch.flag, 0, 0))
+        ways += [(source, kinds[-1] if switch.begins else switch.state, switch.flag, switch.blend, 0)
+                 for other in switches if other is not switch for source in names[other.state]]
+    # Last: whoever is asked to change does so before he goes round again.
+    ways += [(kind, switch.state, '', 0, 1) for switch in switches if switch.loop for kind in names[switch.state][1:]]
     write(file, 'Rest', {switch.flag: 'trigger' if switch.once else 'bool' for switch in switches}, states, ways)
 
 

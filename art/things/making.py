@@ -118,6 +118,13 @@ def sounds(**clips):
             switch.events += (animator.sound(*(heard if isinstance(heard, tuple) else (0, heard))),)
 
 
+def begins(**clips):
+    """As sounds, for what is heard only as a clip begins to go round."""
+    for switch in switched:
+        if heard := clips.get(switch.clip):
+            switch.begins += (animator.sound(0, heard),)
+
+
 def states(**clips):
     """Switch = clip, for all states that need nothing more."""
     for flag, played in clips.items():

@@ -242,9 +242,14 @@ def lattice():
             s.box(-.285, -.010, z, .285, .010, z + .05, 'rust', .002)
     flat = pose((0, .15, -.19), (-91, 0, 3))
     clip('normal', .2, Piece=[(0, REST), (1, REST)])
-    clip('break', 1.4, Piece=[(0, REST), (.2, turn(x=-3)), (.35, turn(x=-12)), (.72, flat), (.80, pose((0, .15, -.17), (-84, 0, 3))), (.9, flat), (1, flat)])
+    sawn = 2                                                 # seconds, as the saw sounds
+    fall = [(.2, turn(x=-3)), (.35, turn(x=-12)), (.72, flat), (.80, pose((0, .15, -.17), (-84, 0, 3))), (.9, flat), (1, flat)]
+    later = lambda share: (sawn + 1.4 * share) / (sawn + 1.4)
+    shaken = [(later(0) * i / 12, turn(x=-.4 * (i % 2))) for i in range(12)]
+    clip('break', sawn + 1.4, Piece=[*shaken, (later(0), REST), *((later(share), end) for share, end in fall)])
     states(Normal='normal', Broken='break')
-    sounds(**{'break': (.7, 'ToolDropHeavy')})
+    sounds(**{'break': 'Saw'})
+    sounds(**{'break': (round(later(.7), 3), 'ToolDropHeavy')})
 
 
 def hatch(high):

@@ -2,7 +2,7 @@
 import math
 
 from kit.shapes import aim
-from things.making import GONE, clip, model, part, sounds, spot, state
+from things.making import GONE, begins, clip, model, part, sounds, spot, state
 from things.props.fittings import ball
 from things.props.walls import flame, flicker
 
@@ -56,7 +56,8 @@ def fireplace():
     state('Connected', 'connected')
     state('Fire', 'burn', loop=True, blend=.4)
     state('OnFire', 'blaze', loop=True, blend=.4)
-    sounds(burn='FireLoop', blaze='FireLoop')
+    sounds(burn=(.1, 'FireLoop'), blaze=(.1, 'FireLoop'))      # behind the match
+    begins(burn='MatchLight')
 
 
 def face(s, y, z):

@@ -57,7 +57,7 @@ def leaf(name, x, z0, high, wide, hinge, deep, mat='wood', glass=False, tint=1.0
 def moves(seconds=.8, **parts):
     there_and_back('open', 'close', seconds, **parts)
     states(Close='close', Open='open')
-    sounds(close='LockerClose', open='LockerOpen')
+    sounds(close=(.72, 'LockerClose'), open='LockerOpen')
 
 
 @model('Locker/mdSideboard')

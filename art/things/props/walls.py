@@ -3,7 +3,7 @@ import math
 import random
 
 from kit.shapes import aim
-from things.making import GONE, REST, clip, model, move, part, pose, sounds, spot, state, states, turn
+from things.making import GONE, REST, begins, clip, model, move, part, pose, sounds, spot, state, states, turn
 from things.props.fittings import screw
 
 DAYS = 7
@@ -219,6 +219,7 @@ def candle():
     clip('burn', 1.2, Flame=flicker(1.2))
     state('Off', 'off')
     state('OnFire', 'burn', loop=True)
+    begins(burn='MatchLight')
 
 
 def flame(name, at, size=1.0, parent=None, seed=0):
