@@ -4,6 +4,7 @@ using IoC.Util;
 using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
+using Noxel.Resource.Sound;
 using ZelkCommons.Event;
 
 namespace Noxel.Player;
@@ -44,6 +45,8 @@ public sealed class FlashlightTakeController : WorldObjectController<FlashlightM
 /// <summary>Picks the flashlight up, and switches it.</summary>
 public sealed class FlashlightService : SceneComponent, IWorldServiceInitiable
 {
+    private const string SWITCH_SOUND = "Audio/Sound/SwitchClick";
+
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
     [Inject] private SelectService _selectService = null!;
@@ -62,7 +65,7 @@ public sealed class FlashlightService : SceneComponent, IWorldServiceInitiable
 
     public void Init() => _listening.To<PlayerEvent>(_noxelWorld.Require(), PlayerEvent.DIED, _ =>
     {
-        if (IsActive()) SwitchOff();
+        if (IsActive()) Flashlight!.SwitchOff();
     });
 
     public void Activate(FlashlightModel model)
@@ -73,11 +76,21 @@ public sealed class FlashlightService : SceneComponent, IWorldServiceInitiable
         _noxelWorld.Require().Dispatch(new FlashlightEvent(FlashlightEvent.FLASHLIGHT_TAKEN, model));
     }
 
-    public void SwitchOn() => Flashlight!.SwitchOn();
+    public void SwitchOn()
+    {
+        Flashlight!.SwitchOn();
+        Click();
+    }
 
-    public void SwitchOff() => Flashlight!.SwitchOff();
+    public void SwitchOff()
+    {
+        Flashlight!.SwitchOff();
+        Click();
+    }
 
     public bool IsActive() => Flashlight is { On: true };
 
     protected override void OnDestroyed() => _listening.End();
+
+    private void Click() => Flashlight!.Object.Get<SoundExtensionComponent>()?.PlaySound(SWITCH_SOUND);
 }

@@ -25,6 +25,9 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     private const string ENTER_SOUND = "Audio/Sound/HideEnter";
     private const string EXIT_SOUND = "Audio/Sound/HideExit";
 
+    /// <summary>Below a bed or table there are no doors, so it sounds lighter.</summary>
+    private const float PITCH_WITHOUT_DOORS = 1.15f;
+
     /// <summary>How dull the house sounds through a door's slit.</summary>
     private const float COVER = 0.3f;
 
@@ -130,7 +133,8 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
         _lessonService.Require().Remember();
     }
 
-    private static void Sound(PlayerController player, string sound) => player.Object.Get<SoundExtensionComponent>()?.PlaySound(sound);
+    private void Sound(PlayerController player, string sound) =>
+        player.Object.Get<SoundExtensionComponent>()?.PlaySound(sound, Model.ObjectType == WorldObjectType.CUPBOARD ? 1 : PITCH_WITHOUT_DOORS);
 
     private static void CoverEars(PlayerController player, float cover)
     {

@@ -8,6 +8,7 @@ using Noxel.Feature;
 using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Player.Effects;
+using Noxel.Resource.Sound;
 using Noxel.Session.Service;
 using Vantor.Logger;
 using ZelkCommons.Event;
@@ -30,6 +31,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     private const float PLAYER_MOVE_STAIRS_DURATION = 2;
     private const float PLAYER_PREPARE_HIT_DURATION = 1;
     private const float PLAYER_LOOK_ON_CALENDAR_DURATION = 2;
+    private const string HURT_SOUND = "Audio/Sound/Hurt";
 
     /// <summary>Seconds until a dying player lies.</summary>
     private const float FallTime = 0.44f;
@@ -189,6 +191,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         HideGameInterface();
         return ShowDay()
             .Then(StandUpAnimation)
+            .Then(StrikeDay)
             .Then(LockAtCalender)
             .Then(ResetPlayerParameters);
     }
@@ -302,7 +305,11 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     public IPromise Hit(Vector3 hitPosition) => Promise.All([PlayHitAnimation(), ApplyHitMovement(hitPosition)]);
 
-    public IPromise PlayHitAnimation() => Effects.PlayEffect(NoxelScreenEffect.HIT);
+    public IPromise PlayHitAnimation()
+    {
+        Body.Object.Get<SoundExtensionComponent>()?.PlaySound(HURT_SOUND);
+        return Effects.PlayEffect(NoxelScreenEffect.HIT);
+    }
 
     /// <summary>Pushes the player away. The walls hold him as they always do.</summary>
     public IPromise ApplyHitMovement(Vector3 hitPosition)
@@ -373,6 +380,9 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         var loaded = Camera.Ready ? Promise.Resolved() : _timer.WaitUntil(static (_, _) => Camera.Ready);
         return loaded.Then(() => Effects.PlayEffect(NoxelScreenEffect.BLACK_ITERATION_SCREEN));
     }
+
+    /// <summary>Not before one is awake: until then nothing is heard.</summary>
+    private void StrikeDay() => _world.Require().Object.InChildren<DayClock>()?.Strike();
 
     /// <summary>It stays black, also when the fall takes longer.</summary>
     private IPromise FadeToBlack() => Effects.PlayEffect(NoxelScreenEffect.DIE).Then(Effects.ShowScreenEffectFog);

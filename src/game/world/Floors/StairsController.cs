@@ -65,7 +65,7 @@ public sealed class StairsController : SelectableStateObjectController
     {
         if (_rungsLeft == 0 || Clock.Time < _nextRung) return;
         (_rungsLeft, _nextRung) = (_rungsLeft - 1, Clock.Time + RungSeconds);
-        _sound.PlaySound(_steps.Next(FloorKind.PLANKS));
+        _sound.PlaySound(_steps.Next(FloorKind.PLANKS), pitch: 0.88f + 0.04f * _rungsLeft);
     }
 
     private void Arrive()

@@ -5,6 +5,7 @@ using Noxel.Descriptor;
 using Noxel.Descriptor.Stun;
 using Noxel.Location.Model;
 using Noxel.Monster;
+using Noxel.Resource.Sound;
 
 namespace Noxel.Location;
 
@@ -14,6 +15,8 @@ public sealed class BulletController : WorldObjectController<BulletModel>
     private const string STUN_ID = "bullet";
     private const float LifeTime = 5;
     private const float Force = 300;
+    private const string HIT_SOUND = "Audio/Sound/ToolDropLight";
+    private const float HitSoundTime = 1;
 
     private readonly PromiseTimer _timer = new();
     [Inject] private DescriptorCollection<StunDescriptor> _stunDescriptors = null!;
@@ -48,6 +51,16 @@ public sealed class BulletController : WorldObjectController<BulletModel>
         // It flies through volumes that only watch, and past the one who shot it.
         if (other.IsTrigger || other.Object.Layer == (int)WorldLayers.PLAYER) return;
         other.Object.Get<IBulletHitTarget>()?.HitByBullet(BulletType, StunTime);
+        SoundHit();
         Destroy();
+    }
+
+    /// <summary>Its sound stays where it hit.</summary>
+    private void SoundHit()
+    {
+        if (Object.InChildren<SoundExtensionComponent>() is not { } sound) return;
+        sound.Transform.SetParent(Transform.Parent, true);
+        sound.PlaySound(HIT_SOUND);
+        Tween.Delay(sound, HitSoundTime).Then(() => Destroy(sound.Object));
     }
 }
