@@ -3,7 +3,7 @@ using ZelkCommons.Sound.DataSource;
 
 namespace ZelkUI.Dialog.Ui;
 
-/// <summary>What is heard when the dialog around it opens and closes.</summary>
+/// <summary>What is heard when the dialog or notice around it opens and closes.</summary>
 public sealed class DialogSound : SceneComponent, ISoundDataSourceProvider
 {
     public AudioClip? Opening { get; set; }

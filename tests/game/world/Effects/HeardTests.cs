@@ -4,6 +4,9 @@ using Noxel.Core.Audio.Service;
 using Noxel.Core.Model;
 using Noxel.Location;
 using Noxel.Location.Model;
+using Noxel.Core.UI.Dialog;
+using Noxel.Notification.Model;
+using Noxel.Notification.Service;
 using Noxel.Player;
 using Noxel.Session.Service;
 using ZelkCommons.Extension;
@@ -107,6 +110,15 @@ public sealed class HeardTests : RoomFixture
         Assert.True(rain.Get<SoundSource>()!.Playing);
         House.Pause();
         Assert.True(rain.Get<SoundSource>()!.Mute);
+    }
+
+    [Fact]
+    public void Notices_quests_and_errors_have_their_own_sounds()
+    {
+        var notices = Get<NotificationService>();
+        Assert.Equal("UiNotice", After(3, () => notices.ShowAlertNotification(AlertNotification.Create("A storm").Timeout(1).Get())));
+        Assert.Equal("QuestDone", After(3, () => notices.ShowQuestProgressNotification(QuestProgressNotification.Create(1, 2, "Out").Timeout(1).Get())));
+        Assert.Equal("UiError", After(1, () => Get<DialogService>().ShowSystemError("Nobody answers")));
     }
 
     private string After(float seconds, Action action)

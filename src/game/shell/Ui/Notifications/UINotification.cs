@@ -5,6 +5,7 @@ using Noxel.Util;
 using ZelkCommons.Input.Gesture.Model;
 using ZelkCommons.Input.Gesture.Model.Gestures;
 using ZelkCommons.Input.Gesture.Service;
+using ZelkUI.Dialog.Ui;
 using ZelkUI.Screens.Service;
 
 namespace Noxel.Notification;
@@ -40,6 +41,7 @@ public sealed class UINotification : SceneComponent
     {
         _tweener?.Kill();
         _tweener = Tween.MoveY(Place, PANEL_POSITION, PANEL_SLIDE_TIME).Real();
+        Object.InChildren<DialogSound>()?.Play(opening: true);
     }
 
     public void Hide(bool deleteOnComplete)
