@@ -3,6 +3,7 @@ using Engine;
 using IoC.Attribute;
 using IoC.Util;
 using Noxel.Location;
+using Noxel.Player;
 using Vantor.Logger;
 
 namespace Noxel.Suggest;
@@ -20,6 +21,7 @@ public sealed class SuggestPathService : SceneComponent
     private readonly NavPath _path = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private NavMeshUtils _navMeshUtils = null!;
+    [Inject] private SafePlaceWorldService _safePlaceWorldService = null!;
     private SceneObject _source = null!;
     private Vector3 _sourcePosition, _targetPosition;
     private bool _showNavigation, _warned;
@@ -39,7 +41,7 @@ public sealed class SuggestPathService : SceneComponent
     protected override void OnUpdate()
     {
         if (!_showNavigation || _source.OrNull() is null || _world.Get().OrNull()?.Player is not { } player) return;
-        _sourcePosition = _source.Transform.Position;
+        _sourcePosition = _source == player.Object ? _safePlaceWorldService.PlayerDoorstep : _source.Transform.Position;
         if (FindNextPoint() is { } point) player.NavigationController.NavigateToPoint(point);
     }
 

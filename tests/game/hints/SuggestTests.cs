@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Noxel.Descriptor;
 using Noxel.Location.Model;
+using Noxel.Player;
 using Noxel.Session.Service;
 using Noxel.Suggest;
 using Noxel.Tests.World;
@@ -13,6 +14,11 @@ public sealed class SuggestTests : RoomFixture
 {
     public SuggestTests() : base("""
         <object name="pfBoard"><Transform position="0 1 5"/><use template="World/Board/pfBoardHole"><BoardModel objectId="pfBoard"/></use></object>
+        <object name="pfHide" layer="12">
+          <SafePlaceModel objectType="CUPBOARD" interactDistance="2" playerPositionEnter="pfHide/Enter" playerPositionExit="pfHide/Exit" monsterInteractPosition="pfHide/Exit"/>
+          <object name="Enter"><Transform position="8 0 0"/></object>
+          <object name="Exit"><Transform position="5 0 0"/></object>
+        </object>
         """) => Frames(10);
 
     private static SuggestRulesService Rules => Get<SuggestRulesService>();
@@ -110,6 +116,17 @@ public sealed class SuggestTests : RoomFixture
         Assert.False(Arrow.Active);
         Hints.MakeSuggest();
         Assert.Equal((1, board), (State.GetCurrentStep(), Arrow.Transform.Position));
+    }
+
+    [Fact]
+    public void A_way_that_is_shown_in_hiding_begins_at_the_door()
+    {
+        Player.SetPosition(new(5, 0, 0));
+        Thing<SafePlaceController>("pfHide").Enter(Player);
+        Get<SuggestPathService>().DisplayPath(Player.Object, new Vector3(-5, 0, 0));
+        Frames(2);
+        Assert.True(WayIsShown);
+        Assert.DoesNotContain(LogLines.Texts, text => text.Contains("path not found"));
     }
 
     private static void Give(string rules)

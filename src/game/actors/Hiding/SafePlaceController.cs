@@ -154,6 +154,9 @@ public sealed class SafePlaceWorldService
     public SafePlaceController? CurrentSafePlace =>
         (_safePlaceControllers ??= _gameWorld.Require().GetControllers<SafePlaceController>()).Find(place => !place.IsEmpty());
 
+    /// <summary>Where ways to the player end and his own begin: none leads into a hiding place, only to its door.</summary>
+    public Vector3 PlayerDoorstep => CurrentSafePlace?.ExitPosition is { } exit ? exit.Coords : Player.Transform.Position;
+
     public bool CanInteract(SafePlaceController safePlace) => safePlace.CanInteract(Player);
 
     public void Enter(SafePlaceController safePlace) => safePlace.Enter(Player);

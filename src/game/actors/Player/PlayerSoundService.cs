@@ -51,15 +51,11 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
         else if (Clock.Time >= _nextBreath)
         {
             _nextBreath = Clock.Time + BREATH_INTERVAL;
-            Play(Sounds.BREATH, IsNear(Feet(player), _monster.Transform.Position));
+            Play(Sounds.BREATH, IsNear(_safePlaceWorldService.PlayerDoorstep, _monster.Transform.Position));
         }
     }
 
     protected override void OnDestroyed() => _listening.End();
-
-    /// <summary>No way leads into a hiding place, only to its door.</summary>
-    private Vector3 Feet(PlayerController player) =>
-        player.HiddenInSafePlace && _safePlaceWorldService.CurrentSafePlace?.ExitPosition is { } exit ? exit.Coords : player.Transform.Position;
 
     private void OnMonsterStateChanged(MonsterStateEvent evt)
     {
