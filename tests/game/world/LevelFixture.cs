@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using Noxel.Descriptor;
 using Noxel.Location;
@@ -53,7 +54,9 @@ public abstract class LevelFixture : UiFixture
         LoadGameData();
         Get<SessionRepository>().Set(Session);
         var build = Get<NoxelBuilderManager>().CreateDefault().Prefab("Test/pfHouse@embeded").Build();
-        Assert.True(Host.RunUntil(() => build.IsCompleted, 20));
+        // Files load beside the frames, and on a busy machine those pass faster.
+        var patience = Stopwatch.StartNew();
+        while (!Host.RunUntil(() => build.IsCompleted, 20)) Assert.True(patience.Elapsed.TotalMinutes < 1, "The house is not built");
         build.GetAwaiter().GetResult();
         Frames(2);
     }
