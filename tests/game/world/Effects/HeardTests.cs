@@ -51,6 +51,7 @@ public sealed class HeardTests : RoomFixture
         <use template="World/Stairs/pfLadder" name="pfLadder"><Transform position="-4 0 0"/></use>
         <use template="World/Storm/pfStorm" name="pfStorm"><Transform position="3 2 0"/></use>
         <use template="World/FlashLight/pfFlashLight" name="pfFlashLight"><Transform position="0 1.7 1"/></use>
+        <use template="World/AmmoBox/pfAmmoBox" name="pfAmmoBox"><Transform position="-3 0 -3"/></use>
         <object name="HallClock"><Transform position="0 3 -12"/><DayClock/><SoundSource in3D="true" range="30"/></object>
         """) => Get<AudioService>().UnMute();
 
@@ -92,6 +93,16 @@ public sealed class HeardTests : RoomFixture
     }
 
     [Fact]
+    public void A_stone_is_heard_when_it_is_shot_and_where_it_hits()
+    {
+        Assert.Equal("ToolTake", After(1, () => Taken<WeaponController>("slingshot")));
+        Tools.Use(Thing<AmmoBoxController>("pfAmmoBox"));
+        Assert.Equal("Crossbow ToolDropLight", After(2, Get<WeaponService>().Shoot));
+        Assert.Null(Scenes.FindFirst<BulletController>());
+        Assert.Null(Scenes.Find("Hit"));
+    }
+
+    [Fact]
     public void The_clock_strikes_the_day_each_morning_but_not_in_a_game_that_is_taken_up()
     {
         (Session.MaxPlayerLivesCount, Session.PlayerLivesCount) = (5, 2);
@@ -107,6 +118,10 @@ public sealed class HeardTests : RoomFixture
         var storm = Thing<StormController>("pfStorm");
         Assert.Equal(["ThunderNear", "ThunderFar", "ThunderNear"], Enumerable.Range(0, 3).Select(_ => After(4, storm.TurnOnStorm)));
         var rain = storm.Object.RequireChildRecursive("Rain");
+        Assert.True(rain.Get<SoundSource>()!.Playing);
+        House.WorldEnabled = false;
+        Assert.False(rain.Get<SoundSource>()!.Playing);
+        House.WorldEnabled = true;
         Assert.True(rain.Get<SoundSource>()!.Playing);
         House.Pause();
         Assert.True(rain.Get<SoundSource>()!.Mute);
