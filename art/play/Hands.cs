@@ -21,7 +21,7 @@ using ZelkCommons.L10n.Model;
 namespace Noxel.Art;
 
 /// <summary>Does what a line says.</summary>
-internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera, Backstage backstage)
+internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera, Ear ear, Backstage backstage)
 {
     private const float Step = 1 / 50f;
     private const string Help = """
@@ -37,6 +37,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         shot <name>                     film <name> <count> <seconds between>
         speed                           pictures a second here; with FRUGAL=1 as this machine shows them
         where, mind, doors              see: texts on the screen
+        heard                           sounds that began since the last question
         step <thing>                    into its next state, as if all that it needs were done
         open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
         night <difficulty> [lit]        a new game without its menu, with the lamps on or off
@@ -136,6 +137,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
                     Wait(Number(2, 0.5f));
                 }
                 return "";
+            case "heard": return "\n" + ear.Tell();
             case "where": return Where();
             case "speed":
                 camera.On = true;

@@ -28,9 +28,10 @@ internal static class Program
     {
         var camera = new Camera();
         var hands = new HeadlessInput { Window = { Width = size[0], Height = size[1] } };
-        using var host = new EngineHost(new HostOptions { Draw = camera, Input = hands, DataFolder = folder, Seed = 1 });
+        var ear = new Ear();
+        using var host = new EngineHost(new HostOptions { Draw = camera, Sound = ear, Input = hands, DataFolder = folder, Seed = 1 });
         Scenes.Load(GameApplication.SCENE_NAME);
-        var player = new Hands(host, hands, camera, backstage);
+        var player = new Hands(host, hands, camera, ear, backstage);
         while (System.Console.ReadLine() is { } line && line != "end") player.Do(line);
         AppContext.Clear();
     }
