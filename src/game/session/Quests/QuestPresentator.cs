@@ -1,6 +1,7 @@
 using IoC.Attribute;
 using Noxel.Location;
 using Noxel.Notification.Model;
+using Noxel.Notification.Panel;
 using Noxel.Notification.Service;
 
 namespace Noxel.Quest;
@@ -30,6 +31,7 @@ public sealed class QuestPresentator : IWorldServiceInitiable
     private void OnQuestCompleted(QuestEvent evt)
     {
         if (evt.Quest.HasCompletedNotification)
-            _notificationService.ShowAlertNotification(AlertNotification.Create(evt.Quest.NotificationMessage).Timeout(NOTIFICATION_SECONDS).Get());
+            _notificationService.ShowAlertNotification(
+                AlertNotification.Create(evt.Quest.NotificationMessage).Controller(typeof(QuestDoneNotificationPanel)).Timeout(NOTIFICATION_SECONDS).Get());
     }
 }

@@ -6,6 +6,7 @@ using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Core.UI.Dialog;
 using Noxel.Notification.Model;
+using Noxel.Notification.Panel;
 using Noxel.Notification.Service;
 using Noxel.Player;
 using Noxel.Session.Service;
@@ -132,7 +133,9 @@ public sealed class HeardTests : RoomFixture
     {
         var notices = Get<NotificationService>();
         Assert.Equal("UiNotice", After(3, () => notices.ShowAlertNotification(AlertNotification.Create("A storm").Timeout(1).Get())));
-        Assert.Equal("QuestDone", After(3, () => notices.ShowQuestProgressNotification(QuestProgressNotification.Create(1, 2, "Out").Timeout(1).Get())));
+        Assert.Equal("UiNotice", After(3, () => notices.ShowQuestProgressNotification(QuestProgressNotification.Create(1, 2, "Out").Timeout(1).Get())));
+        Assert.Equal("QuestDone", After(3, () =>
+            notices.ShowAlertNotification(AlertNotification.Create("Out").Controller(typeof(QuestDoneNotificationPanel)).Timeout(1).Get())));
         Assert.Equal("UiError", After(1, () => Get<DialogService>().ShowSystemError("Nobody answers")));
     }
 

@@ -5,6 +5,9 @@ using ZelkUI.Binding.Field;
 
 namespace Noxel.Notification.Panel;
 
+[UIController("UI/Quest/Dialog/pfQuestDoneNotificationPanel@embeded")]
+public sealed class QuestDoneNotificationPanel : MessageNotificationPanel;
+
 [UIController("UI/Quest/Dialog/pfQuestProgressNotificationPanel@embeded")]
 public sealed class QuestNotificationPanel : SceneComponent
 {
