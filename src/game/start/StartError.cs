@@ -39,7 +39,7 @@ internal sealed class StartError(Exception error, Action then, Action restart)
     {
         if (_plain || HasDialog()) return;
         _plain = true;
-        App.ShowFatal("The game can't start", Explain(), "Try again", restart);
+        App.ShowFatal(Text("startError_title", "The game can't start"), Explain(), Text("btnRetry", "Try again"), restart);
     }
 
     private static bool HasDialog()
@@ -64,7 +64,14 @@ internal sealed class StartError(Exception error, Action then, Action restart)
 
     private string Explain()
     {
-        if (error is not StartException) return "Something the game needs is missing or damaged.\n" + error.Message;
-        return AppContext.Container == null ? error.Message : AppContext.Resolve<L10nService>().Message(error.Message);
+        if (error is StartException) return AppContext.Container == null ? error.Message : AppContext.Resolve<L10nService>().Message(error.Message);
+        if (ErrorService.IsVersionTooOld(error)) return AppContext.Resolve<L10nService>().Message(ErrorService.INVALID_VERSION);
+        return Text("startError_damaged", "Something the game needs is missing or damaged.") + "\n" + error.Message;
     }
+
+    /// <summary>In English as long as the texts have not been read.</summary>
+    private static string Text(string key, string english) =>
+        AppContext.Container != null && AppContext.Resolve<L10nService>() is var texts && texts.HasTranslation(key)
+            ? texts.Message(L10nService.PLACEHOLDER + key)
+            : english;
 }

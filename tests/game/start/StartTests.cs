@@ -113,12 +113,25 @@ public sealed class StartTests
         Assert.Contains("too old", run.WaitForMessage());
         run.Answer();
         Assert.Equal([run.Server.Address + "/page/store"], opened);
-        Assert.Contains("too old", run.WaitForMessage());
+        Assert.Equal("The game can't start\nThis version of the game is too old. Please get the new one.\nTry again", run.WaitForMessage());
         var first = GameApplication.Instance;
         run.Answer();
         Assert.Contains("too old", run.WaitForMessage());
         Assert.NotSame(first, GameApplication.Instance);
         Assert.False(GameRun.Started);
+    }
+
+    [Fact]
+    public void What_comes_without_a_dialog_is_told_in_the_players_language_too()
+    {
+        using var run = new GameRun();
+        run.WaitForStart();
+        AppContext.Resolve<TechSettingsService>().SetLanguage(Lang.RU);
+        (run.Outage.At, run.Outage.Answer) = ("/config", "<config needUpdate=\"true\"/>");
+        run.OpenAgain();
+        run.WaitForMessage();
+        run.Answer();
+        Assert.Equal("Игра не запускается\nЭта версия игры устарела. Пожалуйста, установите новую.\nЕщё раз", run.WaitForMessage());
     }
 
     [Theory]

@@ -21,7 +21,7 @@ namespace Noxel.Core.UI.Service;
 /// </summary>
 public sealed class ErrorService
 {
-    private const string INVALID_VERSION = "#error_invalid_version";
+    public const string INVALID_VERSION = "#error_invalid_version";
     private const string AUTH_DEFAULT = "#authError_default";
     private const string ADDITIONAL_MESSAGE = "#dlgError_lblAditionalMessegeError";
     private const int INVALID_VERSION_CODE = 1003;
@@ -38,6 +38,9 @@ public sealed class ErrorService
     [Inject] private DialogService _dialogService = null!;
     [Inject] private L10nService _l10NService = null!;
     [Inject] private LinkService _linkService = null!;
+
+    /// <summary>Only a newer version of the game helps.</summary>
+    public static bool IsVersionTooOld(Exception error) => error is DescriptorException or ApiException { Response.Code: INVALID_VERSION_CODE };
 
     public void HandleError(Exception? exception, Action? callback = null)
     {
@@ -68,12 +71,12 @@ public sealed class ErrorService
 
     private void HandleApiError(ApiException error, Action? callback)
     {
-        var code = error.Response?.Code ?? 0;
-        if (code == INVALID_VERSION_CODE)
+        if (IsVersionTooOld(error))
         {
             _dialogService.ShowSystemError(INVALID_VERSION, null, _linkService.NavigateToStore);
             return;
         }
+        var code = error.Response?.Code ?? 0;
         if (API_MESSAGES.TryGetValue(code, out var message)) ShowDefaultError($"{message} {code}", callback);
         else ShowDefaultError(error.FromNetwork ? "#apiError_noAnswer" : "#apiError_default", callback);
         _logger.Info($"api error code: {error.StatusCode}", error);
