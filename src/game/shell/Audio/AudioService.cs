@@ -127,20 +127,25 @@ public sealed class AudioService : SceneComponent
 
     private IEnumerator CrossFade(AudioClip clip, float offset)
     {
+        // A theme that was still coming up may be the louder one by now: it must not break off.
+        if (Heard(_inactiveMusicSource) > Heard(_activeMusicSource))
+            (_activeMusicSource, _inactiveMusicSource) = (_inactiveMusicSource, _activeMusicSource);
         (_inactiveMusicSource.Clip, _inactiveMusicSource.Volume) = (clip, 0);
         _inactiveMusicSource.Play();
         if (offset > 0) _inactiveMusicSource.Time = offset;
+        var loudest = _activeMusicSource.Volume;
         // A theme that has nothing to push aside comes up all the same, over as long a time.
         while (_activeMusicSource.Volume > 0)
         {
-            var step = Clock.RealDelta / _crossFadeTime;
-            _activeMusicSource.Volume -= step;
-            _inactiveMusicSource.Volume += step;
+            _activeMusicSource.Volume -= Clock.RealDelta / _crossFadeTime;
+            _inactiveMusicSource.Volume = 1 - _activeMusicSource.Volume / loudest;
             yield return null;
         }
         (_activeMusicSource, _inactiveMusicSource) = (_inactiveMusicSource, _activeMusicSource);
         _activeMusicSource.Volume = 1;
         _inactiveMusicSource.Halt();
+
+        static float Heard(SoundSource source) => source.Playing ? source.Volume : 0;
     }
 
     private IEnumerator FadeOut()

@@ -25,6 +25,29 @@ public class AudioTests : UiFixture
         Assert.Equal(["sndMainTheme"], Heard);
     }
 
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(2.5f)]
+    public void However_soon_the_next_theme_comes_the_music_never_jumps(float soon)
+    {
+        Get<MusicService>().PlayMusic(MusicPrefabs.MAIN_THEME);
+        Seconds(soon);
+        var before = Loudness();
+        Get<MusicService>().PlayMusic(MusicPrefabs.GAME_THEME);
+        for (var i = 0; i < 200; i++)
+        {
+            Seconds(0.02f);
+            var now = Loudness();
+            foreach (var theme in now.Keys.Union(before.Keys))
+                Assert.InRange(Math.Abs(now.GetValueOrDefault(theme) - before.GetValueOrDefault(theme)), 0, 0.05f);
+            before = now;
+        }
+        Assert.Equal(1, before["sndAmbientTheme"]);
+
+        static Dictionary<string, float> Loudness() => Get<AudioService>().Object.AllInChildren<SoundSource>()
+            .Where(source => source.Playing && source.Clip != null).ToDictionary(source => source.Clip!.Name, source => source.Volume);
+    }
+
     [Fact]
     public void Music_follows_the_setting_and_remembers_its_theme()
     {
