@@ -83,7 +83,6 @@ public sealed class IoCFilter : IAppFilter
         AppContext.Resolve<WatchdogService>().CompleteStage(WatchdogStage.IOC_INITED);
     }
 
-    /// <summary>A module that does not exist yet has its place kept by its name.</summary>
     private static IIoCModule[] Modules() =>
     [
         new DereDudModule(),
