@@ -14,7 +14,7 @@ internal static class Secrets
 
     // The device's id is the login of its account.
     private static readonly string[] Words =
-        ["password", "token", "secret", "receipt", "authcode", "signature", "proof", "accountId", "deviceUniqueIdentifier"];
+        ["password", "token", "secret", "receipt", "authcode", "signature", "proof", "purchaseId", "accountId", "deviceUniqueIdentifier"];
 
     /// <summary>The same JSON with the values of all telling names masked, at any depth.</summary>
     public static string Hide(IEnumerable<KeyValuePair<string, object?>> parameters)

@@ -1,5 +1,6 @@
 using Engine;
 using Framework.Tests;
+using Noxel.Advert;
 using Noxel.Auth;
 using Noxel.Stats;
 using Noxel.Tests.Shell;
@@ -27,6 +28,19 @@ public class StatsTests
         IEnumerable<string> Arrived() => server.Requests.Where(request => request.Path == "pirrow/logEvent").Select(request => request.Body).Order();
         Assert.True(run.Until(() => Arrived().Count() > 1 && log.Texts.Contains("Error: Can't send logEvent, eventName: tool.use")), string.Join('\n', log.Texts));
         Assert.Equal(["eventName=tool.take&toolId=pfKey&bonusLife=True&lives=2", "eventName=tool.use&toolId=pfKey&bonusLife=True&lives=2"], Arrived());
+    }
+
+    [Fact]
+    public void Each_film_that_is_asked_for_is_reported()
+    {
+        using var run = new GameRun();
+        run.WaitForStart();
+        using var server = new TestServer(_ => "true");
+        AppContext.Resolve<ApiClient>().Init(server.Url, AppContext.Resolve<NoxelTokenResolver>());
+        AppContext.Resolve<AdRewardMoneyService>().RequestRewardedVideo();
+        AppContext.Resolve<SuggestAdService>().RequestRewardedVideo();
+        AppContext.Resolve<NextIterationAdService>().RequestRewardedVideo();
+        run.WaitFor(() => server.Requests.Count(request => request.Body == "eventName=ad.request&adType=reward") == 3);
     }
 
     private static void Report(string eventName) => AppContext.Resolve<StatsService>().LogEvent(eventName,

@@ -35,7 +35,6 @@ public sealed class FakeStore : SceneComponent, IStore
         Declined,
     }
 
-
     /// <summary>For each try of a call.</summary>
     public int PatienceSeconds { get; set; } = 10;
 

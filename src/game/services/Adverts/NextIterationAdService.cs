@@ -34,7 +34,11 @@ public sealed class NextIterationAdService
 
     public bool HasRewardVideo => _adService.HasRewardVideo();
 
-    public IPromise<bool> RequestRewardedVideo() => _adService.RequestRewardedVideo();
+    public IPromise<bool> RequestRewardedVideo()
+    {
+        _statsService.RewardRequested();
+        return _adService.RequestRewardedVideo();
+    }
 
     /// <summary>Resolves when the next day may begin, and rejects with an invalid advert when the player refuses his video.</summary>
     public IPromise ShowAd()
