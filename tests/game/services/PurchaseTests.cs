@@ -17,6 +17,8 @@ using Noxel.Vip;
 using Purchasing;
 using WebApi;
 using ZelkCommons.Extension;
+using ZelkCommons.L10n.Model;
+using ZelkCommons.L10n.Service;
 
 namespace Noxel.Tests.Services;
 
@@ -107,6 +109,16 @@ public sealed class PurchaseTests() : PurchaseFixture(StoreMode.Open)
         AgreesWithServer(50);
         Assert.Null(Pay(BuyPack()));
         AgreesWithServer(150);
+    }
+
+    [Fact]
+    public void The_store_speaks_the_language_that_the_buyer_has_chosen_last()
+    {
+        Get<L10nService>().Lang = Lang.RU;
+        var purchase = BuyPack();
+        Assert.True(Host.RunUntil(() => Scenes.Find(IFakeStoreDialog.CanvasName) != null));
+        Assert.Equal("Горсть пуговиц", Scenes.Find(IFakeStoreDialog.CanvasName)!.RequireChildRecursive("Title").Get<TextGraphic>()!.Text);
+        Pay(purchase, "CancelButton");
     }
 
     [Fact]

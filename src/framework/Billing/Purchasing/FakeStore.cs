@@ -28,6 +28,7 @@ public sealed class FakeStore : SceneComponent, IStore
     [Inject] private L10nService _l10nService = null!;
     private readonly Dictionary<string, Offer> _offers = [];
     private IStoreCallback _callback = null!;
+    private Lang _language;
 
     private enum PayAnswer
     {
@@ -41,17 +42,16 @@ public sealed class FakeStore : SceneComponent, IStore
     public void Initialize(IStoreCallback callback) => _callback = callback;
 
     public void RetrieveProducts(IReadOnlyCollection<ProductDefinition> products) =>
-        Call<List<Offer>>("store/products", "language", _l10nService.Lang.GetName()).Done(
-            offers =>
+        LoadOffers().Done(
+            () =>
             {
-                foreach (var offer in offers) _offers[offer.Id] = offer;
                 List<ProductDescription> sold = [.. products.Where(product => _offers.ContainsKey(product.Id)).Select(product => _offers[product.Id].Describe(product))];
                 if (sold.Count == 0) _callback.OnSetupFailed(SetupFailure.NoProductsAvailable);
                 else _callback.OnProductsRetrieved(sold);
             },
             error => _callback.OnSetupFailed(SetupFailure.PurchasingUnavailable, error.Message));
 
-    public void Purchase(ProductDefinition product, string developerPayload) => _dialog.Ask(_offers[product.Id].Metadata).Then(wanted =>
+    public void Purchase(ProductDefinition product, string developerPayload) => TranslateOffers().Then(() => _dialog.Ask(_offers[product.Id].Metadata)).Then(wanted =>
     {
         if (wanted) return Pay(product);
         _callback.OnPurchaseFailed(product.Id, PurchaseFailure.PurchasingUnavailable, "The buyer closed the dialog");
@@ -61,6 +61,19 @@ public sealed class FakeStore : SceneComponent, IStore
     /// <summary>An order that stays open is delivered again with the next start, and brings nothing a second time.</summary>
     public void FinishTransaction(ProductDefinition product, string transactionId) =>
         Call<bool>("store/finish", "transactionId", transactionId).Catch(_ => { });
+
+    /// <summary>The buyer may have chosen another language meanwhile.</summary>
+    private IPromise TranslateOffers() => _l10nService.Lang == _language ? Promise.Resolved() : LoadOffers();
+
+    private IPromise LoadOffers()
+    {
+        var language = _l10nService.Lang;
+        return Call<List<Offer>>("store/products", "language", language.GetName()).Then(offers =>
+        {
+            foreach (var offer in offers) _offers[offer.Id] = offer;
+            _language = language;
+        });
+    }
 
     /// <summary>Rejects also when nobody is signed in.</summary>
     private IPromise<T> Call<T>(string path, string field, string value) => Promise.Resolved().Then(() => _apiClient.Request<T>(
