@@ -44,6 +44,7 @@ public sealed class SessionInventoryItem : SceneComponent
     [UIComponentBinding("ItemSlot")] private IconElement _icon = null!;
     [UIComponentBinding("Number")] private UILabel _number = null!;
     private SessionInventorySlot _slot = null!;
+    private IToolController? _shown;
 
     /// <summary>The row of the boosts may have taken its place.</summary>
     private bool Shows => Object.ActiveInScene && ((RectTransform)Transform).Center.Y > 0;
@@ -64,7 +65,10 @@ public sealed class SessionInventoryItem : SceneComponent
 
     private void Redraw()
     {
-        _icon.Icon = _slot.Tool?.IconId;
+        // Also when it takes the place of another in the same pocket.
+        if (_slot.Tool is { } tool && tool != _shown) Object.Get<Whisper>()?.Wake();
+        _shown = _slot.Tool;
+        _icon.Icon = _shown?.IconId;
         var active = _slot is { Selected: true, IsEmpty: false };
         (_borderSlotActive.Active, _borderSlotDefault.Active) = (active, !active);
         _number.Text = _slot.IsEmpty || active ? "" : $"{_slot.Id + 1}";

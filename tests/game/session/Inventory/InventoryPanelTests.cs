@@ -4,6 +4,7 @@ using Noxel.Tests.World;
 using ZelkCommons.Extension;
 using ZelkUI.Core.Model;
 using ZelkUI.Core.Service;
+using ZelkUI.Element.Widgets;
 using ZelkUI.Screens.Service;
 
 namespace Noxel.Tests.Session;
@@ -49,6 +50,21 @@ public class InventoryPanelTests() : RoomFixture("")
         Assert.Equal((pliers, true), (Tools.Tool, InHand(pockets[1])));
     }
 
+    [Fact]
+    public void A_tool_that_takes_the_place_of_another_lights_its_pocket_up()
+    {
+        var panel = Wait(Get<UIService>().Create<SessionInventoryPanel>(UiModel.Create<SessionInventoryPanel>())).Item1!;
+        Get<ScreenStructureManager>().AttachToSafeArea(panel.Object, ScreenStructureManager.DEFAULT_DEPTH);
+        Frames(5);
+        var pockets = panel.Object.AllInChildren<SessionInventoryItem>();
+        foreach (var tool in new[] { "hammer", "pliers", "screwdriver" }) Taken(tool);
+        Frames(400);
+        Assert.All(pockets, pocket => Assert.InRange(Light(pocket), 0, 0.6f));
+        Taken("handSaw");
+        Frames(20);
+        Assert.Equal([false, false, true], pockets.Select(pocket => Light(pocket) == 1));
+    }
+
     private void Strike(Key key)
     {
         Hands.Press(key);
@@ -58,6 +74,8 @@ public class InventoryPanelTests() : RoomFixture("")
     }
 
     private static string? Icon(SessionInventoryItem pocket) => pocket.Object.RequireChildRecursive("ItemSlot", true).Get<Image>()!.OverrideSprite?.Name;
+
+    private static float Light(SessionInventoryItem pocket) => pocket.Object.Get<Fader>()!.Opacity;
 
     private static bool InHand(SessionInventoryItem pocket) => pocket.Object.RequireChildRecursive("BorderSlotActive", true).Active;
 }
