@@ -22,7 +22,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     [Inject] private ToolService _toolService = null!;
     [Inject] private SelectService _selectService = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
-    [Inject] private SessionService _sessionService = null!;
+    [Inject] private IterationService _iterationService = null!;
     [Inject] private IoCProvider<NotificationManager> _notificationManager = null!;
 
     public void Init()
@@ -43,8 +43,8 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
         });
         _listening.To<FlashlightEvent>(world, FlashlightEvent.FLASHLIGHT_TAKEN, evt =>
             Done(_rulesService.CheckToolSuggest(evt.FlashlightModel.ToolId, evt.FlashlightModel.ToolType)));
-        // The words would lie over the result.
-        _listening.To<SessionFinishedEvent>(_sessionService, SessionFinishedEvent.FINISHED, _ => _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>());
+        // The words would lie over the last scene and the result.
+        _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>());
         _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt =>
         {
             if (evt.LocationObject.Target.Get<PinCodeController>() is { ObjectState: ObjectState.OFF }) Done(_rulesService.CheckFlashlightSuggest());

@@ -94,9 +94,12 @@ public sealed class PlayThroughTests : IDisposable
         Start(LevelDifficulty.NORMAL);
         Morning(1);
         Get<SuggestService>().MakeSuggest();
+        _run.WaitFor(() => Get<NotificationManager>().HasNotification<SuggestNotificationPanel>());
+        _run.Frames(5);
         Win(way);
         _run.WaitFor(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
         _run.Frames(50);
+        Assert.False(Get<NotificationManager>().HasNotification<SuggestNotificationPanel>(), "A hint lies over the last scene");
         Assert.Equal(0, _heard.Count(name => name == "sessionFinished"));
         _run.Click("SkipCutsceneButton");
         _run.WaitForDialog<WinDialog>();
