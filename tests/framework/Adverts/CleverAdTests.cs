@@ -120,6 +120,19 @@ public sealed class CleverAdTests : HostFixture, IAdEndpoint
     }
 
     [Fact]
+    public void Two_who_wait_for_the_same_page_see_it_once_and_both_go_on()
+    {
+        Begin();
+        var (first, second) = (_adverts.ShowPageVideo(), _adverts.ShowPageVideo());
+        _source.Say(Page, Loaded);
+        Frames(3);
+        _source.Say(Page, Shown, Closed);
+        Frames(3);
+        Assert.Equal(("", ""), (Outcome(first), Outcome(second)));
+        Assert.Equal(["load Interstitial", "show Interstitial"], _source.Asked);
+    }
+
+    [Fact]
     public void Without_a_source_there_is_no_advert_and_no_wait()
     {
         Begin(fault: "no network");

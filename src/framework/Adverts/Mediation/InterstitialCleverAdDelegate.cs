@@ -24,6 +24,8 @@ internal sealed class InterstitialCleverAdDelegate : CleverAdDelegate
         _logger.Debug("Requesting admob page video userId=" + UserId);
         return Load().Then(_ =>
         {
+            // Somebody else may have waited for the same page.
+            if (Showing != null) return Showing;
             _logger.Debug("show clever page video userId=" + UserId);
             return Present();
         }).Catch(error =>
