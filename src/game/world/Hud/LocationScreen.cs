@@ -1,5 +1,6 @@
 using Engine;
 using IoC.Attribute;
+using Noxel.Core.Audio.Model;
 using Noxel.Core.Audio.Service;
 using Noxel.Core.UI.View;
 using Noxel.Location.Event;
@@ -14,8 +15,6 @@ namespace Noxel.Location;
 [UIController("UI/Screen/pfLocationScreen@embeded")]
 public sealed class LocationScreen : SceneComponent
 {
-    private const string AMBIENT_THEME = "Audio/Music/sndAmbientTheme@embeded";
-
     private readonly Listening _listening = new();
     [Inject] private RightMenuManager _rightMenuManager = null!;
     [Inject] private LeftMenuManager _leftMenuManager = null!;
@@ -31,7 +30,7 @@ public sealed class LocationScreen : SceneComponent
     private void OnWorldCreated(WorldEvent evt)
     {
         _listening.End();
-        _musicService.PlayMusic(AMBIENT_THEME);
+        _musicService.PlayMusic(MusicPrefabs.GAME_THEME);
         _rightMenuManager.LoadRightPanel();
         _bottomtMenuManager.LoadBottomPanel();
         _leftMenuManager.LoadLeftPanel().Done(AddUIScreenLoader);
