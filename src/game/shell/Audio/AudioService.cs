@@ -37,8 +37,6 @@ public sealed class AudioService : SceneComponent
         }
     }
 
-    private bool Fading => _musicFade is { Running: true };
-
     /// <summary>Single sounds of one track ring out beside each other; a looped one replaces the loop before it.</summary>
     public void PlaySound(AudioClip clip, int track, bool loop)
     {
@@ -100,9 +98,11 @@ public sealed class AudioService : SceneComponent
         _musicSource2.Halt();
     }
 
+    /// <summary>Also in the middle of a change of themes, which would otherwise play on.</summary>
     public void FadeAndStopMusic()
     {
-        if (!Fading) _musicFade = Run(FadeOut());
+        _musicFade?.Stop();
+        _musicFade = Run(FadeOut());
     }
 
     public void Mute() => Mixer.MasterVolume = 0;
@@ -150,11 +150,13 @@ public sealed class AudioService : SceneComponent
 
     private IEnumerator FadeOut()
     {
-        while (_activeMusicSource.Volume > 0)
+        while (_activeMusicSource.Volume > 0 || _inactiveMusicSource.Volume > 0)
         {
             _activeMusicSource.Volume -= Clock.RealDelta / _crossFadeTime;
+            _inactiveMusicSource.Volume -= Clock.RealDelta / _crossFadeTime;
             yield return null;
         }
         _activeMusicSource.Halt();
+        _inactiveMusicSource.Halt();
     }
 }

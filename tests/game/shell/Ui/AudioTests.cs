@@ -48,6 +48,23 @@ public class AudioTests : UiFixture
             .Where(source => source.Playing && source.Clip != null).ToDictionary(source => source.Clip!.Name, source => source.Volume);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void Music_that_shall_go_goes_also_while_it_still_comes_up(float after)
+    {
+        Get<MusicService>().PlayMusic(MusicPrefabs.GAME_THEME);
+        Seconds(after);
+        Get<AudioService>().FadeAndStopMusic();
+        Seconds(1);
+        Assert.Equal(["sndAmbientTheme"], Heard);
+        Seconds(2.5f);
+        Assert.Empty(Heard);
+        Get<MusicService>().ResumeMusic();
+        Seconds(1);
+        Assert.Equal(["sndAmbientTheme"], Heard);
+    }
+
     [Fact]
     public void Music_follows_the_setting_and_remembers_its_theme()
     {
