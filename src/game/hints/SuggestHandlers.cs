@@ -90,22 +90,15 @@ public sealed class FindToolSuggestHandler : SuggestHandler
     }
 }
 
-/// <summary>To a thing of the house.</summary>
-public sealed class ObjectSuggestHandler : SuggestHandler
+public abstract class ThingSuggestHandler(IVantorLogger logger) : SuggestHandler
 {
-    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ObjectSuggestHandler>();
+    protected sealed override SceneObject? FindTarget(SuggestStepDescriptor step) => World.Require().GetStateObjectControllerById(step.ObjectId!)?.Object;
 
-    protected override SceneObject? FindTarget(SuggestStepDescriptor step) => World.Require().GetStateObjectControllerById(step.ObjectId!)?.Object;
-
-    protected override void LogMissing(SuggestStepDescriptor step) => _logger.Warn("suggest object not found " + step.ObjectId);
+    protected sealed override void LogMissing(SuggestStepDescriptor step) => logger.Warn("suggest object not found " + step.ObjectId);
 }
+
+/// <summary>To a thing of the house.</summary>
+public sealed class ObjectSuggestHandler() : ThingSuggestHandler(LoggerFactory.GetLogger<ObjectSuggestHandler>());
 
 /// <summary>To the thing that a tool is for.</summary>
-public sealed class UseToolSuggestHandler : SuggestHandler
-{
-    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<UseToolSuggestHandler>();
-
-    protected override SceneObject? FindTarget(SuggestStepDescriptor step) => World.Require().GetStateObjectControllerById(step.ObjectId!)?.Object;
-
-    protected override void LogMissing(SuggestStepDescriptor step) => _logger.Warn("suggest object not found " + step.ObjectId);
-}
+public sealed class UseToolSuggestHandler() : ThingSuggestHandler(LoggerFactory.GetLogger<UseToolSuggestHandler>());
