@@ -56,6 +56,17 @@ public sealed class RecordBytesTests
         Assert.Equal("bell", Assert.Single(TransferObjectSerializer.DeserializeObject<HouseSnapshot>(bytes)!.ObjectSnapshots).SnapshotId);
     }
 
+    [Fact]
+    public void A_kind_that_is_never_part_of_another_thing_is_not_read_as_one()
+    {
+        var bytes = TransferObjectSerializer.SerializeObject(new StateSnapshot { InternalObject = true, NotInternalParentSnapshotId = "box" });
+        var part = TransferObjectSerializer.DeserializeObject<StateSnapshot>(bytes)!;
+        Assert.Equal((true, "box"), (part.InternalObject, part.NotInternalParentSnapshotId));
+        "sn.mdl.drSnp"u8.CopyTo(bytes.AsSpan(bytes.AsSpan().IndexOf("sn.mdl.stSnp"u8)));
+        var door = TransferObjectSerializer.DeserializeObject<DoorSnapshot>(bytes)!;
+        Assert.Equal((false, ""), (door.InternalObject, door.NotInternalParentSnapshotId));
+    }
+
     /// <summary>A new kind of thing needs its row, or it is as in a new house after each resume.</summary>
     [Fact]
     public void Each_thing_of_the_house_has_its_record()

@@ -7,6 +7,11 @@ namespace Noxel.Snapshot.Model.Location.World;
 [TransferClass("sn.mdl.obSnp")]
 public class ObjectSnapshot
 {
+    private static readonly HashSet<Type> _parts =
+    [
+        typeof(ObjectSnapshot), typeof(StateSnapshot), typeof(ToolSnapshot), typeof(StateInteractObjectSnapshot), typeof(DroppingObjectSnapshot), typeof(RatSnapshot),
+    ];
+
     [TransferField("snId")] public string SnapshotId { get; set; } = "";
     [TransferField("name")] public string Name { get; set; } = "";
     [TransferField("prfId")] public string PrefabId { get; set; } = "";
@@ -19,11 +24,13 @@ public class ObjectSnapshot
     /// <summary>Empty when the parent is no thing.</summary>
     [TransferField("parSnpId")] public string ParentSnapshotId { get; set; } = "";
 
-    /// <summary>It comes with another thing's template.</summary>
-    [TransferField("intrObj")] public bool InternalObject { get; set; }
+    /// <summary>It comes with another thing's template. Only some kinds do; all others stand for themselves, whatever was stored.</summary>
+    [TransferField("intrObj")] public bool InternalObject { get; set => field = value && CanBePart; }
 
     /// <summary>The nearest thing around it that does not.</summary>
-    [TransferField("notIntrPrntSnpId")] public string NotInternalParentSnapshotId { get; set; } = "";
+    [TransferField("notIntrPrntSnpId")] public string NotInternalParentSnapshotId { get; set => field = CanBePart ? value : ""; } = "";
+
+    private bool CanBePart => _parts.Contains(GetType());
 }
 
 [TransferClass("sn.mdl.stSnp")]
