@@ -1,6 +1,7 @@
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
+using Noxel.Core.Service;
 using Noxel.Core.UI.Overlay.Service;
 using Noxel.Location;
 using Noxel.Location.Event;
@@ -100,7 +101,11 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
             {
                 if (!saved) _logger.Error("Save gameSnapshot error");
             },
-            error => _logger.Warn("Save gameSnapshot error", error));
+            error =>
+            {
+                if (error is NetworkAccessException) _logger.Warn("Save gameSnapshot error, network not reachable", error);
+                else _logger.Error("Save gameSnapshot error", error);
+            });
     }
 
     protected override void OnDestroyed() => _listening.End();
