@@ -142,7 +142,7 @@ public sealed class MessageInput(ByteBuffer buf)
         {
             if (type == null)
             {
-                SkipBytes(ReadLength());
+                _buf.SkipBytes(ReadLength());
                 return null;
             }
             if (type.IsAssignableTo(typeof(ITransferable))) return ReadTransferable(type);
@@ -172,7 +172,7 @@ public sealed class MessageInput(ByteBuffer buf)
         });
         var consumed = _buf.Position - start;
         if (length < consumed) throw new ArgumentException("RAW_OBJ consumed length out of range");
-        SkipBytes(length - consumed);
+        _buf.SkipBytes(length - consumed);
         return value;
     }
 
@@ -192,6 +192,4 @@ public sealed class MessageInput(ByteBuffer buf)
         if (length < 0 || length > _buf.BytesToEnd) throw new ArgumentException($"{length} bytes are not among the {_buf.BytesToEnd} left");
         return length;
     }
-
-    private void SkipBytes(int count) => _buf.SkipBytes(count);
 }
