@@ -4,8 +4,12 @@ using Engine;
 using GameServer;
 using Noxel.Advert;
 using Noxel.Descriptor;
+using Noxel.Location.Model;
 using Noxel.Money;
+using Noxel.Notification.Panel;
 using Noxel.Tests.Accounts;
+using Noxel.Tests.Shell;
+using Noxel.Tests.World;
 using Noxel.User;
 using ZelkCommons.Util;
 
@@ -26,6 +30,21 @@ public class AdvertNetworkTests
     {
         using var game = new Game(mode);
         Assert.Equal((outcome, money), game.Watch(secondsWatched));
+    }
+
+    [Fact]
+    public void Who_leaves_the_film_for_a_hint_reads_why_there_is_none()
+    {
+        using var run = new GameRun(options => options with { Adverts = AdvertMode.On });
+        new HousePlayer(run).BeginNight(LevelDifficulty.EASY);
+        run.WaitFor(() => Scenes.Find("pfSuggestButton")!.Get<Button>()!.Interactable);
+        run.Hands.Press(Key.Tab);
+        run.Frames(3);
+        run.Click("pfSuggestButton");
+        run.WaitFor(() => Scenes.FindFirst<TrialAdvert>() != null);
+        Scenes.FindFirst<TrialAdvert>()!.Object.InChildren<Button>()!.OnClick.Raise();
+        run.WaitFor(() => Scenes.FindFirst<AlertNotificationPanel>() != null);
+        Assert.Equal("An advert counts only when it was watched to its end.", Scenes.FindFirst<AlertNotificationPanel>()!.Object.InChildren<TextGraphic>()!.Text);
     }
 
     private sealed class Game : ServerFixture

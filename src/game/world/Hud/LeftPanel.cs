@@ -151,7 +151,9 @@ public sealed class LeftPanel : SceneComponent
             {
                 _logger.Debug("show reward fault", error);
                 _pauseService.ResumeGame();
-                _notificationService.ShowAlertNotification(AlertNotification.Create("#rewardError_noVideoAvailable").Get());
+                // A view that began was not watched to its end.
+                var reason = error is AdException { ViewId: not null } ? "#rewardError_notEarned_why" : "#rewardError_noVideoAvailable";
+                _notificationService.ShowAlertNotification(AlertNotification.Create(reason).Get());
             }).Done(RequestSuggestVideo);
     }
 
