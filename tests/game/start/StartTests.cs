@@ -114,10 +114,7 @@ public sealed class StartTests
         run.Answer();
         Assert.Equal([run.Server.Address + "/page/store"], opened);
         Assert.Equal("The game can't start\nThis version of the game is too old. Please get the new one.\nTry again", run.WaitForMessage());
-        var first = GameApplication.Instance;
-        run.Answer();
-        Assert.Contains("too old", run.WaitForMessage());
-        Assert.NotSame(first, GameApplication.Instance);
+        Assert.Contains("too old", StartsAnewAndIsTold(run));
         Assert.False(GameRun.Started);
     }
 
@@ -149,10 +146,7 @@ public sealed class StartTests
         using var run = new GameRun(broken: (file, text));
         Assert.Contains(message, run.WaitForMessage());
         Assert.Null(Scenes.Find("SupportButton"));
-        var first = GameApplication.Instance;
-        run.Answer();
-        run.WaitForMessage();
-        Assert.NotSame(first, GameApplication.Instance);
+        StartsAnewAndIsTold(run);
     }
 
     [Fact]
@@ -172,10 +166,7 @@ public sealed class StartTests
         using var run = new GameRun(broken: ("Embeded/UI/Panel/pfMainScreenPanel.template.xml", null));
         run.WaitForMessage();
         Assert.Null(Scenes.FindFirst<PreloaderOverlay>());
-        var first = GameApplication.Instance;
-        run.Answer();
-        run.WaitForMessage();
-        Assert.NotSame(first, GameApplication.Instance);
+        StartsAnewAndIsTold(run);
     }
 
     [Fact]
@@ -187,5 +178,15 @@ public sealed class StartTests
         GameApplication.Instance.Restart();
         run.WaitForStart();
         Assert.Equal(1, Mixer.MasterVolume);
+    }
+
+    /// <summary>The player's answer leads to a new start, which fails like the first.</summary>
+    private static string StartsAnewAndIsTold(GameRun run)
+    {
+        var first = GameApplication.Instance;
+        run.Answer();
+        var message = run.WaitForMessage();
+        Assert.NotSame(first, GameApplication.Instance);
+        return message;
     }
 }
