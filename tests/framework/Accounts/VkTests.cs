@@ -62,7 +62,7 @@ public sealed class VkTests : HostFixture
         _browser.Message = "hush_12";
         Wait(Driver.Login());
         Assert.Equal(["friends", ""], Container.Resolve<VkTokenRepository>().Require().Permissions);
-        foreach (var broken in new[] { """{"error":{"error_msg":"too often"}}""", "{", "{}" })
+        foreach (var broken in new[] { """{"error":{"error_msg":"too often"}}""", """{"error":"down"}""", """{"response":[]}""", "{", "{}" })
         {
             _answer = broken;
             Assert.StartsWith("error vk api: ", Wait(Driver.GetUserInfo()).Error!.Message);

@@ -15,4 +15,7 @@ public interface IVkSdk
 }
 
 /// <param name="ErrorCode">0 when all went well.</param>
-public sealed record VkLogin(string? AccessToken, long UserId, int ErrorCode = 0, string? ErrorMessage = null, string? ErrorReason = null);
+public sealed record VkLogin(string? AccessToken, long UserId, int ErrorCode = 0, string? ErrorMessage = null, string? ErrorReason = null)
+{
+    public override string ToString() => nameof(VkLogin);
+}

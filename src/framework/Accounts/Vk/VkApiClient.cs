@@ -42,7 +42,7 @@ public sealed class VkApiClient : SceneComponent
             var map = JObject.Parse(text);
             if (map["error"] is { } error)
             {
-                Fail(answered, "error vk api: " + error["error_msg"].Text());
+                Fail(answered, "error vk api: " + error.SelectToken("error_msg").Text());
                 return;
             }
             var response = new T();

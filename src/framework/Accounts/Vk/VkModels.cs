@@ -8,7 +8,7 @@ public sealed class VkUser : SocialUser, IVkResponse
 {
     public override void FromResponse(JObject map)
     {
-        var user = map["response"] is JArray people ? (JObject)people.First! : map;
+        var user = map["response"] is JArray people ? people.OfType<JObject>().FirstOrDefault() ?? [] : map;
         Id = user.RequireId();
         FirstName = user["first_name"].Text();
         LastName = user["last_name"].Text();
