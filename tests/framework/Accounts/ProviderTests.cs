@@ -87,7 +87,9 @@ public class ProviderTests : HostFixture
         apple.Next = new AppleIdCredential("u", "it"u8.ToArray(), "ac"u8.ToArray());
         var credentials = Wait(adapter.SignIn()).Value!;
         Assert.Equal(("u", "it", "ac"), (credentials.AccountLogin, credentials.AccountParams["identifyToken"], credentials.AccountParams["authCode"]));
-        Wait(adapter.SignIn());
+        var pending = adapter.SignIn();
+        Assert.Same(pending, adapter.SignIn());
+        Wait(pending);
         Wait(adapter.SignOut().Then(() => true));
         Wait(adapter.SignIn());
         Assert.Equal(["full", "full", "full", "quick", "full"], apple.Calls);

@@ -18,19 +18,21 @@ public sealed class AppleAccountAdapter : IAccountAdapter
     [Inject] private AppleUserRepository _appleUserRepository = null!;
     private SceneObject _container = null!;
     private IAppleAuthManager _manager = null!;
-    private Promise<AccountCredentials> _promise = new();
+    private Promise<AccountCredentials>? _promise;
 
     public void Configure(SceneObject container, Configuration configuration) => _container = container;
 
+    /// <summary>Whoever asks while the player is being asked waits for the same answer.</summary>
     public IPromise<AccountCredentials> SignIn()
     {
+        if (_promise is { Settled: false }) return _promise;
         if (!_appleSignIn.Supported) return Promise<AccountCredentials>.Rejected(new AdapterException("invalid platform type=" + App.PlatformName));
-        _promise = new Promise<AccountCredentials>();
+        var promise = _promise = new Promise<AccountCredentials>();
         _manager = _appleSignIn.CreateManager();
         (_container.Get<Updater>() ?? _container.Add<Updater>()).AppleAuthManager = _manager;
         if (_appleUserRepository.Exists()) SignInWithAppleQuick();
         else SignInWithApple();
-        return _promise;
+        return promise;
     }
 
     /// <summary>The next sign-in is a full one.</summary>
@@ -76,7 +78,7 @@ public sealed class AppleAccountAdapter : IAccountAdapter
             });
             remember(apple.User);
             EndUpdates();
-            _promise.Resolve(credentials);
+            _promise!.Resolve(credentials);
         }
         catch (System.Exception error)
         {
@@ -88,7 +90,7 @@ public sealed class AppleAccountAdapter : IAccountAdapter
     private void Fail(string message, bool cancelled)
     {
         EndUpdates();
-        _promise.Reject(new AdapterException(message, cancelled));
+        _promise!.Reject(new AdapterException(message, cancelled));
     }
 
     private void EndUpdates() => EngineObject.Destroy(_container.Get<Updater>());
