@@ -32,7 +32,10 @@ public sealed record FacebookAccessToken(string Text, string UserId, DateTime Ex
     public override string ToString() => nameof(FacebookAccessToken);
 }
 
-public sealed record FacebookLogin(FacebookAccessToken? AccessToken, string? Error = null, string? RawResult = null, bool Cancelled = false);
+public sealed record FacebookLogin(FacebookAccessToken? AccessToken, string? Error = null, string? RawResult = null, bool Cancelled = false)
+{
+    public override string ToString() => nameof(FacebookLogin);
+}
 
 public sealed record FacebookAnswer(string? Error, string RawResult);
 
