@@ -49,7 +49,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             var backups = new Backups(options.DataFolder, log);
             backups.Restore(options.Clock.GetUtcNow());
             var store = Opened(new Store(Path.Combine(options.DataFolder, "game.db")));
-            await Housekeeping.Run(store, backups, options.Clock);
+            await Housekeeping.Run(store, backups, options);
             var network = options.DevAccounts ? new DevNetwork(data, secrets) : null;
             if (network != null)
                 await store.Write(db => network.Settle(db, options.Clock.GetUtcNow().ToUnixTimeSeconds()));

@@ -106,5 +106,10 @@ public sealed class AccountTests
         Assert.True(await Command(admin, "christmasFinish"));
         Assert.False(await Command(admin, "christmasFinish"));
         Assert.Equal("""{"progress":30,"level":4}""", (await admin.Send("christmas/result")).Text);
+
+        await server.Restart(options => options with { Season = SeasonMode.On });
+        using var former = server.Client();
+        former.Token = admin.Token;
+        Assert.False(await Command(former, "setButtons", ("buttonsValue", 7), ("userId", game.Id)));
     }
 }

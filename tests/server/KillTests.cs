@@ -36,7 +36,7 @@ public sealed class KillTests
             server.Kill();
             await Task.WhenAll(playing);
         }
-        using var last = new ServerProcess(folder.Path, "--store", "open");
+        using var last = new ServerProcess(folder.Path, "--admin", "--store", "open");
         var end = await last.Address();
         foreach (var customer in customers)
             await customer.Check(end!);
