@@ -18,8 +18,8 @@ internal sealed class Pages(Func<string, string> configuration)
             The game keeps your progress on this computer only. Nothing is sent over the internet.
             Delete the game's data folder to remove every trace.
             """),
-        ["page/store"] = Html("A newer version", """
-            Your game is older than its server. Get the latest version from the place where you got this one.
+        ["page/store"] = Html("The store", """
+            The latest version waits where you got this game. If you like being afraid here, tell others there.
             """),
     };
 
