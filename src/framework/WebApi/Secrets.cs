@@ -4,7 +4,7 @@ using ZelkCommons.Extension;
 
 namespace WebApi;
 
-/// <summary>Keeps passwords, tokens and proofs out of the log.</summary>
+/// <summary>Keeps passwords, tokens and proofs out of the log, and what is private to a player.</summary>
 internal static class Secrets
 {
     private const string Mask = "***";
@@ -14,7 +14,7 @@ internal static class Secrets
 
     // The device's id is the login of its account.
     private static readonly string[] Words =
-        ["password", "token", "secret", "receipt", "authcode", "signature", "proof", "purchaseId", "accountId", "deviceUniqueIdentifier"];
+        ["password", "token", "secret", "receipt", "authcode", "signature", "proof", "purchaseId", "accountId", "deviceUniqueIdentifier", "email", "phone", "birthday"];
 
     /// <summary>The same JSON with the values of all telling names masked, at any depth.</summary>
     public static string Hide(IEnumerable<KeyValuePair<string, object?>> parameters)

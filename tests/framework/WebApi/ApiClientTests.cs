@@ -206,9 +206,10 @@ public class ApiClientTests : ApiClientFixture
         Serve(_ => Crash);
         var call = ApiRequest.Create("auth/attach").AddParam("userId", "42").AddParam("at", "2026-01-01T10:00:00.500+02:00")
             .AddParam("password", "hush1").AddParam("idToken", "hush2").AddParam("receiptDto", new { Signature = "hush3" }).AddParam("purchaseId", "hush6")
-            .AddParam("authUser", new { Login = "ann", Password = "hush4" }).MaxRetryCount(1).Build();
+            .AddParam("authUser", new { Login = "ann", Password = "hush4" })
+            .AddParam("email", "hush7").AddParam("birthday", "hush8").AddParam("homePhone", "hush9").MaxRetryCount(1).Build();
         Wait(Client.Request<bool>(call));
-        Assert.Contains(LogLines.Texts, line => line.Contains("""[auth/attach]{"userId":"42","at":"2026-01-01T10:00:00.500+02:00","password":"***","idToken":"***","receiptDto":"***","purchaseId":"***","authUser":{"login":"ann","password":"***"}}"""));
+        Assert.Contains(LogLines.Texts, line => line.Contains("""[auth/attach]{"userId":"42","at":"2026-01-01T10:00:00.500+02:00","password":"***","idToken":"***","receiptDto":"***","purchaseId":"***","authUser":{"login":"ann","password":"***"},"email":"***","birthday":"***","homePhone":"***"}"""));
 
         Serve(_ => """{"level":"hush5"}""");
         var error = Wait(Client.Request<User>(ApiRequest.Create("auth/login").Build())).Error!;
