@@ -24,6 +24,9 @@ public abstract class SavedGameRun : IDisposable
     protected static PlayerController Player => World.Player!;
     protected static SnapshotNetService Storage => Get<SnapshotNetService>();
 
+    /// <summary>How many the server was sent.</summary>
+    protected int Saves => Run.Outage.Calls.Count(call => call.EndsWith("snapshot/save"));
+
     public void Dispose()
     {
         Run.Dispose();

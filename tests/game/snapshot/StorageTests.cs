@@ -18,8 +18,6 @@ namespace Noxel.Tests.Snapshot;
 /// <summary>What lies on the server, whatever happens on the way there and back.</summary>
 public sealed class StorageTests : SavedGameRun
 {
-    private int Saves => Run.Outage.Calls.Count(call => call.EndsWith("snapshot/save"));
-
     [Fact]
     public void An_older_game_never_lies_over_a_newer_one()
     {
