@@ -81,6 +81,18 @@ public class NotificationTests : UiFixture
     }
 
     [Fact]
+    public void Hints_that_are_over_don_t_come_up_behind_another_message()
+    {
+        Show("message", 2);
+        Get<NotificationService>().ShowAlertNotification(AlertNotification.Create("hint").Controller(typeof(SuggestNotificationPanel)).Timeout(2).Get());
+        Seconds(1);
+        Manager.Hide<SuggestNotificationPanel>();
+        Assert.Equal(["message"], Shown);
+        Seconds(3);
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
     public void A_quest_shows_how_far_it_has_come()
     {
         Get<NotificationService>().ShowQuestProgressNotification(QuestProgressNotification.Create(2, 5, "Find the fuses").Get());

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Noxel.Location;
 using Noxel.Location.Model;
@@ -50,6 +51,7 @@ public sealed class EveryThingTests : IDisposable
 
     private readonly GameRun _run = new();
     private readonly HousePlayer _player;
+    private readonly List<(SceneObject Tool, Vector3 Place)> _taken = [];
 
     public EveryThingTests()
     {
@@ -78,17 +80,14 @@ public sealed class EveryThingTests : IDisposable
                 Use(Useless);
                 if (thing.ObjectState != before) wrong.Add($"{id} answered to empty hands or a grip");
                 if (Tools.Tool?.ToolId != Useless) wrong.Add($"{id} took the grip");
-                Tools.DropAll();
-                // What still falls could come between.
-                _run.Frames(50);
+                PutBack();
                 _player.LookAt(thing.Object);
                 foreach (var tool in tools) Use(tool);
             }
             else _player.Strike(Key.E);
             _run.Frames(100);
             if (thing.ObjectState != end) wrong.Add($"{id} is {thing.ObjectState}, not {end}");
-            Tools.DropAll();
-            _run.Frames(50);
+            PutBack();
         }
         Assert.Empty(wrong);
         Assert.Equal(ObjectState.OPEN, House.GetStateObjectControllerById("pfBarrier")!.ObjectState);
@@ -99,9 +98,22 @@ public sealed class EveryThingTests : IDisposable
 
     private void Use(string toolId)
     {
-        Tools.Take(House.GetObjectComponents<ToolModel>().Find(tool => tool.ToolId == toolId)!.Object.RequireComponent<IToolController>());
+        var tool = House.GetObjectComponents<ToolModel>().Find(tool => tool.ToolId == toolId)!.Object;
+        _taken.Add((tool, tool.Transform.Position));
+        Tools.Take(tool.RequireComponent<IToolController>());
         _run.Frames(5);
         _player.Strike(Key.E);
         _run.Frames(100);
+    }
+
+    /// <summary>Tools that lie before a thing would come between.</summary>
+    private void PutBack()
+    {
+        Tools.DropAll();
+        foreach (var (tool, place) in _taken)
+            if (tool.Alive)
+                tool.Transform.Position = place;
+        _taken.Clear();
+        _run.Frames(10);
     }
 }

@@ -46,14 +46,18 @@ public sealed class NotificationManager : SceneComponent
         if (_currentNotification.OrNull() is { } current) Hide(current);
     }
 
-    /// <summary>The same, if one of this kind waits or is shown.</summary>
+    /// <summary>Ends those of one kind, also the ones that wait.</summary>
     public void Hide<T>() where T : class
     {
-        if (HasNotification<T>()) Hide();
+        foreach (var notification in _notificationList.FindAll(IsOf<T>))
+        {
+            if (notification == _currentNotification) Hide(notification);
+            else Drop(notification);
+        }
     }
 
     /// <summary>Whether one of this kind waits or is shown.</summary>
-    public bool HasNotification<T>() where T : class => _notificationList.Exists(notification => notification.Object.Get<T>() != null);
+    public bool HasNotification<T>() where T : class => _notificationList.Exists(IsOf<T>);
 
     public void MuteNotifications(string excludedTag) => MuteNotifications([excludedTag]);
 
@@ -87,9 +91,7 @@ public sealed class NotificationManager : SceneComponent
         for (var i = _notificationList.Count - 1; i >= 0; i--)
         {
             var notification = _notificationList[i];
-            if (notification == _currentNotification || !notification.Expired) continue;
-            Destroy(notification.Object);
-            _notificationList.RemoveAt(i);
+            if (notification != _currentNotification && notification.Expired) Drop(notification);
         }
         if (_currentNotification.OrNull() != null) return;
         foreach (var notification in _notificationList)
@@ -98,6 +100,14 @@ public sealed class NotificationManager : SceneComponent
             Show(notification);
             return;
         }
+    }
+
+    private static bool IsOf<T>(UINotification notification) where T : class => notification.Object.Get<T>() != null;
+
+    private void Drop(UINotification notification)
+    {
+        _notificationList.Remove(notification);
+        Destroy(notification.Object);
     }
 
     private void Show(UINotification notification)
