@@ -110,6 +110,30 @@ public sealed class PlayThroughTests : IDisposable
         NothingFailed();
     }
 
+    /// <summary>A minimised window opens the menu also when the keys don't.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(100)]
+    public void Who_leaves_while_waking_up_can_begin_another_game(int frames)
+    {
+        Open();
+        Start(LevelDifficulty.EASY);
+        _run.WaitFor(() => _heard.Contains("iterationStarted"));
+        _run.Frames(frames);
+        _run.Minimised = true;
+        _run.Frames(3);
+        _run.Minimised = false;
+        _run.WaitForDialog<PlayerSettingsGameDialog>();
+        _run.Click("pfExitButton");
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(100);
+        Assert.DoesNotContain("iterationStartCompleted", _heard);
+
+        Start(LevelDifficulty.EASY);
+        Morning(1);
+        NothingFailed();
+    }
+
     [Theory]
     [InlineData("Embeded/Cutscene/Prefab/pfMainDoorWitOutQuest.template.xml")]
     [InlineData("Embeded/UI/ScreenEffect/pfBlackScreenEffect.template.xml")]

@@ -107,6 +107,8 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     public void CloseSession()
     {
         _logger.Debug("Close Session");
+        // A morning that the player leaves never ends.
+        _loading = false;
         _world.Require().WorldEnabled = false;
         _iterationService.CloseIteration();
         DispatchFinished(FinishReason.EXIT, QuestType.MAIN_DOOR);
