@@ -204,6 +204,23 @@ public class TutorialStepTests : RoomFixture
         LetGo();
     }
 
+    [Fact]
+    public void A_sound_that_is_wanted_again_while_it_loads_plays_once_and_can_be_ended()
+    {
+        const string rain = "Audio/Sound/RainLoop@embeded";
+        Run($"""<tutorialStep id="sound">{Seconds("9")}</tutorialStep>""");
+        Pass(1);
+        var sounds = Get<TutorialAudioManager>();
+        sounds.AddSound(rain, loop: true);
+        sounds.RemoveSound(rain);
+        sounds.AddSound(rain, loop: true);
+        Pass(2);
+        Assert.Single(Get<TutorialUIManager>().TutorialContainer!.AllInChildren<SoundSource>());
+        sounds.RemoveSound(rain);
+        Frames(2);
+        Assert.Empty(Get<TutorialUIManager>().TutorialContainer!.AllInChildren<SoundSource>());
+    }
+
     private static SceneObject Screen => Get<ScreenStructureManager>().ScreenUiContainer!;
 
     private static string Seconds(string duration) => $"""<tutorialCondition type="waitTime"><param name="duration" value="{duration}"/></tutorialCondition>""";

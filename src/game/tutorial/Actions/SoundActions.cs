@@ -38,8 +38,8 @@ public sealed class TutorialAudioManager
 
     private void Play(string pathSound, Template template, AudioClip clip, bool loop)
     {
-        // Removed before it came.
-        if (!_sounds.ContainsKey(pathSound)) return;
+        // Removed before it came, or asked for again meanwhile and already here.
+        if (!_sounds.TryGetValue(pathSound, out var playing) || playing != null) return;
         if (_tutorialUIManager.TutorialContainer is not { } container)
         {
             _logger.Warn("No TutorialContainer on sound loaded");
