@@ -87,8 +87,9 @@ public sealed class TutorialService : GameEventDispatcher
     {
         _logger.Debug($"NextStep for tutorialId={_tutorialId} '{previousStepId}'");
         var tutorial = TutorialDescriptor;
+        var next = tutorial.IsLastStep(previousStepId) ? null : tutorial.GetNextStep(previousStepId);
         LogCompleteTutorialStep(tutorial.Get(previousStepId)?.StatStep);
-        if (tutorial.GetNextStep(previousStepId) is { } next) StartStep(_tutorialId!, next.TutorialStepId);
+        if (next != null) StartStep(_tutorialId!, next.TutorialStepId);
         else SendFinishTutorial(_tutorialId!);
     }
 

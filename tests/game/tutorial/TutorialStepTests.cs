@@ -221,6 +221,14 @@ public class TutorialStepTests : RoomFixture
         Assert.Empty(Get<TutorialUIManager>().TutorialContainer!.AllInChildren<SoundSource>());
     }
 
+    [Fact]
+    public void A_last_step_named_like_an_earlier_one_does_not_send_the_player_round_in_circles()
+    {
+        Run(string.Concat(new[] { "again", "between", "again" }.Select(id => $"""<tutorialStep id="{id}">{Seconds("0.5")}</tutorialStep>""")));
+        Pass(5);
+        LetGo();
+    }
+
     private static SceneObject Screen => Get<ScreenStructureManager>().ScreenUiContainer!;
 
     private static string Seconds(string duration) => $"""<tutorialCondition type="waitTime"><param name="duration" value="{duration}"/></tutorialCondition>""";
