@@ -55,7 +55,13 @@ public abstract class TutorialUIButtonClickHandler : ITutorialCustomHandler
 
 public sealed class TutorialDoorOpenHandler : TutorialUIButtonClickHandler
 {
-    protected override void DoClick(Button button) => RightMenuManager.ButtonsEnabled = false;
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialDoorOpenHandler>();
+
+    protected override void DoClick(Button button)
+    {
+        _logger.Debug("TutorialButtonClick");
+        RightMenuManager.ButtonsEnabled = false;
+    }
 }
 
 public sealed class TutorialTakePliersHandler : TutorialUIButtonClickHandler
@@ -73,11 +79,14 @@ public sealed class TutorialTakePliersHandler : TutorialUIButtonClickHandler
         }
         _toolService.Take(tool);
         RightMenuManager.ButtonsEnabled = false;
+        _logger.Debug("Taken pliers and Disabled ui");
     }
 }
 
 public sealed class TutorialEnterCupboardHandler : TutorialUIButtonClickHandler
 {
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialEnterCupboardHandler>();
+
     [Inject] private SafePlaceWorldService _safePlaceWorldService = null!;
 
     protected override void DoClick(Button button)
@@ -85,5 +94,6 @@ public sealed class TutorialEnterCupboardHandler : TutorialUIButtonClickHandler
         if (SelectService.GetSelectedComponent<SafePlaceController>() is not { } place) return;
         _safePlaceWorldService.Enter(place);
         RightMenuManager.ButtonsEnabled = false;
+        _logger.Debug("Click enterCupboard button and Disabled ui");
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using IoC.Attribute;
+using Vantor.Logger;
 using ZelkCommons.Input.Gesture.Model.Gestures;
 using ZelkCommons.Input.Gesture.Service;
 using ZelkUI.Binding.Attributes;
@@ -20,6 +21,8 @@ public sealed class TutorialOverlayController : SceneComponent, IInitializePoten
     public const string OVERLAY_NAME = "OverlayContainer";
     private const int PRIORITY = -1000;
 
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialOverlayController>();
+
     [Inject] private IGestureService _gestureService = null!;
 
     /// <summary>What the player may tap.</summary>
@@ -36,6 +39,7 @@ public sealed class TutorialOverlayController : SceneComponent, IInitializePoten
     /// <summary>A drag over a list that may be scrolled goes to the list.</summary>
     public void OnInitializePotentialDrag(PointerEvent e)
     {
+        if (ScrollTargets?.Any(target => !target.Alive) == true) _logger.Warn("Scroll target already destroyed");
         if (UiInput.HitsAt(e.Position).Find(hit => IsInAny(hit.Object, ScrollTargets)).Object is { } under) e.DragTarget = UiInput.HandlerOf<IDrag>(under);
     }
 
