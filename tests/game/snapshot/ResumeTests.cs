@@ -32,6 +32,7 @@ public sealed class ResumeTests : SavedGameRun
         Run.Frames(300);
         World.Monster.StunStartTime = Clock.Time;
         World.GetControllers<BellController>().ForEach(bell => bell.RingBell());
+        Run.WaitFor(Get<LocationObjectCreateService>().CreateObjectByWorldType(WorldObjectType.MONSTER_TRAP, World.Monster.Position, World.InteractGameObjectsContainer));
         Get<PauseService>().PauseGame();
         Run.WaitForDialog<PlayerSettingsGameDialog>();
         var (before, inside) = (Get<NoxelSnapshotService>().CreateSnapshot(), Senses);
@@ -45,6 +46,8 @@ public sealed class ResumeTests : SavedGameRun
         Morning();
         Assert.Empty(SavedRecords.Differences(before, Get<NoxelSnapshotService>().CreateSnapshot(), Clocks));
         Assert.Equal(inside, Senses);
+        // Of the two that it may set on this level.
+        Assert.Equal(1, World.Monster.Object.Get<MonsterModel>()!.TrapsCount);
 
         foreach (var step in Get<QuestManager>().FindQuestByType(QuestType.PUMP)!.Steps)
             World.GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;

@@ -3,6 +3,7 @@ using IoC.Attribute;
 using IoC.Util;
 using Noxel.Location;
 using Noxel.Location.Model;
+using Noxel.Monster;
 using Noxel.Navigation;
 using Noxel.Player;
 using Noxel.Quest;
@@ -70,6 +71,7 @@ public sealed class SnapshotApplyService
             ApplySuggestRuleSnapshot(snapshot.SuggestRuleSnapshot);
             ApplyInventorySnapshot(snapshot.SessionInventorySnapshot);
             CountLocks();
+            CountTraps();
             Physics.Held = false;
             return _iterationService.StartSnapshotIteration();
         })
@@ -170,6 +172,14 @@ public sealed class SnapshotApplyService
         var traps = world.GetControllers<TrapController>().Count(trap => ReferenceEquals(trap.Victim, player));
         player.MovementLockCount = traps + (player.HiddenInSafePlace ? 1 : 0);
         player.RotationLockCount = 0;
+    }
+
+    /// <summary>Those that the monster has set stand in the house, and it doesn't get them again.</summary>
+    private void CountTraps()
+    {
+        var world = _world.Require();
+        if (world.FindComponent<MonsterModel>() is { } monster)
+            monster.TrapsCount = Math.Max(0, monster.TrapsCount - world.GetControllers<TrapController>().Count);
     }
 
     private void ApplySessionTimeSnapshot(GameSessionSnapshot session)
