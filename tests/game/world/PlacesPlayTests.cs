@@ -1,7 +1,6 @@
 using Engine;
 using Noxel.Location;
 using Noxel.Location.Model;
-using Noxel.Monster;
 using Noxel.Player;
 using Noxel.Session;
 using Noxel.Session.Model;
@@ -13,36 +12,23 @@ using ZelkUI.Dialog.Service;
 namespace Noxel.Tests.World;
 
 /// <summary>What belongs to the house, used with the player's own eyes and keys.</summary>
-public sealed class PlacesPlayTests : IDisposable
+public sealed class PlacesPlayTests : QuietNightFixture
 {
-    private readonly GameRun _run = new();
-    private readonly HousePlayer _player;
-
-    public PlacesPlayTests()
-    {
-        _player = new HousePlayer(_run);
-        _player.BeginNight(LevelDifficulty.NORMAL);
-        Get<MonsterService>().MonsterEnabled = false;
-    }
-
-    private static NoxelWorld House => Get<NoxelWorld>();
     private static PlayerController Player => House.Player!;
     private static DialogManager Dialogs => Get<DialogManager>();
-
-    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void Notes_safe_bell_monitor_buttons_and_ladder_answer_the_keys()
     {
         LookAt("pfNoteBedroom");
         Strike(Key.E);
-        _run.WaitForDialog<SheetDialog>();
+        Run.WaitForDialog<SheetDialog>();
         Strike(Key.E);
         Free();
 
         LookAt("pfSafe");
         Strike(Key.E);
-        _run.WaitForDialog<PinCodeDialog>();
+        Run.WaitForDialog<PinCodeDialog>();
         foreach (var digit in House.GetStateObjectControllerById("pfSafe")!.Object.Get<PinLockerController>()!.PinCode) Strike(Key.Digit0 + (digit - '0'));
         Strike(Key.Enter);
         Assert.Equal(ObjectState.OPEN, State("pfSafe"));
@@ -69,18 +55,16 @@ public sealed class PlacesPlayTests : IDisposable
         Assert.Equal(ObjectState.DONE, pile.ObjectState);
     }
 
-    private static T Get<T>() => AppContext.Resolve<T>();
-
     private static ObjectState State(string id) => House.GetStateObjectControllerById(id)!.ObjectState;
 
-    private SceneObject LookAt(string id) => _player.LookAt(House.GetStateObjectControllerById(id)!.Object);
+    private SceneObject LookAt(string id) => Actor.LookAt(House.GetStateObjectControllerById(id)!.Object);
 
-    private void Strike(Key key) => _player.Strike(key);
+    private void Strike(Key key) => Actor.Strike(key);
 
     private void Free()
     {
-        _run.WaitFor(() => !Dialogs.HasAnyDialog() && !Player.IsMovementLocked && !Player.IsRotationLocked);
-        _run.Frames(10);
+        Run.WaitFor(() => !Dialogs.HasAnyDialog() && !Player.IsMovementLocked && !Player.IsRotationLocked);
+        Run.Frames(10);
         Assert.False(Dialogs.HasAnyDialog());
     }
 }

@@ -2,16 +2,14 @@ using System.Numerics;
 using Engine;
 using Noxel.Location;
 using Noxel.Location.Model;
-using Noxel.Monster;
 using Noxel.Session.Service;
-using Noxel.Tests.Shell;
 using Noxel.Tests.World;
 using ZelkCommons.Extension;
 
 namespace Noxel.Tests.House;
 
 /// <summary>Uses one thing after the other in the shipped house: with empty hands, with what doesn't fit, with what it wants.</summary>
-public sealed class EveryThingTests : IDisposable
+public sealed class EveryThingTests : QuietNightFixture
 {
     private const string Useless = "pfGrip";
 
@@ -49,21 +47,9 @@ public sealed class EveryThingTests : IDisposable
         ("pfRatDish", ["pfRatFood"], ObjectState.ON),
     ];
 
-    private readonly GameRun _run = new();
-    private readonly HousePlayer _player;
     private readonly List<(SceneObject Tool, Vector3 Place)> _taken = [];
 
-    public EveryThingTests()
-    {
-        _player = new HousePlayer(_run);
-        _player.BeginNight(LevelDifficulty.NORMAL);
-        Get<MonsterService>().MonsterEnabled = false;
-    }
-
-    private static NoxelWorld House => Get<NoxelWorld>();
     private static ToolService Tools => Get<ToolService>();
-
-    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void Things_answer_to_what_they_want_and_to_nothing_else()
@@ -73,37 +59,35 @@ public sealed class EveryThingTests : IDisposable
         {
             var thing = House.GetStateObjectControllerById(id)!;
             var before = thing.ObjectState;
-            _player.LookAt(thing.Object);
+            Actor.LookAt(thing.Object);
             if (tools.Length > 0)
             {
-                _player.Strike(Key.E);
+                Actor.Strike(Key.E);
                 Use(Useless);
                 if (thing.ObjectState != before) wrong.Add($"{id} answered to empty hands or a grip");
                 if (Tools.Tool?.ToolId != Useless) wrong.Add($"{id} took the grip");
                 PutBack();
-                _player.LookAt(thing.Object);
+                Actor.LookAt(thing.Object);
                 foreach (var tool in tools) Use(tool);
             }
-            else _player.Strike(Key.E);
-            _run.Frames(100);
+            else Actor.Strike(Key.E);
+            Run.Frames(100);
             if (thing.ObjectState != end) wrong.Add($"{id} is {thing.ObjectState}, not {end}");
             PutBack();
         }
         Assert.Empty(wrong);
         Assert.Equal(ObjectState.OPEN, House.GetStateObjectControllerById("pfBarrier")!.ObjectState);
-        Assert.True(_run.Until(() => House.GetStateObjectControllerById("pfRat")!.ObjectState == ObjectState.OFF));
+        Assert.True(Run.Until(() => House.GetStateObjectControllerById("pfRat")!.ObjectState == ObjectState.OFF));
     }
-
-    private static T Get<T>() => AppContext.Resolve<T>();
 
     private void Use(string toolId)
     {
         var tool = House.GetObjectComponents<ToolModel>().Find(tool => tool.ToolId == toolId)!.Object;
         _taken.Add((tool, tool.Transform.Position));
         Tools.Take(tool.RequireComponent<IToolController>());
-        _run.Frames(5);
-        _player.Strike(Key.E);
-        _run.Frames(100);
+        Run.Frames(5);
+        Actor.Strike(Key.E);
+        Run.Frames(100);
     }
 
     /// <summary>Tools that lie before a thing would come between.</summary>
@@ -114,6 +98,6 @@ public sealed class EveryThingTests : IDisposable
             if (tool.Alive)
                 tool.Transform.Position = place;
         _taken.Clear();
-        _run.Frames(10);
+        Run.Frames(10);
     }
 }

@@ -4,7 +4,6 @@ using Noxel.Boost.Model;
 using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Money;
-using Noxel.Monster;
 using Noxel.Notification.Panel;
 using Noxel.Player;
 using Noxel.Session.Service;
@@ -16,45 +15,33 @@ using ZelkUI.Element.Text;
 namespace Noxel.Tests.World;
 
 /// <summary>The panels around a real night.</summary>
-public sealed class HudPlayTests : IDisposable
+public sealed class HudPlayTests : QuietNightFixture
 {
-    private readonly GameRun _run = new();
-    private readonly HousePlayer _player;
-
-    public HudPlayTests()
-    {
-        _player = new HousePlayer(_run);
-        _player.BeginNight(LevelDifficulty.NORMAL);
-        Get<MonsterService>().MonsterEnabled = false;
-    }
-
     private static DialogManager Dialogs => Get<DialogManager>();
-
-    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void Each_pause_opens_the_settings_once_and_lasts_until_the_player_ends_it()
     {
         for (var time = 0; time < 2; time++)
         {
-            _player.Strike(Key.Escape);
+            Actor.Strike(Key.Escape);
             Get<PauseService>().PauseGame();
-            _run.WaitForDialog<PlayerSettingsGameDialog>();
-            _run.Minimised = true;
-            _run.Frames(2);
-            _run.Minimised = false;
-            _run.Frames(2);
+            Run.WaitForDialog<PlayerSettingsGameDialog>();
+            Run.Minimised = true;
+            Run.Frames(2);
+            Run.Minimised = false;
+            Run.Frames(2);
             Assert.Equal(0, Clock.TimeScale);
-            _run.Click("pfResumeButton");
-            _run.WaitFor(() => !Dialogs.HasAnyDialog());
-            _run.Frames(50);
+            Run.Click("pfResumeButton");
+            Run.WaitFor(() => !Dialogs.HasAnyDialog());
+            Run.Frames(50);
             Assert.Equal((1, false), (Clock.TimeScale, Dialogs.HasAnyDialog()));
         }
 
         // An advert is nothing that the player could pause.
         Get<PauseService>().AdPauseGame();
         Get<PauseService>().PauseGame();
-        _run.Frames(50);
+        Run.Frames(50);
         Assert.False(Dialogs.HasAnyDialog());
     }
 
@@ -62,11 +49,11 @@ public sealed class HudPlayTests : IDisposable
     public void The_sign_of_the_stance_follows_the_player_unless_it_is_switched_off()
     {
         Assert.Equal((true, false), Stance());
-        _player.Strike(Key.LeftShift);
+        Actor.Strike(Key.LeftShift);
         Assert.Equal((false, true), Stance());
         Get<PlayerService>().MovementLocked = true;
         Assert.Equal((false, false), Stance());
-        _player.Strike(Key.LeftShift);
+        Actor.Strike(Key.LeftShift);
         Get<PlayerService>().MovementLocked = false;
         Assert.Equal((false, true), Stance());
 
@@ -89,7 +76,7 @@ public sealed class HudPlayTests : IDisposable
             Get<ButtonService>().AddButtons(found);
             for (var frame = 0; frame < 80; frame++)
             {
-                _run.Frames(1);
+                Run.Frames(1);
                 if (Scenes.Find("ButtonsLabel")!.Get<UILabel>()!.Text is var count && count != shown.LastOrDefault()) shown.Add(count);
             }
         }
@@ -102,22 +89,20 @@ public sealed class HudPlayTests : IDisposable
         List<float> Rows() => [.. new[] { "Inventory", "Boosters" }.Select(row => Scenes.Find(row)!.Transform.LocalPosition.Y)];
         var before = Rows();
         Get<BoostService>().GetBoosts().Clear();
-        _player.Strike(Key.Digit4);
-        _player.Strike(Key.Digit4);
-        _run.Frames(50);
+        Actor.Strike(Key.Digit4);
+        Actor.Strike(Key.Digit4);
+        Run.Frames(50);
         Assert.Single(Scenes.FindAll<SuggestNotificationPanel>());
         Assert.Equal(before, Rows());
 
         Get<BoostService>().GetBoosts().Add(new BoostModel { BoostId = "boostSpeed" });
-        _player.Strike(Key.Digit4);
-        _run.Frames(50);
+        Actor.Strike(Key.Digit4);
+        Run.Frames(50);
         Assert.Equal([before[1], before[0]], Rows());
         Get<ToolService>().Take(Get<NoxelWorld>().GetControllers<DefaultToolObjectController>()[0]);
-        _run.Frames(50);
+        Run.Frames(50);
         Assert.Equal(before, Rows());
     }
-
-    private static T Get<T>() => AppContext.Resolve<T>();
 
     private static (bool Standing, bool Sitting) Stance() => (Scenes.Find("pfPlayerStandModeButton") != null, Scenes.Find("pfPlayerSitModeButton") != null);
 }
