@@ -42,10 +42,19 @@ public sealed class SuggestHandlerManager
         (_handler, _shown) = (null, null);
     }
 
-    /// <summary>The player has moved a tool; the way to it ends.</summary>
+    /// <summary>The player has moved a tool; the way to it ends. One that he had lost leads on to what it is for.</summary>
     public void Cancel(IToolController tool)
     {
-        if (_shown is { Type: SuggestType.FIND_TOOL } && _shown.CheckTool(tool.ToolType, tool.ToolId)) Cancel();
+        if (_shown is not { Type: SuggestType.FIND_TOOL } || !_shown.CheckTool(tool.ToolType, tool.ToolId)) return;
+        var wasLost = _shown != _rulesService.SuggestStepDescriptor;
+        Cancel();
+        if (wasLost) MakeSuggest();
+    }
+
+    /// <summary>The player wakes up elsewhere, without his tools. What he was shown he is shown again.</summary>
+    public void Renew()
+    {
+        if (_shown != null) MakeSuggest();
     }
 
     private static ISuggestHandler CreateHandler(SuggestType type)

@@ -11,6 +11,7 @@ public sealed class SuggestModule : IIoCModule
         container.RegisterSingleton<SuggestRulesService>();
         container.RegisterSingleton<SuggestPathService>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<SuggestService>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<SuggestOfferService>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<SuggestHandlerManager>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<SuggestWorldArrowManager>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<SuggestRuleRepository>();

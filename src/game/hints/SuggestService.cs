@@ -1,6 +1,7 @@
 using Engine;
 using IoC.Attribute;
 using IoC.Util;
+using Noxel.Advert;
 using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
@@ -8,6 +9,7 @@ using Noxel.Notification.Model;
 using Noxel.Notification.Panel;
 using Noxel.Notification.Service;
 using Noxel.Session.Service;
+using Noxel.Tutorial;
 using ZelkCommons.Event;
 
 namespace Noxel.Suggest;
@@ -24,6 +26,14 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private IterationService _iterationService = null!;
     [Inject] private IoCProvider<NotificationManager> _notificationManager = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
+    [Inject] private IoCProvider<SuggestAdService> _suggestAdService = null!;
+
+    /// <summary>The player knows how to get a hint.</summary>
+    public bool Asked { get; private set; }
+
+    /// <summary>The first ones cost nothing, and to hear that there is none costs nothing either.</summary>
+    public bool IsFree => _tutorialService.Require().TutorialActive || !_suggestAdService.Require().NeedsVideo || !CanSuggest();
 
     public void Init()
     {
@@ -45,6 +55,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
             Done(_rulesService.CheckToolSuggest(evt.FlashlightModel.ToolId, evt.FlashlightModel.ToolType)));
         // The words would lie over the last scene and the result.
         _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>());
+        _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, _ => _handlerManager.Renew());
         _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt =>
         {
             if (evt.LocationObject.Target.Get<PinCodeController>() is { ObjectState: ObjectState.OFF }) Done(_rulesService.CheckFlashlightSuggest());
@@ -53,6 +64,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
 
     public void MakeSuggest()
     {
+        Asked = true;
         if (!_handlerManager.MakeSuggest()) _notificationService.ShowAlertNotification(AlertNotification.Create("#noSuggest").Get());
     }
 

@@ -54,6 +54,7 @@ public static class TutorialConditionFactory
         [TutorialConditionType.PLAYER_ALIGNED] = typeof(TutorialPlayerAlignedToPosition),
         [TutorialConditionType.CLICK_OR_WAIT] = typeof(TutorialUIClickOrWaitCondition),
         [TutorialConditionType.CLICK_COMPONENT] = typeof(TutorialUIClickComponentCondition),
+        [TutorialConditionType.LESSON] = typeof(TutorialLessonCondition),
     };
 
     public static ITutorialCondition CreateCondition(TutorialConditionDescriptor descriptor)

@@ -12,5 +12,6 @@ public sealed class TutorialModule : IIoCModule
         container.RegisterSingleton<TutorialWorldArrowManager>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<TutorialAudioManager>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<TutorialHold>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<TutorialDeeds>(scope: ScopeType.SCREEN);
     }
 }

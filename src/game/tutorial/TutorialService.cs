@@ -7,6 +7,7 @@ using Noxel.Descriptor;
 using Noxel.Location;
 using Noxel.Monster;
 using Noxel.Player;
+using Noxel.Settings.Service;
 using Noxel.Stats;
 using Vantor.Logger;
 using ZelkCommons.Event;
@@ -34,6 +35,8 @@ public sealed class TutorialService : GameEventDispatcher
     [Inject] private FacebookDriver _facebookDriver = null!;
     [Inject] private TutorialUIManager _tutorialUIManager = null!;
     [Inject] private TutorialHold _hold = null!;
+    [Inject] private TutorialDeeds _deeds = null!;
+    [Inject] private TechSettingsService _techSettingsService = null!;
     [Inject] private AudioService _audioService = null!;
     [Inject] private IoCProvider<MonsterService> _monsterService = null!;
     [Inject] private PlayerService _playerService = null!;
@@ -62,6 +65,7 @@ public sealed class TutorialService : GameEventDispatcher
         _audioService.Mute();
         Dispatch(new TutorialEvent(TutorialEvent.STARTED));
         CreateContainer();
+        _deeds.Begin();
         _tutorialUIManager.CreateTutorialUiContainer().Done();
         try
         {
@@ -113,6 +117,8 @@ public sealed class TutorialService : GameEventDispatcher
     {
         var step = _step;
         (_step, _tutorialId) = (null, null);
+        _deeds.End();
+        _techSettingsService.KeepFirstGame(false);
         // After it, things speak again, whatever a scene has silenced.
         _objectAdviceInfoService.Enabled = true;
         Dispatch(new TutorialEvent(TutorialEvent.FINISHED));
@@ -123,7 +129,8 @@ public sealed class TutorialService : GameEventDispatcher
 
     protected override void OnUpdate()
     {
-        if (_step is not { } step) return;
+        // Who leaves takes the house with him a little before the screen.
+        if (_step is not { } step || _playerService.Player.OrNull() == null) return;
         try
         {
             if (step.Complete)

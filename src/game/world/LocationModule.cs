@@ -58,7 +58,7 @@ public sealed class LocationModule : IIoCModule
         Level<NoxelBuilderManager>(container);
         Level<HouseRooms>(container);
         Level<HuntMusic>(container);
-        Level<HidingLessonService>(container);
+        Level<DeathLessonService>(container);
     }
 
     private static void Level<T>(IIoCContainer container) => container.RegisterSingleton<T>(scope: ScopeType.SCREEN);

@@ -26,6 +26,7 @@ internal static class DataSchema
         gameAdvices override
         gameAdvices hintMessage message:key tooltip:key
         suggest suggest
+        suggest objectSuggest id:text! message:#key!
         vip vip productId:product! duration:whole!
         bonusLife bonusLife id:text! price:whole!
         rating rating defaultBonus:whole! meanTime:whole! dieBonus:whole!
@@ -101,7 +102,7 @@ internal static class DataSchema
         toolType NONE key lightBall flashlight slingshotIngredient weapon padlockKey hammer nailPuller handSaw pliers handle pinCode glove pipe lighter valve fireiron skull electricalTape belt fuse teddy rabbit monkey flask screwdriver pageBook doorLock trapIngredient trapTool ratFood ratDish coin monsterStunGunIngredient board darkBook christmasBall playerTrapTool
         objectType PLAYER MONSTER DOOR PLAYER_TRAP MOVING_BOARD CUPBOARD TOOL STAIRS DROPPING_ANIMATION_OBJECT FLASHLIGHT WAYPOINT LAMP LOCKER CRAFTING_OBJECT CALENDAR BELL LATCH BULLET WEAPON AMMO_BOX BOARD MIRROR LOCK CHAIN ESCAPE_DOOR SHELF BED HIDE_AREA FIREPLACE CELL COFFIN PUMP FUSE_BOX WATER LATTICE LEVER DARK_BOOK VALVE TOOL_DOOR_LOCK DOOR_LOCK DARK_PLACE SWITCH TRAP_TOOL MONSTER_TRAP RAT RAT_DISH OFF_MESH DROPPING_OBJECT SOUND_TRIGGER PIN_CODE_LOCKER PIN_CODE TRIGGER_ANIMATION_OBJECT SECURITY_CAMERA_SCREEN CANDLE RUNE SPAWN GROUND_TOOL LOCKER_LIBRA TRACKING_HEAD SINGLE_AMMO RAMSHACKLE_FLOOR FLOOR_REPAIRING_BOARD JUMPING_CLOWN PEDESTAL_COFFIN FRIDGE BASE_HANDLE METAL_GRID NOTE RITUAL_DARK_BOOK NEWSPAPER MULTI_PAGE_DAIRY BUTTONS WALLPAPER DECOR CHRISTMAS_TREE CHRISTMAS_BALL STORM TRIGGER PLAYER_OBSTACLE BARRIER PLAYER_TRAP_TOOL
         tutorialAction uiArrow overlay uiMessage playAnimation activeUiElement uiEnabled changePlayerMode redrawMenu clearGesture stopMonster select materialSelect worldArrow lookAt freeze closeDoor mutePlayer adviceEnabled muteMonster monsterEnabled changeBrain monsterMoveToPoint playSound playCutscene playerAnimation
-        tutorialCondition uiClick uiClickComponent uiClickOrWait selectObject playerMode swipe waitTime position monsterReached cutscenePlayed playerAlign
+        tutorialCondition uiClick uiClickComponent uiClickOrWait selectObject playerMode swipe waitTime position monsterReached cutscenePlayed playerAlign lesson
         tutorialHandler onDoorButtonClick onTakePliersButtonClick onEnterCupboard
         """;
 

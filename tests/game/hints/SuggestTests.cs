@@ -100,7 +100,7 @@ public sealed class SuggestTests : RoomFixture
     }
 
     [Fact]
-    public void A_tool_that_was_lost_comes_before_the_thing_it_is_for()
+    public void A_tool_that_was_lost_in_the_night_comes_before_the_thing_it_is_for()
     {
         Give("""
             <suggestRules id="out"><suggestStep type="findTool" toolType="nailPuller" toolId="pfNailPuller" hint="a"/><suggestStep type="useTool" objectId="pfBoard" hint="b"/></suggestRules>
@@ -110,11 +110,10 @@ public sealed class SuggestTests : RoomFixture
         Hints.MakeSuggest();
         var board = Arrow.Transform.Position;
         Tools.DropAll();
-        Hints.MakeSuggest();
+        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.START_COMPLETED, resumed: false));
         Assert.InRange(Vector3.Distance(tool.Target.Transform.Position, Arrow.Transform.Position), 0, 0.2f);
         Tools.Take(tool);
-        Assert.False(Arrow.Active);
-        Hints.MakeSuggest();
+        Assert.True(Arrow.Active);
         Assert.Equal((1, board), (State.GetCurrentStep(), Arrow.Transform.Position));
     }
 

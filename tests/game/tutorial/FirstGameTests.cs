@@ -17,13 +17,14 @@ using Noxel.Tests.World;
 using Noxel.Tutorial;
 using ZelkCommons.Extension;
 using ZelkUI.Dialog.Service;
+using ZelkUI.Element.Buttons;
 
 namespace Noxel.Tests.Tutorial;
 
 /// <summary>The first game of all, in the real house. However one plays it, it becomes a game like any other.</summary>
 public sealed class FirstGameTests : IDisposable
 {
-    private static readonly string[] Steps = ["start", "intro", "wake", "room", "sight", "crouch", "danger", "hide", "listen", "hint", "end"];
+    private static readonly string[] Steps = ["start", "intro", "wake", "look", "torch", "room", "sight", "crouch", "leave", "danger", "steps", "end"];
 
     private GameRun _run = null!;
     private HousePlayer _player = null!;
@@ -36,52 +37,48 @@ public sealed class FirstGameTests : IDisposable
     public void Dispose() => _run?.Dispose();
 
     [Fact]
-    public void Who_does_nothing_but_pause_still_meets_the_monster_before_it_hunts()
+    public void However_late_one_opens_the_door_it_comes_then_and_hunts_afterwards()
     {
         Begin();
         List<string> seen = [];
+        var free = 0f;
         while (Tutorial.TutorialActive)
         {
             if (Step is { } step && !seen.Contains(step))
             {
                 seen.Add(step);
+                if (step == "look") free = Clock.Time;
                 if (step == "crouch") Assert.InRange(Distance("TutorialWayHall"), 0, 1.5f);
                 if (step == "danger") Assert.False(Hunts());
                 Minimise();
             }
+            if (Step == "look" && Clock.Time > free + 300) OpenDoor();
             _run.Frames(1);
         }
-        Assert.Equal(Steps, seen);
+        Assert.Equal(Steps.Except(["torch", "room"]), seen.Except(["torch", "room"]));
+        Assert.True(Clock.Time > free + 300);
         BecameAGame();
     }
 
     [Fact]
-    public void Who_knows_it_all_is_through_in_a_minute_and_a_half()
+    public void Who_knows_it_all_is_through_in_a_minute()
     {
         Begin();
         Reach("intro");
         _run.WaitFor(() => Scenes.Find("SkipCutsceneButton") is { ActiveInScene: true });
         Assert.Equal(1, Mixer.MasterVolume);
         _run.Click("SkipCutsceneButton");
-        Reach("room");
+        Reach("look");
+        _run.WaitFor(() => !Player.IsMovementLocked && Get<LeftMenuManager>().LeftPanelEnabled);
         var awake = Clock.Time;
         _player.LookAt(House.GetObjectByName("pfTutorialDoor")!);
         _player.Strike(Key.E);
         Reach("sight");
-        Assert.InRange(Clock.Time - awake, 0, 10);
-        Reach("crouch");
+        Assert.InRange(Clock.Time - awake, 0, 5);
         _player.Strike(Key.LeftShift);
-        Assert.Equal(PlayerMode.SIT, Get<PlayerService>().Mode);
-        Reach("hide");
-        _player.LookAt(House.GetObjectByName("HideWardrobe")!);
-        _player.Strike(Key.E);
-        Reach("listen");
-        Assert.True(Player.HiddenInSafePlace);
-        _run.Frames(60);
-        _player.Strike(Key.E);
-        Reach("hint");
+        Reach("leave");
         _run.WaitFor(() => !Tutorial.TutorialActive);
-        Assert.InRange(Clock.Time - awake, 0, 90);
+        Assert.InRange(Clock.Time - awake, 0, 60);
         BecameAGame();
     }
 
@@ -94,7 +91,8 @@ public sealed class FirstGameTests : IDisposable
         _player.Strike(Key.LeftShift);
         _player.Strike(Key.E);
         _player.Strike(Key.Q);
-        Reach("room");
+        Reach("look");
+        _run.WaitFor(() => !Player.IsMovementLocked && Get<LeftMenuManager>().LeftPanelEnabled);
         Assert.Equal(PlayerMode.STAND, Get<PlayerService>().Mode);
         _run.Hands.Press(Key.Tab);
         _run.Frames(3);
@@ -108,20 +106,20 @@ public sealed class FirstGameTests : IDisposable
         _player.Strike(Key.E);
         _run.WaitFor(() => !Player.HiddenInSafePlace && !Player.IsMovementLocked);
         _player.Strike(Key.LeftShift);
-        Assert.Equal(("room", PlayerMode.SIT), (Step, Get<PlayerService>().Mode));
+        Assert.Equal(PlayerMode.SIT, Get<PlayerService>().Mode);
 
         // He waits where the monster is about to be led.
         Player.SetPosition(new Core.Model.Position(-11, 0, -5));
-        Reach("sight");
-        _run.WaitFor(() => !Tutorial.TutorialActive);
+        Reach("danger");
         Assert.Equal(1, Get<SessionService>().GameSession.DayCount);
+        _run.WaitFor(() => !Tutorial.TutorialActive);
         BecameAGame();
     }
 
     /// <summary>The next morning is like every other, and what is left to say is said then. The fifth day is the last.</summary>
     [Theory]
-    [InlineData("wake", "sight", "hide", "hint")]
-    [InlineData("room", "crouch", "listen", "end")]
+    [InlineData("wake", "sight", "leave", "end")]
+    [InlineData("look", "sight", "crouch", "end")]
     public void Who_dies_wakes_up_again(params string[] steps)
     {
         Begin();
@@ -136,6 +134,8 @@ public sealed class FirstGameTests : IDisposable
             Assert.Equal(1 + death, Get<SessionService>().GameSession.DayCount);
             Assert.Equal((false, false), (Player.IsMovementLocked, Player.IsRotationLocked));
         }
+        // What he could not read while he died, he reads now.
+        Assert.Equal("end", Step);
         _run.WaitFor(() => !Tutorial.TutorialActive);
         BecameAGame();
     }
@@ -143,7 +143,7 @@ public sealed class FirstGameTests : IDisposable
     [Fact]
     public void Who_leaves_in_the_middle_finds_the_next_game_untouched()
     {
-        foreach (var step in Steps.Except(["danger"]))
+        foreach (var step in Steps.Except(["torch", "room", "danger"]))
         {
             Begin();
             Reach(step);
@@ -151,12 +151,17 @@ public sealed class FirstGameTests : IDisposable
             Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
             _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
             Assert.Equal(1, Mixer.MasterVolume);
+            Assert.True(Get<TechSettingsService>().CurrentTechSettings.IsFirstGame);
         }
+        Get<DialogManager>().Show<StartGameDialog>();
+        _run.WaitForDialog<StartGameDialog>();
+        Assert.True(Get<DialogManager>().GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("pfItemSettingToggle").Get<ToggleButton>()!.IsOn);
         var begun = false;
         Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => begun = true);
         Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.EASY }));
         _run.WaitFor(() => begun);
         BecameAGame();
+        Assert.False(Get<TechSettingsService>().CurrentTechSettings.IsFirstGame);
     }
 
     [Fact]
@@ -164,7 +169,7 @@ public sealed class FirstGameTests : IDisposable
     {
         Open(("Embeded/UI/Tutorial/pfTutorialCutSceneCamera.template.xml", null));
         Begin();
-        Reach("room");
+        Reach("look");
         Assert.Equal((false, false), (Player.IsMovementLocked, Player.IsRotationLocked));
         Assert.True(Get<LeftMenuManager>().LeftPanelEnabled && Get<RightMenuManager>().ButtonsEnabled);
         Assert.Equal(1, Mixer.MasterVolume);
@@ -185,6 +190,7 @@ public sealed class FirstGameTests : IDisposable
         _run.Click("pfItemSettingToggle");
         _run.Click(dialogs.GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
         _run.WaitFor(() => Scenes.FindFirst<NoxelWorld>() != null && Tutorial.TutorialActive);
+        Reach("end");
         _run.WaitFor(() => !Tutorial.TutorialActive);
         BecameAGame();
         // Who only practises meets it this once.
@@ -213,11 +219,15 @@ public sealed class FirstGameTests : IDisposable
         _run!.WaitFor(() => Scenes.FindFirst<NoxelWorld>() != null && Tutorial.TutorialActive);
     }
 
+    private static void OpenDoor() => House.GetObjectByName("pfTutorialDoor")!.Get<DoorController>()!.Open(null);
+
+    /// <summary>What comes behind the bedroom door begins when it opens.</summary>
     private void Reach(string step)
     {
         while (Step != step)
         {
             Assert.True(Tutorial.TutorialActive, $"{step} never came\n{_run.Log}");
+            if (Step == "look") OpenDoor();
             _run.Frames(1);
         }
         _run.Frames(10);
@@ -245,6 +255,6 @@ public sealed class FirstGameTests : IDisposable
         Assert.Equal((1, 1), (Mixer.MasterVolume, Clock.TimeScale));
         Assert.True(Hunts());
         Assert.Equal((true, true, false), (IsOn("pfRounds"), IsOn("LedgeTop"), IsOn("TutorialWays")));
-        Assert.DoesNotContain("The tutorial ends early", _run.Log);
+        Assert.True(!_run.Log.Contains("The tutorial ends early"), _run.Log);
     }
 }

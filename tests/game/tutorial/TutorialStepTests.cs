@@ -90,9 +90,7 @@ public class TutorialStepTests : RoomFixture
         things.ForEach(thing => thing.Transform.SetParent(House.Transform, false));
         if (Screen.GetChildByPath(missing, includeNotActive: true) is { } control) control.Name = "Another";
         Tutorial.Run();
-        Pass(100);
-        Assert.Equal("room", Tutorial.StepId);
-        Pass(100);
+        Pass(200);
         LetGo();
         Assert.All(things, thing => Assert.Equal(thing.Name != "TutorialWays", thing.Active));
     }

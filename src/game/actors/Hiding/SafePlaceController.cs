@@ -35,7 +35,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     private const float DOORS = 0.5f;
 
     [Inject] private IoCProvider<ScreenEffectService> _screenEffectService = null!;
-    [Inject] private IoCProvider<HidingLessonService> _lessonService = null!;
+    [Inject] private IoCProvider<DeathLessonService> _lessonService = null!;
     private DefaultSelectableDelegate _selectableDelegate = null!;
     private PlayerController? _player;
     private float _seenFrom;

@@ -13,6 +13,7 @@ public sealed class OffMeshController : WorldObjectController<OffMeshModel>
     [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
     [Inject] private PlayerService _playerService = null!;
     private bool _targetLocked;
+    private float _openSince;
 
     /// <summary>Holds the player while he falls.</summary>
     public bool TargetLocked => _targetLocked;
@@ -23,8 +24,12 @@ public sealed class OffMeshController : WorldObjectController<OffMeshModel>
         this.InjectComponents();
     }
 
+    protected override void OnEnabled() => _openSince = Clock.Time;
+
     protected override void OnTriggerEnter(Collider other)
     {
+        // Nobody falls because he stands where an edge opens; he must step over it.
+        if (Clock.Time < _openSince + 0.1f) return;
         // Whoever is being killed would die of the fall again, the next morning.
         if (other.Object.Get<PlayerController>() is not { Dead: false, AnimationPlaying: false } player) return;
         if (Model.OffMeshType == OffMeshType.JUMP_OFF) JumpOff();

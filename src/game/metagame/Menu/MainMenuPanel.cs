@@ -152,7 +152,8 @@ public sealed class MainMenuPanel : SceneComponent
     [UIOnClick("StartButtonOptions")]
     private void OnStartButtonClick()
     {
-        if (_techSettingsService.CurrentTechSettings.IsFirstGame && Config.FirstGameAutoStart) _sessionService.CreateSession(_sessionBuilder.BuildFirstSession());
+        // Who has left it once may want another.
+        if (_techSettingsService.CurrentTechSettings.PlayCount == 0 && Config.FirstGameAutoStart) _sessionService.CreateSession(_sessionBuilder.BuildFirstSession());
         else _navigationService.ShowStartGameOptionsDialog();
     }
 

@@ -100,7 +100,7 @@ public sealed class StartGameDialog : StandardDialog
     private void OnStartGameClick()
     {
         Hide();
-        if (Config.SelectSckin && _techSettingsService.CurrentTechSettings.IsFirstGame) _dialogManager.Require().ShowModal<SelectSkinDialog>((Action)CreateSession);
+        if (Config.SelectSckin && _techSettingsService.CurrentTechSettings.PlayCount == 0) _dialogManager.Require().ShowModal<SelectSkinDialog>((Action)CreateSession);
         else CreateSession();
     }
 

@@ -24,8 +24,11 @@ public sealed class SuggestAdService
     [Inject] private NetworkAccessService _networkAccessService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
 
-    /// <summary>Whether a hint can be had now. VIPs need no video for it.</summary>
-    public bool HasRewardVideo() => _selfInfo.VipActive || _adService.HasRewardVideo();
+    /// <summary>VIPs need none.</summary>
+    public bool NeedsVideo => !_selfInfo.VipActive;
+
+    /// <summary>Whether a hint can be had now.</summary>
+    public bool HasRewardVideo() => !NeedsVideo || _adService.HasRewardVideo();
 
     public IPromise<bool> RequestRewardedVideo()
     {
@@ -38,7 +41,7 @@ public sealed class SuggestAdService
     public IPromise ShowAd()
     {
         _logger.Debug("start show video");
-        if (_selfInfo.VipActive)
+        if (!NeedsVideo)
         {
             _logger.Debug("vip active");
             return Promise.Resolved();

@@ -124,6 +124,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         return _navigationService.Require().LoadLocationScreen()
             .Then(() =>
             {
+                _techSettingsService.KeepFirstGame(session.NeedTutorial);
                 _techSettingsService.IncreasePlayCount();
                 _audioService.Mute();
                 // The last level may have ended in a pause.
@@ -241,6 +242,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     {
         _world.Require().WorldEnabled = false;
         DispatchFinished(reason, winQuest);
+        _techSettingsService.KeepFirstGame(false);
         // Whatever becomes of the result, this game is over.
         _snapshotNetService.Delete();
     }

@@ -22,5 +22,9 @@ public sealed class TechSettingsModel
     /// <summary>Games started on this device.</summary>
     public int PlayCount { get; set; }
 
-    [JsonIgnore] public bool IsFirstGame => PlayCount == 0;
+    /// <summary>The first game was begun, but neither it nor its tutorial has ended.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public bool FirstGameOpen { get; set; }
+
+    [JsonIgnore] public bool IsFirstGame => PlayCount == 0 || FirstGameOpen;
 }

@@ -44,6 +44,12 @@ public sealed class TechSettingsService : GameEventDispatcher
 
     public void SetCameraSensitivity(float cameraSensitivity) => Change(settings => settings.CameraSensitivity = cameraSensitivity);
 
+    /// <summary>Whoever leaves his first game before he has been shown around still has it before him.</summary>
+    public void KeepFirstGame(bool open)
+    {
+        if (CurrentTechSettings is var now && now.IsFirstGame && now.FirstGameOpen != open) Change(settings => settings.FirstGameOpen = open);
+    }
+
     public void IncreasePlayCount() => ForceIncreasePlayCount(1);
 
     public void ForceIncreasePlayCount(int playCount) => Change(settings => settings.PlayCount += playCount);

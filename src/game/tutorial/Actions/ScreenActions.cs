@@ -1,5 +1,6 @@
 using Engine;
 using IoC.Attribute;
+using Noxel.Util;
 using Vantor.Logger;
 using ZelkCommons.Extension;
 using ZelkUI.Core.Model;
@@ -12,12 +13,17 @@ public abstract class TutorialScreenAction : TutorialStepAction
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialScreenAction>();
 
+    private const float FadeTime = 0.3f;
+
     private SceneObject? _shown;
 
     [Inject] protected UIService UiService { get; private set; } = null!;
     [Inject] protected TutorialUIManager TutorialUIManager { get; private set; } = null!;
 
-    protected override void DoDestroy() => EngineObject.Destroy(_shown);
+    protected override void DoDestroy()
+    {
+        if (_shown.OrNull() is { } shown) ContainerFadeTween.Create(shown, () => EngineObject.Destroy(shown)).FadeIn(FadeTime, 0);
+    }
 
     /// <summary>None when the step is over, or when there is no place for it: then it is gone.</summary>
     protected SceneObject? Take(SceneObject? view, string name)

@@ -103,6 +103,7 @@ public enum TutorialConditionType
     [XmlEnum("playerAlign")] PLAYER_ALIGNED = 8,
     [XmlEnum("uiClickOrWait")] CLICK_OR_WAIT = 9,
     [XmlEnum("uiClickComponent")] CLICK_COMPONENT = 10,
+    [XmlEnum("lesson")] LESSON = 11,
 }
 
 public enum TutorialCustomHandlerType

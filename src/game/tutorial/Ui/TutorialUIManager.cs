@@ -33,6 +33,9 @@ public sealed class TutorialUIManager : SceneComponent
 
     public TutorialOverlayController? Overlay => _overlay.OrNull();
 
+    /// <summary>Game time in which a lesson could be read.</summary>
+    public float SecondsSeen { get; private set; }
+
     /// <summary>Keys reach what a finger can reach.</summary>
     public bool LetsPress(SceneObject control) => Overlay is not { } overlay || overlay.Lets(control);
 
@@ -51,8 +54,10 @@ public sealed class TutorialUIManager : SceneComponent
 
     protected override void OnUpdate()
     {
+        var active = TutorialContainerActive;
+        if (active) SecondsSeen += Clock.Delta;
         // Switching the object off would start its animations anew.
-        if (_canvas.OrNull() is { } canvas) canvas.Enabled = TutorialContainerActive;
+        if (_canvas.OrNull() is { } canvas) canvas.Enabled = active;
     }
 
     private void AddComponents(SceneObject container)

@@ -17,6 +17,7 @@ using Vantor.Logger;
 using ZelkCommons.Event;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Binding.Attributes.Method;
+using ZelkUI.Binding.Field;
 using ZelkUI.Core.Model;
 using ZelkUI.Core.Service;
 using ZelkUI.Dialog.Service;
@@ -45,6 +46,7 @@ public sealed class LeftPanel : SceneComponent
     [UIObjectBinding("pfPlayerSitModeButton")] private SceneObject _sitModeButton = null!;
     [UIObjectBinding("pfMonsterStatePanel")] private SceneObject _monsterStatePanel = null!;
     [UIComponentBinding("pfSuggestButton")] private Button _suggestButton = null!;
+    [UITextBinding("SuggestPrice")] private TextBinding _suggestPrice = null!;
     private bool _buttonsEnabled = true;
 
     /// <summary>Off: both buttons of the stance are hidden.</summary>
@@ -78,6 +80,7 @@ public sealed class LeftPanel : SceneComponent
         RequestSuggestVideo();
         // The panel may be there before anybody knows what to hint at.
         _listening.To<SessionStartEvent>(_sessionService, SessionStartEvent.STARTED, _ => RequestSuggestVideo());
+        _listening.To<TutorialEvent>(_tutorialService.Require(), TutorialEvent.FINISHED, _ => ShowSuggestPrice());
         _listening.To<PlayerEvent>(_world.Require(), PlayerEvent.LOCKED, _ => OnPlayerChangedLocked());
         _listening.To<PlayerEvent>(_world.Require(), PlayerEvent.UNLOCKED, _ => OnPlayerChangedLocked());
         _listening.To<KeyboardWorldEvent>(_world.Require(), KeyboardWorldEvent.KEY_PRESSED, evt =>
@@ -103,8 +106,11 @@ public sealed class LeftPanel : SceneComponent
     private void ShowButtons(bool on) => (_standModeButton.Active, _sitModeButton.Active) =
         (on && _playerService.Mode == PlayerMode.STAND, on && _playerService.Mode == PlayerMode.SIT);
 
+    private void ShowSuggestPrice() => _suggestPrice.Text = _suggestService.IsFree ? "#hint_free" : "#hint_price";
+
     private void RequestSuggestVideo()
     {
+        ShowSuggestPrice();
         _logger.Debug("left panel request suggest video");
         _suggestButton.Interactable = _suggestAdService.HasRewardVideo();
         if (_suggestButton.Interactable)
@@ -132,7 +138,7 @@ public sealed class LeftPanel : SceneComponent
     [UIOnClick("pfSuggestButton")]
     private void OnSuggestButtonClick()
     {
-        if (_tutorialService.Require().TutorialActive || !_suggestService.CanSuggest())
+        if (_suggestService.IsFree)
         {
             _logger.Debug("make suggest without ad");
             _suggestService.MakeSuggest();

@@ -40,10 +40,12 @@ public sealed class ObjectAdviceService
     {
         if (GetObjectDescription(obj) is not { } advice)
             return obj.Get<ToolModel>() is { } tool ? ToolAdvices.GetValueOrDefault(tool.ToolType)?.HintDescriptor : null;
-        if (obj.Get<StateObjectController>() is { } controller
-            && advice.StateDescriptors.Find(descriptor => descriptor.ObjectState == controller.ObjectState) is { } state)
-            return state.HintDescriptor;
-        return advice.HintDescriptor;
+        if (obj.Get<StateObjectController>() is not { } controller) return advice.HintDescriptor;
+        // A drawer is shut before and after it was unlocked.
+        var locked = controller is StateInteractObjectController { BlockedTool: true } ? In(ObjectState.NEEDING_TOOL) : null;
+        return (locked ?? In(controller.ObjectState))?.HintDescriptor ?? advice.HintDescriptor;
+
+        StateDescriptor? In(ObjectState state) => advice.StateDescriptors.Find(descriptor => descriptor.ObjectState == state);
     }
 
     private ObjectAdviceDescriptor? GetObjectDescription(SceneObject obj)

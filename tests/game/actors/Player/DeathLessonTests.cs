@@ -1,15 +1,14 @@
 using Engine;
+using Noxel.Feature;
 using Noxel.Location.Event;
 using Noxel.Monster;
-using Noxel.Notification.Panel;
 using Noxel.Player;
-using Noxel.Session.Service;
-using ZelkUI.Element.Text;
+using ZelkCommons.L10n.Service;
 
 namespace Noxel.Tests.Actors;
 
-/// <summary>Being found looks unfair to whoever doesn't know what gave him away.</summary>
-public sealed class HidingLessonTests() : HuntFixture("""
+/// <summary>A death looks unfair to whoever doesn't know what gave him away.</summary>
+public sealed class DeathLessonTests() : HuntFixture("""
     <use template="World/Waypoint/pfWaypoint" name="Waypoint1"><Transform position="-4.7 0 -4.8"/><WaypointModel interactObject="pfHide"/></use>
     <object name="pfHide">
       <SafePlaceModel objectType="CUPBOARD" playerPositionEnter="pfHide/Enter" playerPositionExit="pfHide/Exit" monsterInteractPosition="pfHide/Monster"/>
@@ -26,9 +25,9 @@ public sealed class HidingLessonTests() : HuntFixture("""
     private static SafePlaceController Hide => Thing<SafePlaceController>("pfHide");
 
     [Theory]
-    [InlineData(MonsterState.HEARD_FOOTSTEP, "#hiding_steps")]
-    [InlineData(MonsterState.INVESTIGATING_NOIZE, "#hiding_noise")]
-    [InlineData(MonsterState.PATROLLING, "#hiding_rounds")]
+    [InlineData(MonsterState.HEARD_FOOTSTEP, "hiding_steps")]
+    [InlineData(MonsterState.INVESTIGATING_NOIZE, "hiding_noise")]
+    [InlineData(MonsterState.PATROLLING, "hiding_rounds")]
     public void Who_is_found_hears_it_come_and_learns_in_the_morning_why(MonsterState reason, string lesson)
     {
         Put(-4.9f, -4.8f);
@@ -42,9 +41,19 @@ public sealed class HidingLessonTests() : HuntFixture("""
         Assert.Equal(reason, States[^1]);
         Assert.Contains("MonsterSearch", _ears.Heard);
         Until(() => Player.Dead);
-        Assert.Null(Lesson);
-        Morning();
-        Assert.Equal(lesson, Lesson);
+        Assert.Equal(Text(lesson), Lesson);
+        Assert.Empty(Lesson);
+    }
+
+    [Fact]
+    public void Who_is_seen_learns_that_and_where_his_things_lie()
+    {
+        Get<FeatureManager>().Add(new FeatureFlag(GameFeature.DROP_ITEMS_AFTER_DIE.GetName(), true, null, null));
+        Taken("hammer");
+        Put(0, 4);
+        Wake();
+        Until(() => Player.Dead);
+        Assert.Equal($"{Text("death_seen")}\n{Text("death_things").Replace(":room:", Text("room_none"))}", Lesson);
     }
 
     [Fact]
@@ -54,17 +63,12 @@ public sealed class HidingLessonTests() : HuntFixture("""
         Get<SafePlaceWorldService>().Enter(Hide);
         Hide.AiInteract(Monster.Position);
         Seconds(11);
-        Morning();
-        Assert.Null(Lesson);
+        Assert.Empty(Lesson);
     }
 
-    private static string? Lesson => Scenes.FindFirst<AlertNotificationPanel>()?.Object.InChildren<UILabel>()?.StyledText;
+    private static string Lesson => Get<DeathLessonService>().TakeLesson();
 
-    private void Morning()
-    {
-        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.STARTED, resumed: false));
-        Seconds(1);
-    }
+    private static string Text(string key) => Get<L10nService>().Message("#" + key);
 
     private sealed class Ears : ISoundBackend
     {
