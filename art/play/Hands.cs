@@ -8,6 +8,7 @@ using Noxel.Descriptor;
 using Noxel.Location;
 using Noxel.Location.Model;
 using Noxel.Monster;
+using Noxel.Player;
 using Noxel.Session;
 using Noxel.Session.Service;
 using Noxel.Settings.Model;
@@ -36,6 +37,9 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         to <name> [distance]            stand before a thing and look at it
         shot <name>                     film <name> <count> <seconds between>
         speed                           pictures a second here; with FRUGAL=1 as this machine shows them
+        give <template>                 a tool into the hand, as "hammer"
+        lay <thing>                     before the player's feet, as "monsterTrap"
+        hide <place>                    in a hiding place
         where, mind, doors              see: texts on the screen
         heard                           sounds that began since the last question
         step <thing>                    into its next state, as if all that it needs were done
@@ -201,6 +205,15 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
                 var stepped = Thing(args[0]).Get<StateObjectController>()!;
                 stepped.MoveToNextState();
                 return stepped.ObjectState.ToString();
+            case "lay": return Lay(args[0]).ToString();
+            case "give": return Give(args[0]);
+            case "hide":
+                var place = House!.GetControllers<SafePlaceController>().First(each => each.Object.Name.Contains(args[0], StringComparison.Ordinal));
+                House.Player!.SetPosition(place.ExitPosition!);
+                Wait(0.1f);
+                AppContext.Resolve<SafePlaceWorldService>().Enter(place);
+                Wait(1.5f);
+                return Where();
             case "open":
                 Thing(args[0]).Get<DoorController>()!.Open(args.Length > 1 ? null : House!.Player!.Position);
                 return "";
@@ -224,6 +237,25 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
             house.AddListener<MonsterStateEvent>(MonsterStateEvent.CHANGED, evt => _mind = evt.MonsterState);
         }
         for (var time = 0f; time < seconds - 0.001f; time += Step) host.Frame(Step);
+    }
+
+    private Vector3 Lay(string thing)
+    {
+        var at = House!.Player!.Transform.Position;
+        var made = LocationObject.LocationObjectBuilder.Create().SetPrefabId(thing).SetContainer(House.InteractGameObjectsContainer)
+            .SetPosition(new Position(at.X, at.Y, at.Z)).SetWorldPosition(true).Build();
+        AppContext.Resolve<LocationObjectCreateService>().CreateObjectByPrefabId(made).Done();
+        Wait(0.3f);
+        return at;
+    }
+
+    private string Give(string thing)
+    {
+        var at = Lay(thing);
+        var tool = House!.GetControllers<DefaultToolObjectController>().MinBy(each => Vector3.Distance(each.Transform.Position, at))!;
+        AppContext.Resolve<ToolService>().Take(tool);
+        Wait(0.5f);
+        return tool.Object.Name;
     }
 
     private static void BeginNight(string difficulty, bool lit = false)

@@ -64,11 +64,12 @@ def icon(path):
 
 
 def shadowed(picture):
-    """A soft dark edge, so that the thing stands out on any ground."""
-    shade = Image.new('RGBA', picture.size, (8, 6, 5, 0))
-    alpha = picture.getchannel('A').filter(ImageFilter.GaussianBlur(5)).point(lambda a: min(215, int(a * 1.1)))
-    shade.putalpha(alpha)
-    return Image.alpha_composite(shade, picture)
+    """A thin light edge in a soft dark one, so that the thing stands out on any ground."""
+    body = picture.getchannel('A')
+    shade, rim = Image.new('RGBA', picture.size, (8, 6, 5, 0)), Image.new('RGBA', picture.size, (236, 222, 192, 0))
+    shade.putalpha(body.filter(ImageFilter.GaussianBlur(9)).point(lambda a: min(225, int(a * 1.7))))
+    rim.putalpha(body.filter(ImageFilter.MaxFilter(7)).filter(ImageFilter.GaussianBlur(1.2)).point(lambda a: int(a * .8)))
+    return Image.alpha_composite(Image.alpha_composite(shade, rim), picture)
 
 
 if __name__ == '__main__':

@@ -78,8 +78,7 @@ def lock(size, mat):
     clip('unlock', 1.1, Lock=fall, Bow=[(0, REST), (.15, pose((0, 0, size * .22))), (.3, pose((0, 0, size * .22), (0, 0, 70))),
                                         (1, pose((0, 0, size * .22), (0, 0, 70)))])
     states(Close='close', Unlock='unlock')
-    sounds(unlock='KeyUse')
-    sounds(unlock=(.3, 'Padlock'))
+    sounds(unlock=(.15, 'Padlock'))
 
 
 def link(s, x, y, z, flat, size=.034, mat='rust', lean=0):

@@ -34,6 +34,16 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
         }
     }
 
+    /// <summary>For what is held before the eye: its depths lie before those of the whole scene, so neither cuts the other.</summary>
+    public Matrix4x4 HandProjection
+    {
+        get
+        {
+            const float Share = 0.02f;
+            return (this with { Near = 0.05f, Far = 10 }).Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, Share, 0, 0, 0, Share - 1, 1);
+        }
+    }
+
     public void Planes(Span<Plane> planes)
     {
         var slope = Slope;

@@ -16,6 +16,9 @@ public sealed class CameraView
     /// <summary>Renderers that the camera sees, the nearest first.</summary>
     internal List<DrawItem> Items { get; } = [];
 
+    /// <summary>What the player holds: before everything else, and in a light of its own.</summary>
+    internal List<DrawItem> Held { get; } = [];
+
     /// <summary>Renderers that the light of the flashlight may meet.</summary>
     internal List<DrawItem> ShadowItems { get; } = [];
 
@@ -30,6 +33,7 @@ public sealed class CameraView
     internal void Clear()
     {
         Items.Clear();
+        Held.Clear();
         ShadowItems.Clear();
         Writing.Clear();
         Lamps.Clear();

@@ -9,7 +9,14 @@ internal sealed class DrawSystem : HostSystem
     private const float ShadowReach = 14;
 
     // The flashlight's own holder must not stand in its light.
-    private const int ThrowsNoShadow = 1 << 11 | 1 << 19;
+    private const int ThrowsNoShadow = 1 << 11 | 1 << InHand;
+    private const int InHand = 19;
+
+    private const float ArmLength = 0.65f;
+
+    // What one holds is lit softly from over the left shoulder, and a cool light from behind draws the edges of what is black. Metres from the eye.
+    private static readonly Vector3 Shoulder = new(-0.45f, 0.4f, 0.1f), Behind = new(0.95f, 0.35f, 1.25f);
+    private static readonly Vector3 Dim = new(0.15f, 0.15f, 0.17f), Cool = new(0.34f, 0.42f, 0.54f);
 
     private readonly IDrawBackend? _backend;
     private readonly List<Camera> _cameras = [];
@@ -131,7 +138,7 @@ internal sealed class DrawSystem : HostSystem
         (seen.Pose, seen.Target, seen.LayerMask) = (pose, camera.Target, camera.LayerMask);
         seen.Post = ProfileOf(camera);
         FindLamps(seen);
-        FindItems(seen, view.Ui);
+        FindItems(seen, camera, view.Ui);
         Camera.RaiseAfterDraw(camera);
     }
 
@@ -156,7 +163,7 @@ internal sealed class DrawSystem : HostSystem
         }
     }
 
-    private void FindItems(CameraView view, List<UiBatch> texts)
+    private void FindItems(CameraView view, Camera camera, List<UiBatch> texts)
     {
         Rooms.Look(view.Pose);
         view.Pose.Planes(_planes);
@@ -165,6 +172,11 @@ internal sealed class DrawSystem : HostSystem
         {
             if (renderer.Mesh == null || (view.LayerMask >> renderer.Object.Layer & 1) == 0) continue;
             var bounds = renderer.Bounds;
+            if (renderer.Object.Layer == InHand && IsBefore(camera, renderer.Object))
+            {
+                Hold(view, view.Take(used++), renderer);
+                continue;
+            }
             if (!CameraPose.Sees(_planes, bounds) || !Rooms.Sees(renderer.Object, bounds)) continue;
             var item = view.Take(used++);
             item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
@@ -184,6 +196,7 @@ internal sealed class DrawSystem : HostSystem
             view.Writing.Add((text, item));
         }
         view.Items.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        LightHeld(view);
         if (view.Flashlight < 0) return;
         var torch = ShadowPose(view.Lamps[view.Flashlight]);
         torch.Planes(_planes);
@@ -197,6 +210,42 @@ internal sealed class DrawSystem : HostSystem
             item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
             _planes.AsSpan(0, 4).CopyTo(item.Edges);
             view.ShadowItems.Add(item);
+        }
+    }
+
+    /// <summary>Other cameras see the hand from outside, as a part of the scene.</summary>
+    private static bool IsBefore(Camera camera, SceneObject? thing)
+    {
+        while (thing != null && thing != camera.Object) thing = thing.Parent;
+        return thing != null;
+    }
+
+    private void Hold(CameraView view, DrawItem item, Renderer renderer)
+    {
+        item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
+        _planes.AsSpan(0, 4).CopyTo(item.Edges);
+        view.Held.Add(item);
+    }
+
+    /// <summary>By the light at the eye, since the hand itself may be in a wall. The lamps that one carries would burn out what is so near.</summary>
+    private void LightHeld(CameraView view)
+    {
+        if (view.Held.Count == 0) return;
+        var eye = view.Pose.Position;
+        var soft = Dim;
+        for (var i = 0; i < view.Lamps.Count; i++)
+        {
+            if (i == view.Flashlight) soft += view.Lamps[i].Color * 0.05f;
+            else if (!view.Lamps[i].Baked && Vector3.Distance(view.Lamps[i].Position, eye) < 1) soft += view.Lamps[i].Color * 0.32f;
+        }
+        var first = view.Lamps.Count;
+        foreach (var (place, color) in stackalloc[] { (Shoulder, soft), (Behind, Cool) })
+            view.Lamps.Add(new Lamp(eye + Vector3.Transform(place, view.Pose.Rotation), Vector3.UnitZ, color, 6, 0, false, null));
+        foreach (var item in view.Held)
+        {
+            item.Distance = Vector3.Distance(item.Renderer.Bounds.Center, eye) / ArmLength;
+            (item.Lamps[0], item.Lamps[1], item.LampCount) = (first, first + 1, 2);
+            Probe(item, eye);
         }
     }
 

@@ -75,6 +75,24 @@ public class DrawSystemTests : HostFixture
     }
 
     [Fact]
+    public void What_one_holds_lies_before_the_nearest_wall()
+    {
+        var hammer = Box("Hammer", new Vector3(0, 0, 2));
+        hammer.Transform.SetParent(_eye.Transform, true);
+        hammer.Object.Layer = Box("In another hand", new Vector3(0, 0, 5)).Object.Layer = 19;
+        Host.Frame();
+        var (held, seen, pose) = (_catcher!.Window.Held, _catcher.Window.Items, _catcher.Window.Pose);
+        Assert.Equal(("Hammer", "In another hand"), (Assert.Single(held).Renderer.Name, Assert.Single(seen).Renderer.Name));
+        Assert.True(Depth(pose.HandProjection, 3) < Depth(pose.Projection, 0.06f));
+
+        static float Depth(Matrix4x4 projection, float metres)
+        {
+            var place = Vector4.Transform(new Vector3(0, 0, -metres), projection);
+            return place.Z / place.W;
+        }
+    }
+
+    [Fact]
     public void A_security_camera_draws_into_its_picture_what_it_shows_around_its_drawing()
     {
         var box = Box("Box", new Vector3(0, 0, 5));

@@ -174,8 +174,7 @@ public sealed class SeasonTests : IDisposable
         Get<ToolService>().Take(ball!.RequireComponent<ChristmasBallToolController>());
         Assert.True(Tree.CanUseTool(Get<ToolService>().Tool!));
         Get<ToolService>().Use(Tree);
-        _run.Frames(2);
-        Assert.False(ball!.Alive);
+        _run.WaitFor(() => !ball!.Alive);
     }
 
     private void EnterHouse()

@@ -122,6 +122,7 @@ public sealed class HouseSearch
                 }
                 _select.Selected = thing;
                 Deed()!.Interact();
+                _run.Until(() => fitting is not { ToolUsed: true });
                 // Used up, or kept by the thing.
                 if (fitting != null && !IsInPocket(fitting)) _carried.Remove(fitting);
                 break;

@@ -48,6 +48,13 @@ public abstract class RoomFixture : LevelFixture
 
     protected IToolController Taken(string prefabId) => Taken<DefaultToolObjectController>(prefabId);
 
+    /// <summary>The hand takes a moment to get there.</summary>
+    protected void Use(IToolUsable thing)
+    {
+        Tools.Use(thing);
+        Seconds(0.6f);
+    }
+
     /// <summary>The names of all that is sent from now on.</summary>
     protected static List<string> Heard(GameEventDispatcher dispatcher)
     {

@@ -19,6 +19,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
     private GpuProgram? _current;
     private DrawItem? _placed, _lit;
     private int _look;
+    private bool _held;
     private float _rimOfPixel;
 
     public int Calls { get; set; }
@@ -51,8 +52,6 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
     {
         _view = view;
         _rimOfPixel = 2 * MathF.Tan(view.Pose.Fov * MathF.PI / 360) / Math.Min(height, 1080);     // in larger pictures it grows with them
-        _look++;
-        _current = null;
         Rlgl.ActiveTextureSlot(3);
         Rlgl.EnableTexture(_shadow.Depth);
         Rlgl.EnableDepthTest();
@@ -60,6 +59,9 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(1);
         Rlgl.DisableColorBlend();
+        // First, so that nothing is lit that it covers.
+        DrawHeld(transparent: false);
+        Begin(held: false);
         foreach (var item in view.Items) DrawParts(item, transparent: false);
         foreach (var item in view.Items)
         {
@@ -91,6 +93,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableDepthMask();
         for (var i = view.Items.Count - 1; i >= 0; i--) DrawParts(view.Items[i], transparent: true);
+        DrawHeld(transparent: true);
         Rlgl.EnableDepthMask();
     }
 
@@ -136,9 +139,27 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         program.Set("eye", pose.Position);
     }
 
+    private bool Torch => _view.Flashlight >= 0 && !_held;
+
+    /// <summary>All programs hear anew of the eye and the flashlight.</summary>
+    private void Begin(bool held)
+    {
+        _held = held;
+        _look++;
+        _current = null;
+    }
+
+    private void DrawHeld(bool transparent)
+    {
+        if (_view.Held.Count == 0) return;
+        Begin(held: true);
+        foreach (var item in _view.Held) DrawParts(item, transparent);
+    }
+
     private void BeginLit(GpuProgram program)
     {
         Begin(program, _view.Pose);
+        if (_held) program.Set("viewProjection", _view.Pose.ViewMatrix * _view.Pose.HandProjection);
         program.Set("albedoMap", 0);
         program.Set("normalMap", 1);
         program.Set("lightMap", 2);
@@ -146,7 +167,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         program.Set("ambient", Vector(Lighting.Ambient));
         program.Set("fog", Vector(Lighting.Fog));
         program.Set("fogDensity", Lighting.FogDensity);
-        if (_view.Flashlight < 0)
+        if (!Torch)
         {
             program.Set("torchAt", Vector4.Zero);
             return;
@@ -255,7 +276,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
     /// <summary>Takes the program for this case and tells it where the thing stands and what light reaches it.</summary>
     private bool Choose(DrawItem item, SurfaceForm form, MaterialKind kind, SurfaceLight light)
     {
-        var program = _programs.Of(form, kind, light, _view.Flashlight >= 0);
+        var program = _programs.Of(form, kind, light, Torch);
         if (program.Look != _look)
         {
             BeginLit(program);
@@ -282,11 +303,13 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
             program.Set("sides", item.Sides);
         }
         program.Set("lampCount", item.LampCount);
+        // What is held farther away to look smaller is lit as if it were in the hand: all lamps move away from the eye with it.
+        var (eye, far) = (_view.Pose.Position, _held ? item.Distance : 1);
         for (var i = 0; i < item.LampCount; i++)
         {
             var lamp = _view.Lamps[item.Lamps[i]];
-            _lampAt[i] = new Vector4(lamp.Position, lamp.Range);
-            _lampColor[i] = new Vector4(lamp.Color, lamp.Baked ? 1 : 0);
+            _lampAt[i] = new Vector4(eye + (lamp.Position - eye) * far, lamp.Range * far);
+            _lampColor[i] = new Vector4(lamp.Color * far * far, lamp.Baked ? 1 : 0);
             _lampAim[i] = new Vector4(lamp.Direction, lamp.Angle > 0 ? MathF.Cos(lamp.Angle * MathF.PI / 360) : -2);
         }
         // Frugal programs always look at the same number of lamps; without a range they don't shine.

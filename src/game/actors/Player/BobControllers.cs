@@ -65,14 +65,22 @@ public sealed class HeadBobController : SceneComponent
     }
 }
 
-/// <summary>The hand with the tool sways a little, more so while one walks.</summary>
+/// <summary>The hand with the tool sways a little, more so while one walks, and follows the eyes a moment late.</summary>
 public sealed class HandBobController : SceneComponent
 {
+    /// <summary>Seconds in which about two thirds of a turn are caught up.</summary>
+    private const float LagTime = 0.09f;
+
+    /// <summary>Degrees.</summary>
+    private const float MostLag = 12;
+
     private HandBobModel _model = null!;
     private Transform _hand = null!;
     private Vector3 _defaultHandPosition;
     private float _defaultMoveSpeed;
     private BobCycle _sideways, _upwards;
+    private Quaternion _seen = Quaternion.Identity;
+    private Vector2 _behind;
 
     public void Init(PlayerModel model)
     {
@@ -96,5 +104,15 @@ public sealed class HandBobController : SceneComponent
         {
             X = _defaultHandPosition.X + x * _model.VerticalHorizontalHandBobRange * _model.StandHandBobFactor,
         };
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var eyes = _hand.Parent!.Rotation;
+        var turned = Vector3.Transform(Vector3.UnitZ, Quaternion.Conjugate(_seen) * eyes);
+        _seen = eyes;
+        _behind += new Vector2(MathF.Atan2(turned.X, turned.Z), MathF.Asin(Math.Clamp(turned.Y, -1, 1))) * (180 / MathF.PI);
+        _behind = Vector2.Clamp(_behind, new Vector2(-MostLag), new Vector2(MostLag)) * MathF.Exp(-Clock.Delta / LagTime);
+        _hand.LocalRotation = Angles.FromEuler(_behind.Y * 0.5f, -_behind.X * 0.5f, _behind.X * 0.6f);
     }
 }

@@ -19,6 +19,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
 {
     private const float FOOT_STEP_COOLDOWN = 0.2f;
     private const int AllButPlayer = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
+    private const int ToolInHand = 1 << 19;
     private const float MAX_ANGEL_DEVIATION = 1;
     private const string MAIN_CAMERA = "MainCamera";
 
@@ -122,6 +123,12 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
             if (_postProcessLayer is { } layer) layer.Enabled = value;
             if (_postProcessVolume is { } volume) volume.Enabled = value;
         }
+    }
+
+    /// <summary>In a cupboard it would stick out through the doors.</summary>
+    private bool SeesHand
+    {
+        set => MainCamera.LayerMask = value ? MainCamera.LayerMask | ToolInHand : MainCamera.LayerMask & ~ToolInHand;
     }
 
     private bool ToolIsBusy => _toolService.Tool is { ToolUsed: true };
@@ -279,6 +286,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     public void HideInSafePlace(float hideHeight)
     {
         HiddenInSafePlace = true;
+        SeesHand = false;
         // One looks out through the slit, wherever one has looked before.
         ResetCamera();
         LockMovement();
@@ -289,6 +297,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     public void ExitFromSafePlace()
     {
         HiddenInSafePlace = false;
+        SeesHand = true;
         UnlockMovement();
         SelectionEnabled = true;
         SetHeight(_mode == PlayerMode.SIT ? Model.CrouchHeight : Model.DefaultHeight);

@@ -63,6 +63,7 @@ public sealed class PlayerTrapToolService
             .SetPosition(new Position(place.X, place.Y, place.Z))
             .SetWorldPosition(true)
             .Build()).Done();
+        tool.Target.Get<HandPose>()?.OnTouch();
         _toolService.DestroyTool(tool);
     }
 

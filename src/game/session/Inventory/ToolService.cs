@@ -68,6 +68,7 @@ public sealed class ToolService : GameEventDispatcher
         if (Tool is { } before) MoveToStorage(before);
         _inventoryManager.Select(tool);
         MoveToHand(tool);
+        tool.Target.Get<SoundExtensionComponent>()?.PlaySound(TAKE_SOUND);
         Dispatch(new ToolEvent(ToolEvent.SELECTED, Tool));
     }
 
@@ -101,6 +102,7 @@ public sealed class ToolService : GameEventDispatcher
             if (tool.ApplyToTarget || tool.DestroyAfterUse) DestroyTool(tool);
             Dispatch(new ToolEvent(ToolEvent.USED, tool));
         });
+        if (tool.ToolUsed) Dispatch(new ToolEvent(ToolEvent.BEGUN, tool));
     }
 
     /// <summary>It leaves the pockets. One that stays with its target is kept there.</summary>
@@ -146,7 +148,7 @@ public sealed class ToolService : GameEventDispatcher
         var place = tool.Target.Transform;
         place.SetParent(_handContainer.Transform, true);
         (place.Position, place.Rotation) = (_handContainer.Transform.Position, _handContainer.Transform.Rotation);
-        if (tool.Target.Get<HandPose>() is { } pose) place.LocalEuler = pose.Rotation;
+        tool.Target.Get<HandPose>()?.Hold();
         Show(tool, true);
         tool.SetPlayerToolMode();
     }
@@ -179,6 +181,7 @@ public sealed class ToolService : GameEventDispatcher
     private void MoveToGround(IToolController tool)
     {
         tool.ToolUsed = false;
+        if (tool.Target.Parent == _handContainer) tool.Target.Get<HandGlide>()?.Begin();
         Show(tool, true);
         var place = tool.Target.Transform;
         (place.Position, place.Rotation) = (FindFreePlace(), _dropPlace.Transform.Rotation);

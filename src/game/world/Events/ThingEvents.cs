@@ -69,6 +69,9 @@ public sealed class ToolEvent(string name, IToolController? tool = null) : GameE
     public const string DROPPED = "toolDropped";
     public const string SELECTED = "toolSelected";
     public const string USED = "used";
+
+    /// <summary>The hand has begun to use it.</summary>
+    public const string BEGUN = "toolUseBegun";
     public const string DESTROYED = "destroyed";
     public const string TOOL_APPLICATION_STARTED = "toolAplicationStarted";
     public const string TOOL_APPLICATION_COMPLETED = "toolAplicationCompleted";

@@ -3,6 +3,7 @@ using Engine;
 using IoC.Attribute;
 using IoC.Util;
 using Noxel.Location.Event;
+using Noxel.Session.Service;
 using ZelkCommons.Event;
 using ZelkUI.Binding.Attributes;
 using ZelkUI.Element.Text;
@@ -17,6 +18,7 @@ public sealed class BottomPanel : SceneComponent
     [Inject] private SelectService _selectService = null!;
     [Inject] private ObjectAdviceInfoService _objectAdviceInfoService = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private ToolService _toolService = null!;
     [UIObjectBinding("pfHintPanel")] private SceneObject _hintPanel = null!;
     [UIComponentBinding("HintText")] private UILabel _hintText = null!;
 
@@ -26,6 +28,13 @@ public sealed class BottomPanel : SceneComponent
         _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt => TryShowHint(evt.LocationObject));
         _listening.To<SelectEvent>(_selectService, SelectEvent.DESELECTED, _ => _hintPanel.Active = false);
         _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, _ => TryShowHint(_selectService.Selected));
+        // Who has begun to do something wants to see it.
+        _listening.To<ToolEvent>(_toolService, ToolEvent.BEGUN, _ =>
+        {
+            _hintPanel.Active = false;
+            _objectAdviceInfoService.HideTooltips();
+        });
+        _listening.To<ToolEvent>(_toolService, ToolEvent.USED, _ => TryShowHint(_selectService.Selected));
         TryShowHint(_selectService.Selected);
     }
 

@@ -148,6 +148,7 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
 
     public void SetToolMode(SceneObject container)
     {
+        if (Layer == HAND_LAYER) Object.Get<HandGlide>()?.Begin();
         Switch(lying: false, GROUND_LAYER);
         SelectEnabled = true;
         Attached = false;

@@ -61,7 +61,14 @@ public sealed class WeaponController : DefaultToolObjectController
 
     public bool CanReload() => _currentAmmoCount < _maxAmmoSize;
 
-    public void Reload() => CurrentAmmoCount++;
+    /// <summary>The hand goes down with it and comes up again.</summary>
+    public void Reload()
+    {
+        CurrentAmmoCount++;
+        if (Object.Get<HandPose>() is not { } pose) return;
+        pose.Hold();
+        pose.OnTouch();
+    }
 
     /// <summary>Not again before the last shot has ended.</summary>
     public bool CanShoot() => _currentAmmoCount > 0 && _shot == null && _bullet != null;
@@ -77,6 +84,7 @@ public sealed class WeaponController : DefaultToolObjectController
     public void OnShot()
     {
         CurrentAmmoCount--;
+        Object.Get<HandPose>()?.Kick();
         InitBullet();
         Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
     }

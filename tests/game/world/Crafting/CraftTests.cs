@@ -20,7 +20,7 @@ public class CraftTests() : RoomFixture("""<use template="World/Workbench/pfWork
         Assert.False(Bench.CanUseTool(Tools.Tool!));
 
         var part = Taken<DefaultToolObjectController>(first);
-        Tools.Use(Bench);
+        Use(Bench);
         Assert.False(part.IsReachable(1));
         Assert.EndsWith("Attach", part.Object.Parent!.Name);
         Seconds(0.5f);
@@ -29,7 +29,7 @@ public class CraftTests() : RoomFixture("""<use template="World/Workbench/pfWork
         Assert.False(Bench.CanUseTool(new TestTool(part.ToolId, part.ToolType)));
 
         Taken(second);
-        Tools.Use(Bench);
+        Use(Bench);
         Assert.Equal(ObjectState.CRAFTING, Bench.ObjectState);
         Assert.Empty(crafted);
         Seconds(2.5f);

@@ -75,7 +75,7 @@ public class EscapeDoorTests() : RoomFixture("""
     {
         var handle = Taken("handle");
         Assert.False(Door.CanUseTool(new TestTool("pfHandle", ToolType.KEY)));
-        Tools.Use(Door);
+        Use(Door);
         Assert.Null(Tools.Tool);
         Assert.Equal("ToolPosition", handle.Target.Parent!.Name);
     }

@@ -32,7 +32,7 @@ public sealed class HeardTests : RoomFixture
         ("Latch/pfLatch", ObjectState.OPEN, "Lever", ""),
         ("Lattice/pfLattice", ObjectState.BROKEN, "Saw ToolDropHeavy", ""),
         ("Lever/pfLever", ObjectState.ON, "Lever", ""),
-        ("Lock/pfPadlock", ObjectState.UNLOCK, "KeyUse Padlock", ""),
+        ("Lock/pfPadlock", ObjectState.UNLOCK, "Padlock", ""),
         ("Locker/pfDrawers", ObjectState.OPEN, "LockerOpen", ""),
         ("MetalGrid/pfVent", ObjectState.OPEN, "ToolDropHeavy", ""),
         ("Mirror/pfMirror", ObjectState.BROKEN, "GlassBreak", ""),
@@ -97,7 +97,7 @@ public sealed class HeardTests : RoomFixture
     public void A_stone_is_heard_when_it_is_shot_and_where_it_hits()
     {
         Assert.Equal("ToolTake", After(1, () => Taken<WeaponController>("slingshot")));
-        Tools.Use(Thing<AmmoBoxController>("pfAmmoBox"));
+        Assert.Equal("Rubber", After(1, () => Tools.Use(Thing<AmmoBoxController>("pfAmmoBox"))));
         Assert.Equal("Crossbow ToolDropLight", After(2, Get<WeaponService>().Shoot));
         Assert.Null(Scenes.FindFirst<BulletController>());
         Assert.Null(Scenes.Find("Hit"));

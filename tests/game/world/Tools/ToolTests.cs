@@ -84,7 +84,7 @@ public class ToolTests() : RoomFixture("""
         Assert.True(pliers.IsReachable(1));
         Tools.Take(pliers);
         Seconds(0.5f);
-        Assert.Equal(Hand.Transform.Position, pliers.Transform.Position);
+        Assert.Equal(Hand, pliers.Target.Parent);
         Assert.Single(events, NoizeEvent.SOUNDED);
     }
 
@@ -98,14 +98,14 @@ public class ToolTests() : RoomFixture("""
         Assert.Same(key, Tools.Tool);
         Assert.Empty(events);
 
-        Tools.Use(padlock);
+        Use(padlock);
         Assert.Equal(ObjectState.UNLOCK, padlock.ObjectState);
-        Assert.Equal([ToolEvent.DESTROYED, ToolEvent.USED], events);
+        Assert.Equal([ToolEvent.BEGUN, ToolEvent.DESTROYED, ToolEvent.USED], events);
         Frames(1);
         Assert.Null(House.GetToolById("pfExitKey", onlyActive: false));
 
         Assert.Same(pliers, Tools.Tool);
-        Tools.Use(chain);
+        Use(chain);
         Assert.Equal(ObjectState.BROKEN, chain.ObjectState);
         Assert.Same(pliers, Tools.Tool);
     }

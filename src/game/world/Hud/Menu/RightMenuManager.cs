@@ -52,7 +52,7 @@ public sealed class RightMenuManager : SceneComponent
         _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, _ => RedrawMenu());
         _listening.To<SelectEvent>(_selectService, SelectEvent.DESELECTED, _ => RedrawMenu());
         _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, _ => RedrawMenu());
-        foreach (var change in new[] { ToolEvent.SELECTED, ToolEvent.DROPPED, ToolEvent.TOOK, ToolEvent.USED, ToolEvent.DESTROYED })
+        foreach (var change in new[] { ToolEvent.SELECTED, ToolEvent.DROPPED, ToolEvent.TOOK, ToolEvent.BEGUN, ToolEvent.USED, ToolEvent.DESTROYED })
             _listening.To<ToolEvent>(_toolService, change, _ => RedrawMenu());
         foreach (var change in new[] { TrapEvent.TRAP_CAPTURED, TrapEvent.TRAP_RELEASED }) _listening.To<TrapEvent>(_world.Require(), change, _ => RedrawMenu());
         _listening.To<KeyboardWorldEvent>(_world.Require(), KeyboardWorldEvent.KEY_PRESSED, OnKeyPressed);
