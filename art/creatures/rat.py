@@ -236,7 +236,7 @@ def teeth(material):
 
 def write_animator(file):
     """Idle and walking are switches; the rest happens once, and only death lasts."""
-    clips = [('Base', 'base', False, ()), ('Idle', 'idle', True, (sound(.4, 'Rat1'),)), ('Walking', 'walking', True, ()),
+    clips = [('Base', 'base', False, ()), ('Idle', 'idle', True, ()), ('Walking', 'walking', True, ()),
              ('Attack', 'attack', False, (sound(.1, 'Rat2'), (HIT, 'OnAttack'))), ('Eating', 'eating', False, ((.9, 'OnRatEat'),)),
              ('Die', 'die', False, (sound(0, 'Rat2'),))]
     calm = 'Base', 'Idle', 'Walking'

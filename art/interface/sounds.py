@@ -44,7 +44,7 @@ def save(name, data, peak):
 
 
 def make():
-    save('sndClick', knock(.12, [(310, 1), (720, .6), (1480, .3)]), .35)
-    save('sndSwitch', knock(.16, [(900, .7), (2100, .5)], dull=.3) + .7 * knock(.16, [(420, 1), (1100, .5)], .045, .4, 2), .3)
-    save('sndOpen', .5 * scrape(.24, .02, .12, 3) + np.pad(knock(.12, [(180, 1), (410, .6)], .02), (int(RATE * .12), 0))[:int(RATE * .24)] * .5, .3)
-    save('sndClose', .5 * scrape(.2, .10, .02, 4) + np.pad(knock(.1, [(150, 1), (330, .6)]), (int(RATE * .1), 0))[:int(RATE * .2)] * .8, .3)
+    save('sndClick', knock(.12, [(310, 1), (720, .6), (1480, .3)]), .12)
+    save('sndSwitch', knock(.16, [(900, .7), (2100, .5)], dull=.3) + .7 * knock(.16, [(420, 1), (1100, .5)], .045, .4, 2), .11)
+    save('sndOpen', .5 * scrape(.24, .02, .12, 3) + np.pad(knock(.12, [(180, 1), (410, .6)], .02), (int(RATE * .12), 0))[:int(RATE * .24)] * .5, .18)
+    save('sndClose', .5 * scrape(.2, .10, .02, 4) + np.pad(knock(.1, [(150, 1), (330, .6)]), (int(RATE * .1), 0))[:int(RATE * .2)] * .8, .2)

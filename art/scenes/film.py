@@ -6,6 +6,7 @@ the first key of a shot is a hard cut.
 import json
 import math
 import os
+import random
 import struct
 import sys
 
@@ -48,6 +49,7 @@ class Film:
         self.tracks = {}                                 # (path, field) -> keys
         self.files = {}
         self.torch = False
+        self.music = None                                # when the theme of the menu comes in
 
     def key(self, path, field, at, value, ease=''):
         keys = self.tracks.setdefault((path, field), [])
@@ -133,16 +135,28 @@ class Film:
         self.switch(path, 'Animator.Enabled', start, True)
         return f'<Animator controller="{self.folder}ac{name}" enabled="false"/>'
 
-    def sound(self, at, clip, volume=1.0, place=None, loop=False, until=None, fade=(), reach=25):
+    def sound(self, at, clip, volume=1.0, place=None, loop=False, until=None, fade=(), reach=25, pitch=1.0):
         name = f'{clip}_{len(self.sounds) + 1}'
         where = f'<Transform position="{text(place)}"/>' if place else ''
         space = f' in3D="true" range="{num(reach)}"' if place else ''
-        self.sounds.append(f'<object name="{name}" active="false">{where}<SoundSource clip="Audio/{"Music" if clip.startswith("snd") else "Sound"}/{clip}" playOnEnable="true" volume="{num(volume)}"{" loop=" + chr(34) + "true" + chr(34) if loop else ""}{space}/></object>')
+        self.sounds.append(f'<object name="{name}" active="false">{where}<SoundSource clip="Audio/{"Music" if clip.startswith("snd") else "Sound"}/{clip}" playOnEnable="true" volume="{num(volume)}"{" loop=" + chr(34) + "true" + chr(34) if loop else ""}{"" if pitch == 1 else f" pitch={chr(34)}{num(pitch)}{chr(34)}"}{space}/></object>')
         self.switch(f'Sounds/{name}', 'Active', at, True)
         if until:
             self.switch(f'Sounds/{name}', 'Active', until, False)
         for key in fade:
             self.key(f'Sounds/{name}', 'SoundSource.Volume', *key)
+
+    def air(self, clip, *keys):
+        """(time, volume) ... of what is heard all the time. A scene without any sounds like a broken game."""
+        self.sound(0, clip, keys[0][1], loop=True, fade=keys)
+
+    def steps(self, start, end, volume=.35, pace=.64):
+        """Feet on stone, as uneven as feet are."""
+        dice, last, at = random.Random(f'{self.name} {start}'), 0, start
+        while at < end:
+            last = dice.choice([i for i in range(1, 5) if i != last])
+            self.sound(round(at, 2), f'FootstepStone{last}', round(volume * dice.uniform(.75, 1), 2), pitch=round(dice.uniform(.94, 1.06), 2))
+            at += pace * dice.uniform(.86, 1.16)
 
     def line(self, start, end, words):
         name = f'Line{len(self.lines) + 1}'
@@ -183,10 +197,11 @@ class Film:
   </object>
 </object>
 '''
+        music = f'><event at="{num(self.music / self.length)}" call="OnPlayMusic"/></state>' if self.music else '/>'
         self.files[f'{self.folder}ac{self.short}.animator.xml'] = f'''<animator start="Rest">
   <param name="PlayCutscene" kind="bool"/>
   <state name="Rest"/>
-  <state name="Cutscene" clip="{self.folder}cl{self.short}" loop="false"/>
+  <state name="Cutscene" clip="{self.folder}cl{self.short}" loop="false"{music}
   <go from="Rest" to="Cutscene" when="PlayCutscene"/>
 </animator>
 '''

@@ -100,8 +100,7 @@ def introduction():
     f.sound(0, 'RainLoop', .55, loop=True, until=12.2)
     f.sound(0, 'WindLoop', .4, loop=True, until=12.2)
     f.sound(3.2, 'ThunderFar', .7)
-    for i in range(5):
-        f.sound(5 + i * .6, f'FootstepStone{1 + i % 2}', .35)
+    f.steps(5, 7.7)
     f.sound(8.3, 'DoorOpen', .8, (-10.9, 1.2, -2))
     f.sound(11, 'Footstep1', .4)
     f.sound(11.6, 'Footstep2', .4)
@@ -147,9 +146,9 @@ def front_door_alone():
     f.line(5.2, 10, '#scene_out1')
     f.line(11.6, 16.2, '#scene_out2')
     f.sound(.8, 'DoorOpen', .9, (-10.9, 1.2, -2))
-    f.sound(1.2, 'WindLoop', .5, loop=True)
-    for i in range(9):
-        f.sound(4.2 + i * .62, f'FootstepStone{1 + i % 2}', .35)
+    f.air('WindLoop', (0, .1), (.8, .1), (2.4, .5), (16, .5), (16.9, 0))
+    f.steps(4.2, 9.6)
+    f.music = 7
     f.sound(9.3, 'DoorClose', .6)
     f.sound(12, 'SwitchClick', .35)
     f.sound(16.2, 'Padlock', .6)
@@ -193,7 +192,8 @@ def front_door_with_ash():
     f.look((0, 'prNight'), (14.8, 'prMorning'))
     f.black((0, 1), (.8, 0), (4.4, 0), (4.9, 1), (5.1, 1), (5.7, 0), (14.4, 0), (14.7, 1), (15, 1), (16, 0), (20, 0), (21, 1))
     f.sound(0, 'FireLoop', .6, until=4.9)
-    f.sound(5, 'WindLoop', .45, loop=True, until=14.8)
+    f.air('WindLoop', (0, .1), (4.6, .1), (5.4, .45), (14.3, .45), (14.9, .14), (20, .14), (20.9, 0))
+    f.music = 11
     f.sound(9.4, 'MonsterVictory', .55)
     f.line(15.8, 20.6, '#scene_ash')
     return f
@@ -214,19 +214,19 @@ def tunnel(f, out, lit):
     f.look((0, 'prNight'), (out, 'prDawn'))
     f.shot((0, (-4.7, -4.9, -12.6), (-4.7, -4.85, -19), 52), (5, (-4.7, -4.95, -15.9), (-4.7, -4.8, -19), 50, 'Linear'), hand='Steps')
     f.lamp('Sewer/SewerMoon', (4.999, 1), (5, .12))
-    for i in range(7):
-        f.sound(.3 + i * .66, f'FootstepStone{1 + i % 2}', .5)
-    f.sound(0, 'WaterDrip', .5)
-    f.sound(2.7, 'WaterDrip', .4)
-    f.sound(out, 'WindLoop', .4, loop=True)
+    f.steps(.3, 4.8, .5, .66)
+    for at, volume, pitch in ((0, .5, 1), (2.7, .4, 1.1), (4.9, .45, .94), (6.6, .3, 1.16), (8.9, .45, 1.03), (10.2, .3, .9), (11.7, .4, 1.08)):
+        f.sound(at, 'WaterDrip', volume, pitch=pitch)
+    # Through the lattice one hears the morning long before one is there.
+    f.air('WindLoop', (0, .1), (out - 1, .2), (out + .4, .4), (f.length - 1, .4), (f.length - .1, 0))
+    f.music = 9
 
 
 def road(f, start, end, *shot, hand='Steps'):
     """A last look back while walking away."""
     f.shot(*shot, hand=hand)
     f.black((0, 1), (.8, 0), (start - .4, 0), (start, 1), (start + .2, 1), (start + 1, 0), (end - .8, 0), (end, 1))
-    for i in range(int((end - start) / .66)):
-        f.sound(start + .4 + i * .66, f'FootstepStone{1 + i % 2}', .3)
+    f.steps(start + .4, end - .6, .3, .66)
 
 
 @film
@@ -288,13 +288,13 @@ def death():
     f.thing('Coat', 'Cutscene/Set/mdCoat', active=False)
     f.show('Coat', (15.4, True))
     f.thing('Glint', None, (-9.6, 2.3, -3.2), inner='<Light range="4" intensity="0.7" color="#FFC890"/>')
+    f.air('RainLoop', (0, .1), (12.6, .1), (13.4, .25), (20.6, .25), (21.5, 0))
     f.sound(.3, 'MonsterVictory', .9)
     for i in range(5):
         f.sound(.9 + i * 1.25, f'MonsterStep{1 + i % 2}', .4)
     f.sound(8.8, 'SwitchClick', .6)
     f.sound(9.8, 'FloorCreak1', .5)
     f.sound(11.6, 'DoorClose', .6)
-    f.sound(13, 'RainLoop', .25, loop=True)
     # Somebody knocks; somebody opens.
     for at in (17, 17.35, 17.7):
         f.sound(at, 'LockerClose', .9, (-10.9, 1.3, -2))

@@ -94,12 +94,35 @@ def fire():
 
 
 def pump():
-    t = time(8)
+    """As long as a round of its wheels, and a little longer: the next one begins on a knock while this one dies away."""
+    long = 20 / 3
+    t = time(long + .15)
     beat = (t * 1.5) % 1
-    hum = np.sin(2 * np.pi * 49 * t) + .5 * np.sin(2 * np.pi * 98 * t + .4) + .3 * np.sin(2 * np.pi * 147 * t)
-    stroke = band(noise(8, 300, 1), 90, 900) * np.exp(-beat * 5)
-    knock = place(8, *[(i / 1.5, struck(.3, [(f * .4, d * .3, a) for f, d, a in IRON], 1500, 301 + i), .5) for i in range(12)])
-    return seamless(hum * .16 + stroke * .35 + knock, 2 / 1.5)
+    hum = np.sin(2 * np.pi * 49.05 * t) + .5 * np.sin(2 * np.pi * 98.1 * t + .4) + .3 * np.sin(2 * np.pi * 147.15 * t)
+    stroke = band(noise(long + .15, 300, 1), 90, 900) * np.exp(-beat * 5)
+    knock = place(long + .15, *[(i / 1.5, struck(.3, [(f * .4, d * .3, a) for f, d, a in IRON], 1500, 301 + i), .5) for i in range(10)])
+    ends = envelope(long + .15, (0, 0), (.002, 1), (long, 1), (long + .15, 0))
+    return (hum * .16 + stroke * .35 + knock) * ends
+
+
+def pipe():
+    """A pipe that is whole again: iron gives way, and water pushes through."""
+    push = band(noise(.9, 305, .6), 160, 1400) * envelope(.9, (0, 0), (.12, 1), (.5, .4), (.9, 0)) * (1 + .5 * np.sin(2 * np.pi * 9 * time(.9)))
+    return room(place(1.1, (0, struck(.7, [(f * .45, d * .6, a) for f, d, a in IRON], 2200, 306), .8), (.08, push, .3)), .7, .35)
+
+
+def contact():
+    """Two wires find each other: it crackles, then something stands under current."""
+    r = rng(307)
+    crackle = place(.3, *[(at, band(noise(.012, 308 + i), 1800, 9000) * np.exp(-time(.012) * 400), r.uniform(.3, 1)) for i, at in enumerate(np.sort(r.uniform(0, .22, 9)))])
+    hum = (np.sin(2 * np.pi * 100 * time(.7)) + .6 * np.sin(2 * np.pi * 300 * time(.7))) * envelope(.7, (0, 0), (.1, 1), (.3, .7), (.7, 0))
+    return place(.8, (0, crackle, 1), (.05, hum, .12))
+
+
+def gas():
+    """It streams out of the new pipe."""
+    hiss = band(noise(1.3, 320), 1500, 8000) * envelope(1.3, (0, 0), (.05, 1), (.3, .45), (1, .3), (1.3, 0))
+    return room(place(1.4, (0, latch(321, .8), .7), (.07, hiss, .16)), .4, .2)
 
 
 def water():
@@ -209,13 +232,13 @@ def whisper(seed):
 SOUNDS = {
     'DoorOpen': (door_open, -20), 'DoorClose': (door_close, -19), 'DoorLocked': (door_locked, -20), 'DoorSlam': (door_slam, -15),
     'LockerOpen': (locker_open, -22), 'LockerClose': (locker_close, -21), 'Drawer': (drawer, -23), 'SwitchClick': (switch, -22),
-    'Lever': (lever, -19), 'Valve': (valve, -21), 'BellSingle': (bell_single, -22), 'GlassBreak': (glass_break, -17),
+    'Lever': (lever, -19), 'Valve': (valve, -21), 'PumpLoop': (pump, -22), 'BellSingle': (bell_single, -22), 'GlassBreak': (glass_break, -17),
     'WoodBreak': (wood_break, -17), 'Chain': (chain, -21), 'Padlock': (padlock, -22), 'WaterDrip': (drip, -25),
     'ThunderNear': (lambda: thunder(330, True), -15), 'ThunderFar': (lambda: thunder(345, False), -20),
     'FloorCreak1': (lambda: floor_creak(915), -22), 'FloorCreak2': (lambda: floor_creak(918), -22), 'FloorBreak': (floor_break, -16),
     'KeypadKey': (lambda: keypad(740), -25), 'KeypadError': (keypad_error, -23), 'KeypadSuccess': (keypad_success, -23),
-    'MonitorClick': (monitor, -23), 'Spark': (spark, -20), 'Clown': (clown, -18),
+    'MonitorClick': (monitor, -23), 'Spark': (spark, -20), 'Pipe': (pipe, -24), 'Contact': (contact, -25), 'Gas': (gas, -26), 'Clown': (clown, -18),
     'Whisper1': (lambda: whisper(950), -24), 'Whisper2': (lambda: whisper(970), -24),
 }
-LOOPS = {'BellLoop': (lambda: seamless(place(3.4, (0, bell(), 1), (1.32, bell(), 1)), .7), -17), 'FireLoop': (fire, -26), 'PumpLoop': (pump, -22),
+LOOPS = {'BellLoop': (lambda: seamless(place(3.4, (0, bell(), 1), (1.32, bell(), 1)), .7), -17), 'FireLoop': (fire, -26),
          'WaterDrain': (water, -24), 'RainLoop': (rain, -30), 'WindLoop': (wind, -30)}

@@ -156,7 +156,7 @@ def gown_weights(p):
 
 
 STATES = [   # switch, state, clip, loop, events
-    ('Idle', 'MonsterIdle1', 'idle', True, (sound(.52, 'MonsterIdle'),)),
+    ('Idle', 'MonsterIdle1', 'idle', True, ((.52, 'OnWait'),)),
     ('Walking', 'Walking', 'walking', True, ((0, 'OnStep'), (.5, 'OnStep'))),
     ('Attack', 'MonsterAttack', 'attack', False, (sound(.04, 'MonsterAttack'), (HIT, 'OnAttacked'))),
     ('PlayerDead', 'Victory', 'victory', True, (sound(0, 'MonsterVictory'),)),

@@ -2,6 +2,7 @@
 import math
 
 from kit.shapes import aim
+from things.animator import sound
 from things.making import GONE, REST, clip, model, move, part, pose, sounds, spot, state, states, there_and_back, turn
 from things.props.fittings import ball, screw
 
@@ -105,8 +106,9 @@ def pump():
     clip('off', .2, Body=still, WheelMotor=still, WheelPump=still)
     clip('on', 20 / 3, Body=[*shake, (1, shake[0][1])],                             # as long as its sound
          WheelMotor=[(i / 32, turn(y=i * 90)) for i in range(33)], WheelPump=[(i / 32, turn(y=i * 45)) for i in range(33)])
-    for flag in ('Off', 'BeltInstalled', 'WireFixed'):
+    for flag in ('Off', 'BeltInstalled'):
         state(flag, 'off')
+    state('WireFixed', 'off', events=[sound(0, 'Contact')])
     state('On', 'on', loop=True)
     sounds(on='PumpLoop')
 
@@ -139,7 +141,7 @@ def tube():
     clip('off', 2.2, Axle=[(0, REST), (.22, turn(y=-120)), (.30, turn(y=-118)), (.55, turn(y=-250)), (.62, turn(y=-248)), (.92, turn(y=-395)),
                            (1, turn(y=-390))])
     state('NeedingTool', 'on')
-    state('On', 'on')
+    state('On', 'on', events=[sound(0, 'Pipe')])
     state('Off', 'off')
     sounds(off='Valve')
 

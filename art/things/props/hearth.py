@@ -56,7 +56,7 @@ def fireplace():
     state('Connected', 'connected')
     state('Fire', 'burn', loop=True, blend=.4)
     state('OnFire', 'blaze', loop=True, blend=.4)
-    sounds(burn=(.1, 'FireLoop'), blaze=(.1, 'FireLoop'))      # behind the match
+    sounds(connected='Gas', burn=(.1, 'FireLoop'), blaze=(.1, 'FireLoop'))      # behind the match
     begins(burn='MatchLight')
 
 

@@ -16,6 +16,7 @@ internal sealed class SoundSystem : HostSystem
     private readonly List<SoundSource> _sources = [];
     private readonly List<SoundListener> _listeners = [];
     private readonly RayHit[] _hits = new RayHit[4];
+    private float _master = Mixer.MasterVolume;
 
     public SoundSystem(ISoundBackend? backend) => (_backend, Current) = (backend, this);
 
@@ -43,6 +44,9 @@ internal sealed class SoundSystem : HostSystem
 
     public override void PlaySounds()
     {
+        // A frame that took long must not be heard.
+        var step = Mixer.Glide > 0 ? MathF.Min(Clock.RealDelta, 0.1f) / Mixer.Glide : 1;
+        _master = Math.Clamp(Math.Clamp(Mixer.MasterVolume, 0, 1), _master - step, _master + step);
         for (var i = 0; i < _sources.Count; i++)
         {
             var source = _sources[i];
@@ -81,7 +85,7 @@ internal sealed class SoundSystem : HostSystem
 
     private Voice Hear(SoundSource source, int number)
     {
-        var volume = source.Mute ? 0 : source.Volume * Math.Clamp(Mixer.MasterVolume, 0, 1);
+        var volume = source.Mute ? 0 : source.Volume * _master;
         if (!source.In3D) return new Voice(volume);
         if (Listener is not { } listener) return new Voice(0);
         var way = source.Transform.Position - listener.Transform.Position;

@@ -4,40 +4,47 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Mixes all sounds itself into one stream of the sound device. Without a device the game goes on in silence.</summary>
-public sealed unsafe class RaylibSound : ISoundBackend, IDisposable
+/// <summary>
+/// Mixes all sounds itself into one stream of the sound device. Without a device the game goes on in silence until there is one.
+/// </summary>
+public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
 {
     private const int Rate = 48000;
+
+    /// <summary>In milliseconds: the sound server's own 19 run dry whenever the machine is busy.</summary>
+    private const string Latency = "60";
+
+    private const int CheckEvery = 1000, Lost = 2000;
+
+    /// <summary>Each vain look for a device costs the process a file.</summary>
+    private const int RarestCheck = 30_000;
     private static RaylibSound? _current;
 
     private readonly Lock _lock = new();
     private readonly Dictionary<int, MixedVoice> _voices = [];
     private readonly List<int> _over = [];
-    private readonly AudioStream _stream;
-    private readonly bool _ready;
-    private int _last;
+    private readonly Timer _watch;
+    private AudioStream _stream;
+    private volatile bool _ready;
+    private bool _doubted;
+    private long _lastMix;
+    private int _last, _wait = CheckEvery;
 
     public RaylibSound()
     {
         AlsaSilence.Begin();
-        Raylib.InitAudioDevice();
-        _ready = Raylib.IsAudioDeviceReady();
-        if (!_ready)
-        {
-            Log.Warning("There is no sound device; the game plays on in silence.");
-            return;
-        }
+        if (OperatingSystem.IsLinux()) _ = SetEnvironment("PULSE_LATENCY_MSEC", Latency, overwrite: 0);
         _current = this;
         Raylib.SetAudioStreamBufferSizeDefault(1024);
-        _stream = Raylib.LoadAudioStream(Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(_stream, &Fill);
-        Raylib.PlayAudioStream(_stream);
+        Open();
+        if (!_ready) Log.Warning("There is no sound device; the game plays on in silence.");
+        _watch = new Timer(_ => Watch(), null, CheckEvery, Timeout.Infinite);
     }
 
     public int Start(AudioClip clip, Voice voice)
     {
         _last++;
-        if (!_ready) return _last;
+        if (!_ready && !voice.Loop) return _last;
         // Decoding a long piece of music would hold up the picture.
         var samples = clip.Decoded is { } known ? Task.FromResult(known) : Task.Run(() => clip.Samples);
         lock (_lock) _voices[_last] = new MixedVoice(samples, voice);
@@ -56,18 +63,74 @@ public sealed unsafe class RaylibSound : ISoundBackend, IDisposable
     {
         lock (_lock)
         {
-            if (_voices.TryGetValue(id, out var mixed)) mixed.Ending = true;
+            if (!_ready) _voices.Remove(id);
+            else if (_voices.TryGetValue(id, out var mixed)) mixed.Ending = true;
         }
     }
 
     public void Dispose()
     {
-        if (!_ready) return;
-        Raylib.StopAudioStream(_stream);
-        Raylib.UnloadAudioStream(_stream);
-        Raylib.CloseAudioDevice();
+        using (var watched = new ManualResetEvent(false))
+        {
+            if (_watch.Dispose(watched)) watched.WaitOne(CheckEvery);
+        }
+        if (_ready)
+        {
+            // A device that has vanished never answers.
+            var closing = new Thread(() =>
+            {
+                Raylib.StopAudioStream(_stream);
+                Raylib.UnloadAudioStream(_stream);
+                Raylib.CloseAudioDevice();
+            }) { IsBackground = true };
+            closing.Start();
+            closing.Join(CheckEvery);
+        }
         _current = null;
     }
+
+    private void Open()
+    {
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady()) return;
+        // What began in the silence is over, or long known.
+        lock (_lock)
+        {
+            foreach (var (id, voice) in _voices)
+            {
+                if (voice.Ending || !voice.Heard.Loop) _over.Add(id);
+            }
+            foreach (var id in _over) _voices.Remove(id);
+            _over.Clear();
+        }
+        _stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(_stream, &Fill);
+        Raylib.PlayAudioStream(_stream);
+        _lastMix = Environment.TickCount64;
+        _ready = true;
+    }
+
+    /// <summary>The sound server may start again, or a first device be plugged in.</summary>
+    private void Watch()
+    {
+        // After a sleep of the whole machine the first look finds an old time, though the device goes on.
+        var silent = Environment.TickCount64 - Volatile.Read(ref _lastMix) > Lost;
+        if (silent && _doubted) _ready = false;
+        _doubted = silent;
+        if (!_ready) Open();
+        _wait = _ready ? CheckEvery : Math.Min(_wait * 2, RarestCheck);
+        try
+        {
+            _watch.Change(_wait, Timeout.Infinite);
+        }
+        catch (ObjectDisposedException)
+        {
+            // The game has ended meanwhile.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetEnvironment(string name, string value, int overwrite);
 
     /// <summary>Called by the device's own thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -80,6 +143,7 @@ public sealed unsafe class RaylibSound : ISoundBackend, IDisposable
 
     private void Mix(Span<float> buffer)
     {
+        Volatile.Write(ref _lastMix, Environment.TickCount64);
         lock (_lock)
         {
             foreach (var (id, voice) in _voices)

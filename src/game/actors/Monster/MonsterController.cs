@@ -24,6 +24,9 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     /// <summary>From the start of an attack until it throws itself upon its victim, how fast, and how near.</summary>
     private const float LungeAfter = 0.3f, LungeSpeed = 4, LungeDistance = 1.1f;
 
+    /// <summary>Seconds that it stands still when it has heard something.</summary>
+    private const float ListenTime = 1;
+
     private readonly NavPath _path = new();
     private (Vector3 From, Vector3 To, int Frame) _question;
     private bool _leads;
@@ -37,7 +40,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private Vector3 _lastVisionPoint, _noizeLocationPoint, _lastPlayerSpottedPosition, _lockedPosition;
     private Vector3? _destination;
     private Promise<bool>? _trapStunPromise;
-    private float _attackStartTime = -1;
+    private float _attackStartTime = -1, _listensUntil;
 
     /// <summary>The cone in force, in degrees. 0 until the monster first looks around: the night begins quietly.</summary>
     public float ViewAngle { get; private set; }
@@ -164,8 +167,16 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _noizeLocationPoint = Vector3.Zero;
     }
 
+    /// <summary>Wherever it is sent now, it first stands and listens. Whoever knows the sound has a moment left.</summary>
+    public void Listen()
+    {
+        Idle();
+        _listensUntil = Clock.Time + ListenTime;
+    }
+
     public void Chase()
     {
+        _listensUntil = 0;
         Move(_lastVisionPoint);
         _lastPlayerSpottedPosition = _lastVisionPoint;
     }
@@ -326,7 +337,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
             _lockedPosition = Vector3.Zero;
         }
         if (ReachedDestination()) StopMoving();
-        else if (!IsMovementLocked) Walk(_destination!.Value);
+        else if (!IsMovementLocked && Clock.Time >= _listensUntil) Walk(_destination!.Value);
     }
 
     protected override void OnDisabled() => BreakOffAttack();

@@ -1,4 +1,3 @@
-using Engine;
 using Noxel.Location.Model;
 
 namespace Noxel.Player;
@@ -11,17 +10,18 @@ public sealed class Footsteps(string folder, IReadOnlyDictionary<FloorKind, (str
     public static Footsteps OfPlayer() => new("Audio/Sound/Footstep", new Dictionary<FloorKind, (string, int)>
     {
         [FloorKind.PARQUET] = ("", 4),
-        [FloorKind.CARPET] = ("Carpet", 2),
-        [FloorKind.PLANKS] = ("Plank", 2),
-        [FloorKind.TILES] = ("Tile", 3),
-        [FloorKind.STONE] = ("Stone", 2),
+        [FloorKind.CARPET] = ("Carpet", 4),
+        [FloorKind.PLANKS] = ("Plank", 4),
+        [FloorKind.TILES] = ("Tile", 4),
+        [FloorKind.STONE] = ("Stone", 4),
     });
 
     public string Next(FloorKind floor)
     {
         var (name, variants) = sounds[floor];
         string step;
-        do step = folder + name + (Rng.Below(variants) + 1);
+        // Not by the game's dice: what one hears must not change what happens.
+        do step = folder + name + (Random.Shared.Next(variants) + 1);
         while (step == _last);
         return _last = step;
     }

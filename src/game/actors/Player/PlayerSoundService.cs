@@ -18,6 +18,9 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
     /// <summary>Nobody hears whether his breath quickens a tenth of a second later, and to look for the monster's way is dear.</summary>
     private const float BREATH_INTERVAL = 0.1f;
 
+    /// <summary>How loud it is where the monster only just comes near, beside that of one who could touch it.</summary>
+    private const float FAINTEST_BREATH = 0.3f;
+
     private readonly Listening _listening = new();
     private readonly NavPath _path = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -51,7 +54,9 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
         else if (Clock.Time >= _nextBreath)
         {
             _nextBreath = Clock.Time + BREATH_INTERVAL;
-            Play(Sounds.BREATH, IsNear(_safePlaceWorldService.PlayerDoorstep, _monster.Transform.Position));
+            var distance = Distance(_safePlaceWorldService.PlayerDoorstep, _monster.Transform.Position) / _monster.HeartbeatDistance;
+            Play(Sounds.BREATH, distance < 1);
+            if (distance < 1) _soundService.SetVolume(Sounds.BREATH, 1 - (1 - FAINTEST_BREATH) * distance);
         }
     }
 
@@ -75,13 +80,16 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
         else _soundService.StopSound(sound);
     }
 
-    /// <summary>By the monster's way, or straight ahead where no way leads.</summary>
-    private bool IsNear(Vector3 player, Vector3 monster)
+    /// <summary>By the monster's way, or straight ahead where no way leads. Endless when there is nothing to fear.</summary>
+    private float Distance(Vector3 player, Vector3 monster)
     {
         // No way is shorter than the straight line, and to look for one each frame is dear.
-        if (Vector3.Distance(player, monster) >= _monster!.HeartbeatDistance) return false;
-        if (!SoundsEnabled || _currentMonsterState is MonsterState.ATTACKING or MonsterState.ATTACKED or MonsterState.VICTORY or MonsterState.STUNNED) return false;
-        if (!Nav.Path(player, monster, _monster.NavFilter, _path)) return false;
-        return _path.Status == PathStatus.Complete ? _path.Length() < _monster.HeartbeatDistance : !NoxelWorld.IsDifferentFloor(player, monster);
+        var straight = Vector3.Distance(player, monster);
+        if (straight >= _monster!.HeartbeatDistance) return float.PositiveInfinity;
+        if (!SoundsEnabled || _currentMonsterState is MonsterState.ATTACKING or MonsterState.ATTACKED or MonsterState.VICTORY or MonsterState.STUNNED)
+            return float.PositiveInfinity;
+        if (!Nav.Path(player, monster, _monster.NavFilter, _path)) return float.PositiveInfinity;
+        if (_path.Status == PathStatus.Complete) return _path.Length();
+        return NoxelWorld.IsDifferentFloor(player, monster) ? float.PositiveInfinity : straight;
     }
 }

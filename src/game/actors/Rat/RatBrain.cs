@@ -29,6 +29,7 @@ public sealed class RatBrain : SceneComponent
     private const float Y_MAX_ATTACK_DISTANCE = 0.5f;
     private const float Y_ACTIVE_BEHAVIOR_DISTANCE = 0.6f;
     private const float RAT_ACTIVE_BEHAVIOR_DISTANCE = 13;
+    private const float SHORTEST_SILENCE = 3, LONGEST_SILENCE = 9;
 
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
     [Inject] private RatService _ratService = null!;
@@ -36,6 +37,7 @@ public sealed class RatBrain : SceneComponent
 
     /// <summary>On its way to the dish it goes on without the player.</summary>
     private bool _alwaysOn;
+    private float _nextSqueak;
 
     public RatState CurrentState { get; set; }
     public bool Active { get; set; }
@@ -141,6 +143,14 @@ public sealed class RatBrain : SceneComponent
         _alwaysOn = false;
     }
 
+    /// <summary>Not by the clock, and not by the game's dice either.</summary>
+    private void Squeak()
+    {
+        if (Clock.Time < _nextSqueak) return;
+        if (_nextSqueak > 0) Rat.Squeak();
+        _nextSqueak = Clock.Time + SHORTEST_SILENCE + (LONGEST_SILENCE - SHORTEST_SILENCE) * Random.Shared.NextSingle();
+    }
+
     private Status Idle()
     {
         if (IsPlayerInAttackDistance() || _ratService.RatDishFilled) return Status.Success;
@@ -149,6 +159,7 @@ public sealed class RatBrain : SceneComponent
             CurrentState = RatState.IDLE;
             Rat.Idle();
         }
+        Squeak();
         return Status.Continue;
     }
 }

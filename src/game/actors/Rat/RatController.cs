@@ -5,7 +5,9 @@ using IoC.Extension;
 using Noxel.Location;
 using Noxel.Location.Event;
 using Noxel.Location.Model;
+using Noxel.Resource.Sound;
 using Noxel.Util;
+using ZelkCommons.Extension;
 
 namespace Noxel.Monster;
 
@@ -44,6 +46,8 @@ public sealed class RatController : SelectableStateObjectController
         base.Init(model);
         Object.Add<RatBrain>();
     }
+
+    public void Squeak() => Object.RequireComponent<SoundExtensionComponent>().PlaySound(Random.Shared.Next(2) == 0 ? "Audio/Sound/Rat1" : "Audio/Sound/Rat3");
 
     public IPromise Idle()
     {

@@ -59,7 +59,7 @@ public sealed class CutsceneManager : SceneComponent
         // Nothing in the house may go on meanwhile, so it is off before time runs again.
         _world.Require().WorldEnabled = false;
         Clock.TimeScale = 1;
-        _musicService.PauseMusic();
+        _audioService.FadeAndStopMusic();
         _screenEffectService.StopAllEffects();
         _screenEffectService.ShowScreenEffectFog();
         _soundService.StopAllSounds();

@@ -1,18 +1,31 @@
 using System.Collections;
 using Engine;
+using IoC.Attribute;
+using Noxel.Settings.Event;
+using Noxel.Settings.Service;
+using ZelkCommons.Event;
 
 namespace Noxel.Core.Audio.Service;
 
 /// <summary>Two sources that fade one theme into the next, and numbered tracks for sounds that belong to no place.</summary>
 public sealed class AudioService : SceneComponent
 {
+    /// <summary>Of the interface: its last click rings out whatever else ends.</summary>
+    public const int INTERFACE_TRACK = 0;
+
+    /// <summary>From silence to full strength, in seconds.</summary>
+    private const float MUTE_TIME = 1.5f;
+
+    private readonly Listening _listening = new();
     private readonly Dictionary<int, SoundSource> _tracks = [];
+    [Inject] private TechSettingsService _techSettingsService = null!;
     private SoundSource _musicSource1 = null!;
     private SoundSource _musicSource2 = null!;
     private SoundListener _menuAudioListener = null!;
     private float _crossFadeTime = 3;
     private SoundSource _activeMusicSource = null!;
     private SoundSource _inactiveMusicSource = null!;
+    private AudioClip? _theme;
     private Routine? _musicFade;
     private bool _soundMute;
     private bool _musicMute;
@@ -23,7 +36,7 @@ public sealed class AudioService : SceneComponent
         set
         {
             _soundMute = value;
-            foreach (var source in _tracks.Values) source.Mute = value;
+            ApplyMute();
         }
     }
 
@@ -36,6 +49,8 @@ public sealed class AudioService : SceneComponent
             (_musicSource1.Mute, _musicSource2.Mute) = (value, value);
         }
     }
+
+    private bool Silent => _soundMute || !_techSettingsService.IsSoundEnabled();
 
     /// <summary>Single sounds of one track ring out beside each other; a looped one replaces the loop before it.</summary>
     public void PlaySound(AudioClip clip, int track, bool loop)
@@ -67,20 +82,27 @@ public sealed class AudioService : SceneComponent
 
     public void StopAllSounds()
     {
-        foreach (var source in _tracks.Values) Destroy(source.Object);
-        _tracks.Clear();
+        foreach (var track in _tracks.Keys.Where(track => track != INTERFACE_TRACK).ToList()) StopSound(track);
     }
 
-    /// <summary>Fades to another theme.</summary>
+    public void SetVolume(int trackNumber, float volume)
+    {
+        if (_tracks.TryGetValue(trackNumber, out var source)) source.Volume = volume;
+    }
+
+    /// <summary>Fades to another theme. One that plays already goes on.</summary>
     /// <param name="offset">Seconds from the theme's start.</param>
     public void PlayMusic(AudioClip clip, float offset)
     {
+        if (clip == _theme) return;
+        _theme = clip;
         _musicFade?.Stop();
         _musicFade = Run(CrossFade(clip, offset));
     }
 
     public void PauseMusic()
     {
+        _theme = null;
         _musicSource1.Pause();
         _musicSource2.Pause();
     }
@@ -93,6 +115,7 @@ public sealed class AudioService : SceneComponent
 
     public void StopMusic()
     {
+        _theme = null;
         _musicFade?.Stop();
         _musicSource1.Halt();
         _musicSource2.Halt();
@@ -101,10 +124,12 @@ public sealed class AudioService : SceneComponent
     /// <summary>Also in the middle of a change of themes, which would otherwise play on.</summary>
     public void FadeAndStopMusic()
     {
+        _theme = null;
         _musicFade?.Stop();
         _musicFade = Run(FadeOut());
     }
 
+    /// <summary>All there is dies away.</summary>
     public void Mute() => Mixer.MasterVolume = 0;
 
     public void UnMute() => Mixer.MasterVolume = 1;
@@ -114,14 +139,27 @@ public sealed class AudioService : SceneComponent
 
     public void EnableMenuAudioListener() => _menuAudioListener.Object.Active = true;
 
-    protected override void OnCreated() => (_activeMusicSource, _inactiveMusicSource) = (_musicSource1, _musicSource2);
+    protected override void OnCreated()
+    {
+        (_activeMusicSource, _inactiveMusicSource) = (_musicSource1, _musicSource2);
+        Mixer.Glide = MUTE_TIME;
+    }
+
+    protected override void OnStarted() => _listening.To<SettingsEvent>(_techSettingsService, SettingsEvent.CHANGED, _ => ApplyMute());
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private void ApplyMute()
+    {
+        foreach (var source in _tracks.Values) source.Mute = Silent;
+    }
 
     private SoundSource NewSource(string name)
     {
         var holder = new SceneObject(name);
         holder.Transform.SetParent(Transform, false);
         var source = holder.Add<SoundSource>();
-        source.Mute = _soundMute;
+        source.Mute = Silent;
         return source;
     }
 
@@ -158,5 +196,7 @@ public sealed class AudioService : SceneComponent
         }
         _activeMusicSource.Halt();
         _inactiveMusicSource.Halt();
+        // The next theme comes up as slowly as this one went.
+        _activeMusicSource.Volume = 1;
     }
 }

@@ -51,6 +51,9 @@ public sealed class SoundService : SceneComponent
         _playing.Remove(found);
     }
 
+    /// <summary>Of one that plays.</summary>
+    public void SetVolume(Sound sound, float volume) => _audioService.SetVolume(sound.Track, volume);
+
     public void PauseSound() => _audioService.PauseSound();
 
     public void ResumeSound()

@@ -55,7 +55,7 @@ public sealed class SoundExtensionComponent : SceneComponent
 
     public void StopSound()
     {
-        if (!Source.Playing) return;
+        if (!Source.Playing && !_mute) return;
         Source.Halt();
         Source.Clip = null;
     }
@@ -72,11 +72,19 @@ public sealed class SoundExtensionComponent : SceneComponent
     protected override void OnStarted()
     {
         if (Object.InParents<NoxelWorld>() is not { } world) return;
-        _listening.To<WorldEvent>(world, WorldEvent.PAUSED, _ => Mute = true);
-        _listening.To<WorldEvent>(world, WorldEvent.UNPAUSED, _ => Mute = false);
+        _listening.To<WorldEvent>(world, WorldEvent.PAUSED, _ => Pause(true));
+        _listening.To<WorldEvent>(world, WorldEvent.UNPAUSED, _ => Pause(false));
     }
 
     protected override void OnDestroyed() => _listening.End();
+
+    /// <summary>What has begun goes on afterwards where it was.</summary>
+    private void Pause(bool paused)
+    {
+        Mute = paused;
+        if (paused) Source.Pause();
+        else Source.Unpause();
+    }
 
     private void ApplyMute() => Source.Mute = _mute || _techSettingsService?.IsSoundEnabled() == false;
 

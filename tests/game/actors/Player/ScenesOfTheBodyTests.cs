@@ -84,13 +84,11 @@ public sealed class ScenesOfTheBodyTests() : RoomFixture("")
     }
 
     [Fact]
-    public void Whoever_cuts_the_morning_short_hears_it_all_the_same()
+    public void The_morning_is_heard_as_soon_as_it_is_seen()
     {
         Get<AudioService>().Mute();
         Effects.PlayEffect(NoxelScreenEffect.START_ITERATION).Done();
-        Seconds(1);
-        Assert.Equal(0, Mixer.MasterVolume);
-        Effects.StopEffect(NoxelScreenEffect.START_ITERATION).Done();
+        Seconds(0.1f);
         Assert.Equal(1, Mixer.MasterVolume);
     }
 

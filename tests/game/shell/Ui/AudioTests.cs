@@ -2,6 +2,7 @@ using Engine;
 using Noxel.Core.Audio.Model;
 using Noxel.Core.Audio.Service;
 using Noxel.Settings.Service;
+using ZelkCommons.Sound.DataSource;
 
 namespace Noxel.Tests.Shell.Ui;
 
@@ -63,6 +64,7 @@ public class AudioTests : UiFixture
         Get<MusicService>().ResumeMusic();
         Seconds(1);
         Assert.Equal(["sndAmbientTheme"], Heard);
+        Assert.InRange(Get<AudioService>().Object.AllInChildren<SoundSource>().Single(source => source.Playing).Volume, 0.2f, 0.5f);
     }
 
     [Fact]
@@ -78,6 +80,22 @@ public class AudioTests : UiFixture
         Assert.Equal(["sndMainTheme"], Heard);
         Get<TechSettingsService>().ChangeMusicMode(false);
         Assert.Empty(Heard);
+    }
+
+    [Fact]
+    public void One_click_of_the_interface_sounds_once_rings_out_and_obeys_the_setting()
+    {
+        var clicks = Get<ISoundDataSource>();
+        var click = Assets.Get<AudioClip>("Embeded/Audio/Sound/QuestDone")!;
+        clicks.PlaySound(click);
+        clicks.PlaySound(click);
+        Get<SoundService>().StopAllSounds();
+        Seconds(0.1f);
+        var track = Assert.Single(Get<AudioService>().Object.AllInChildren<SoundSource>(), source => source.Playing);
+        Get<TechSettingsService>().ChangeSoundMode(false);
+        Assert.True(track.Mute);
+        Get<TechSettingsService>().ChangeSoundMode(true);
+        Assert.False(track.Mute);
     }
 
     [Fact]

@@ -107,8 +107,14 @@ public sealed partial class MonsterGameBrain
         State = MonsterState.NONE;
     }
 
+    private void ListenFirst()
+    {
+        if (State is not (MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE)) _monster.Listen();
+    }
+
     private void PrepareMoveToFootStepPosition()
     {
+        ListenFirst();
         _timeHeardFootstep = Clock.RealTime;
         _monster.MoveToFootStepPosition();
         _headway.Begin(_monster.Transform.Position);
@@ -116,6 +122,7 @@ public sealed partial class MonsterGameBrain
 
     private void PrepareMoveToHearedPosition()
     {
+        ListenFirst();
         _monster.MoveToHeardPosition();
         _timeHeardFootstep = Clock.RealTime;
         _headway.Begin(_monster.Transform.Position);

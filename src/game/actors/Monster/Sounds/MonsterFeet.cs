@@ -13,15 +13,14 @@ namespace Noxel.Monster;
 public sealed class MonsterFeet : SceneComponent
 {
     private const float OtherFloorVolume = 0.6f;
-    private const float Spread = 0.05f;
 
     private readonly Footsteps _steps = new("Audio/Sound/MonsterStep", new Dictionary<FloorKind, (string, int)>
     {
-        [FloorKind.PARQUET] = ("", 2),
-        [FloorKind.CARPET] = ("", 2),
-        [FloorKind.PLANKS] = ("", 2),
-        [FloorKind.TILES] = ("Stone", 2),
-        [FloorKind.STONE] = ("Stone", 2),
+        [FloorKind.PARQUET] = ("", 4),
+        [FloorKind.CARPET] = ("", 4),
+        [FloorKind.PLANKS] = ("", 4),
+        [FloorKind.TILES] = ("Stone", 4),
+        [FloorKind.STONE] = ("Stone", 4),
     });
 
     private readonly Footsteps _above = OnOtherFloor("Above"), _below = OnOtherFloor("Below");
@@ -35,7 +34,7 @@ public sealed class MonsterFeet : SceneComponent
         var floor = _rooms.FloorAt(Transform.Position);
         var height = Transform.Position.Y - (_world.Get()?.Player?.Transform.Position.Y ?? Transform.Position.Y);
         var otherFloor = _world.Get()?.Player is { } player && NoxelWorld.IsDifferentFloor(Transform.Position, player.Transform.Position);
-        source.Pitch = (floor == FloorKind.PLANKS ? 0.92f : 1) + Rng.Between(-Spread, Spread);
+        source.Pitch = floor == FloorKind.PLANKS ? 0.92f : 1;
         source.Volume = otherFloor ? OtherFloorVolume : floor == FloorKind.CARPET ? 0.8f : 1;
         var steps = !otherFloor ? _steps : height > 0 ? _above : _below;
         Object.Get<SoundExtensionComponent>()!.PlaySound(steps.Next(floor));
@@ -44,5 +43,5 @@ public sealed class MonsterFeet : SceneComponent
     protected override void OnStarted() => AppContext.Inject(this);
 
     private static Footsteps OnOtherFloor(string side) =>
-        new("Audio/Sound/MonsterStep", Enum.GetValues<FloorKind>().ToDictionary(floor => floor, _ => (side, 2)));
+        new("Audio/Sound/MonsterStep", Enum.GetValues<FloorKind>().ToDictionary(floor => floor, _ => (side, 5)));
 }

@@ -47,7 +47,17 @@ public sealed class GameOverScreenEffect : ImageScreenEffect
 {
     private const float EFFECT_TIME = 2;
 
-    public override IPromise StartEffect() => Fade(0, 1, EFFECT_TIME);
+    /// <summary>The monster's song is heard a little longer than anything is seen.</summary>
+    private const float TIME_TO_HEAR = 0.8f;
+
+    [Inject] private AudioService _audioService = null!;
+
+    public override IPromise StartEffect()
+    {
+        Tween.Delay(this, TIME_TO_HEAR).Then(_audioService.Mute);
+        // What comes next may be a dialog.
+        return Fade(0, 1, EFFECT_TIME).Then(_audioService.UnMute);
+    }
 }
 
 [UIController("UI/ScreenEffect/pfHitScreenEffect@embeded")]
@@ -89,13 +99,10 @@ public sealed class StartIterationScreenEffect : ImageScreenEffect
 
     [Inject] private AudioService _audioService = null!;
 
-    public override IPromise StartEffect() => Fade(1, 0, EFFECT_TIME).Then(_audioService.UnMute);
-
-    /// <summary>Whoever cuts the morning short still wants to hear it.</summary>
-    public override IPromise StopEffect()
+    public override IPromise StartEffect()
     {
         _audioService.UnMute();
-        return base.StopEffect();
+        return Fade(1, 0, EFFECT_TIME);
     }
 }
 

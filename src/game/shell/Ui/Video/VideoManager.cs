@@ -54,7 +54,7 @@ public sealed class VideoManager : SceneComponent
         _techSettingsService.Silenced = true;
         _musicService.PauseMusic();
         _audioService.Require().PauseSound();
-        if (!_techSettingsService.CurrentTechSettings.MusicEnabled) clipData.Mute = true;
+        if (!_techSettingsService.CurrentTechSettings.SoundEnabled) clipData.Mute = true;
         if (_screenStructureManager.ScreenUiContainer is { } ui) ui.Active = false;
         _overlay.Done(
             overlay =>
