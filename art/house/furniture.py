@@ -110,7 +110,8 @@ def lamp(room, name, power, scale=1.0, color=(1, .56, .22)):
     shade.turned(0, 0, [(r * k, h * k) for r, h in outline], 'shade', 20)
     shade.turned(0, 0, [((r - .003) * k, h * k) for r, h in outline[::-1]], 'shade', 20)
     shade.build()['shade'] = 1
-    room.lamp(name, 0, 0, .36 * k, power, color)
+    room.lamp(name, 0, 0, .36 * k, power * .32, color)
+    room.spill(name, 0, -.50, .70 * k, 1.9, .2)              # most of it comes from further off the wall, which would burn out there and be black a metre on
 
 
 def hanging_lamp(room, name, power, drop=.9, color=(1, .62, .30), bare=False):
@@ -130,12 +131,14 @@ def hanging_lamp(room, name, power, drop=.9, color=(1, .62, .30), bare=False):
 
 
 def picture(room, mat, wide=.44, high=.56, frame='iron', tint=1.0):
-    """On a wall, its middle at the origin."""
+    """On a wall, its middle at the origin. The frame's pieces meet in mitres."""
     sh, w, h = room.things, wide / 2, high / 2
-    for low, top in ((-h, -h + .05), (h - .05, h)):
-        sh.box(-w, -.035, low, w, 0, top, frame, .012, skip='+y')
-    for left, right in ((-w, -w + .05), (w - .05, w)):
-        sh.box(left, -.035, -h + .05, right, 0, h - .05, frame, .012, skip='+y')
+    profile = ((0, 0), (0, -.026), (.010, -.036), (.024, -.032), (.036, -.020), (.046, -.022), (.050, -.012))      # from the outer edge inwards
+    corners = ((-w, -h, 1, 1), (w, -h, -1, 1), (w, h, -1, -1), (-w, h, 1, -1))
+    for (x0, z0, a0, b0), (x1, z1, a1, b1) in zip(corners, corners[1:] + corners[:1]):
+        for (i0, d0), (i1, d1) in zip(profile, profile[1:]):
+            sh.quad((x0 + a0 * i0, d0, z0 + b0 * i0), (x1 + a1 * i0, d0, z1 + b1 * i0), (x1 + a1 * i1, d1, z1 + b1 * i1), (x0 + a0 * i1, d1, z0 + b0 * i1),
+                    frame, .55 if d1 > d0 + .005 else 1.25 if i1 in (.010, .046) else .9)
     sh.quad((-w + .04, -.012, -h + .04), (w - .04, -.012, -h + .04), (w - .04, -.012, h - .04), (-w + .04, -.012, h - .04), mat, tint, fit=True)
 
 
@@ -186,18 +189,29 @@ def leaf(sh, k, wide, low, high, mat='wood', tint=1.0):
 
 
 def coat(sh, x, y, top, length, color, seed=0):
-    """An old coat that hangs on a rail along x: narrow there, with shoulders and hanging folds."""
-    rows = []
+    """An old coat that hangs on a hook or a rail along x: shoulders that slope, sleeves, a collar, buttons down the front (-x)."""
+    rows, drape = [], lambda far: .045 + .125 * min(1, far / .15) ** .7 - .022 * math.exp(-((far - .42) / .15) ** 2) + .055 * max(0, far - .45)
     for i in range(11):
-        t = i / 10
-        half = .20 * min(1, t * 6 + .15) * (1 + .15 * t)
-        row = []
+        far = length * (i / 10) ** 1.4
+        half, loose, row = drape(far), min(1, far / .5), []
         for j in range(18):
             turn = math.tau * j / 18
-            fold = 1 + .18 * math.sin(turn * 5 + seed * 2) * t
-            row.append((x + half * .30 * math.cos(turn) * fold + .01 * math.sin(t * 5 + seed), y + half * math.sin(turn) * fold, top - t * length))
+            fold = 1 + (.12 * math.sin(turn * 5 + seed * 2) + .04 * math.sin(turn * 8 + seed)) * loose
+            row.append((x + half * .42 * math.cos(turn) * fold, y + half * math.sin(turn) * fold, top - far - .012 * loose * math.sin(turn * 3 + seed)))
         rows.append(row)
     sh.soft(rows[::-1], 'linen', True, color)
+    for side in (-1, 1):
+        arm = [(x - .010 * i, y + side * out, top - down) for i, (out, down) in enumerate(((.120, .085), (.176, .17), (.212, .32), (.214, .46), (.196, min(.60, length * .85))))]
+        sh.tube(arm, [.040, .052, .048, .043, .046], 'linen', 7, times(color, .86))
+        end = arm[-1]
+        sh.tube([(end[0], end[1], end[2] + .045), (end[0], end[1], end[2] - .004)], .051, 'linen', 7, times(color, .62))
+    sh.tube([(x - .052 * math.cos(a), y + .066 * math.sin(a), top - .028 + .022 * abs(math.sin(a / 2))) for a in (math.tau * i / 8 for i in range(9))], .017, 'linen', 5, times(color, .70))
+    front = [(x - drape(far) * .42 * 1.05 - .004, y + .012, top - far) for far in (.05, .14, .30, .48, .70, length * .98) if far < length]
+    sh.tube(front, .0045, 'linen', 4, times(color, .45))
+    for far in (.20, .33, .46):
+        if far < length:
+            at = x - drape(far) * .42 * 1.05 - .008
+            sh.box(at - .004, y - .024, top - far - .009, at + .004, y - .006, top - far + .009, 'iron', 0, '+x', .8)
 
 
 def bed(room, wide=1.15, long=2.0, blanket=(.50, .42, .40), posts=None, mat='wood', sleeper=None):
@@ -394,15 +408,13 @@ def sheeted(room, wide=1.2, deep=.8, high=1.0, seed=0, color=(.95, .92, .86)):
     room.solid(-wide / 2, -deep / 2, 0, wide / 2, deep / 2, high * .9)
 
 
-def rug(room, wide, deep, tint=1.0):
-    """Whole widths of the woven pattern, side by side; a runner when it is much longer than wide."""
-    sh, count = room.things, max(1, round(deep))
+def rug(room, wide, deep, tint=1.0, mat='carpet_red'):
+    """A carpet in one piece, or a woven runner when it is much longer than wide."""
+    sh = room.things
     if deep > wide * 2.5:
         sh.box(-wide / 2, -deep / 2, 0, wide / 2, deep / 2, .008, 'rug', .004, skip='-z', origin=(-wide / 2, -deep / 2, 0), grain=1, tint=tint)
         return
-    for i in range(count):
-        y = -deep / 2 + i * deep / count
-        sh.box(-wide / 2, y, 0, wide / 2, y + deep / count, .008, 'rug', .004, skip='-z', origin=(-wide / 2, y, 0), grain=0, tint=tint)
+    sh.box(-wide / 2, -deep / 2, 0, wide / 2, deep / 2, .008, mat, .004, skip='-z', tint=tint, fit=True)
 
 
 def candle(sh, x, y, z, high=.12, r=.014):
@@ -453,7 +465,8 @@ def sconce(room, name, power):
     chimney = room.glow(name + 'Glass')
     chimney.turned(0, -.12, [(.028, .012), (.045, .06), (.03, .13), (.026, .17)], 'shade', 12)
     chimney.build()['shade'] = 1
-    room.lamp(name, 0, -.15, .09, power, size=.05)
+    room.lamp(name, 0, -.15, .09, power * .32, size=.08)
+    room.spill(name, 0, -.50, .22, 1.9, .16)
 
 
 def litter(sh, x, y, spread, count=7, seed=0):

@@ -24,7 +24,7 @@ class Room:
     areas: list                                          # rectangles x0, y0, x1, y1; the first is the main one
     walls: str = 'plaster'
     ground: str = 'floor'
-    ceiling: str = 'plaster'
+    ceiling: str = 'plaster_ceiling'
     trim: str = 'wood'                                   # skirting, cornice, door frames; none in bare rooms
     panels: bool = False
     title: str = ''
@@ -159,6 +159,8 @@ HOLES = {                                                # in the floor of that 
     CELLAR: [(3.2, 9.0, 6.2, 12.0)],
 }
 
+BROKEN = {ATTIC: [(5.2, 10.0, 6.3, 11.0)]}              # one sees through these; what lies in them is solid, a thing of the game
+
 OPEN = [                                                 # edges without a wall: room, side, its place, from, to, lower and upper end
     ('Gallery', 'N', 5.4, 7.6, 8.8, 0, 2.8), ('Gallery', 'S', 10.2, 7.6, 8.8, 0, 2.8),
     ('Corridor', 'N', 7.6, 18.8, 20.0, 0, 2.8), ('BackStairs', 'S', 7.6, 18.8, 20.0, 3.3, 6.1),
@@ -267,7 +269,7 @@ THINGS = [
     at('pfLever', 'LEVER', 'Boiler', 'E', 7.6, 1.0, (.2, .2, .5)),
     Thing('pfBarrier', 'BARRIER', 'Boiler', 14.3, 9.6, 0, -90, (1.2, .1, 2.2)),
     at('pfPumpDevice', 'PUMP', 'Cistern', 'W', 8.1, size=(1.2, .9, 1.3)),
-    Thing('pfWater', 'WATER', 'Cistern', 4.7, 10.5, -.35, 0, (3.0, 3.0, .02)),
+    Thing('pfWater', 'WATER', 'Cistern', 4.7, 10.5, -.27, 0, (3.0, 3.0, .02)),
     Thing('pfInteractStairs', 'STAIRS', 'Sewer', 4.7, 9.0, 0, 180, (.6, .2, 3.0)),
     Thing('pfSewerLattice', 'LATTICE', 'Sewer', 4.7, 17.5, 0, 0, (1.6, .1, 2.2)),
     at('pfCell', 'CELL', 'Wine', 'W', 5.8, size=(1.0, .9, 1.2)),

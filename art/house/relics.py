@@ -1,7 +1,7 @@
 """What she has gathered: dolls, masks like her own, and bones."""
 import math
 
-from kit.shapes import aim
+from kit.shapes import aim, times
 
 PORCELAIN, BONE = (1.5, 1.35, 1.12), (1.0, .86, .62)
 HAIR = ((.10, .06, .04), (.30, .18, .08), (.05, .045, .045))
@@ -26,8 +26,33 @@ def doll(sh, x, y, z, turn=0, number=0, size=1.0, sits=True):
             sh.cushion(side * .019 * size, -.043 * size, .058 * size, .011 * size, .008 * size, .010 * size, 'steel', .9, 0, .03, 4, M=tilt)
 
 
+def head(sh, M, size=1.0):
+    """Of a doll that isn't ready: bald, with holes for its eyes. Stands on its neck."""
+    def pad(x, y, z, wide, deep, high, tint, steps=4):
+        sh.cushion(x * size, y * size, z * size, wide * size, deep * size, high * size, 'enamel', .9, 0, tint, steps, M=M)
+    sh.turned(0, 0, [(r * size, z * size) for r, z in ((.022, 0), (.020, .018), (.016, .03))], 'enamel', 9, PORCELAIN, M)
+    pad(0, 0, .078, .052, .054, .064, PORCELAIN, 7)
+    pad(0, -.052, .068, .006, .009, .010, PORCELAIN)
+    pad(0, -.046, .044, .012, .006, .005, (.55, .05, .04))
+    for side in (-1, 1):
+        pad(side * .020, -.045, .080, .012, .010, .012, .015)
+        pad(side * .033, -.038, .056, .012, .006, .009, (1.1, .50, .42))
+
+
+def shoe(sh, x, y, z, turn, tint=(.34, .06, .05)):
+    """A child's, with a strap; one misses the other."""
+    with sh.placed(x, y, z, turn):
+        sh.cushion(0, -.035, .010, .034, .058, .010, 'leather', .8, 0, .10, 5)
+        sh.cushion(0, .042, .012, .028, .030, .013, 'leather', .6, 0, .10, 5)
+        sh.cushion(0, -.048, .026, .032, .046, .022, 'leather', .85, 0, tint, 6)
+        for side in (-1, 1):
+            sh.tube([(side * .024, -.02, .026), (side * .027, .03, .034), (side * .016, .068, .038), (0, .074, .038)], [.013, .012, .012, .012], 'leather', 5, tint)
+        sh.tube([(-.027, .012, .040), (-.016, .004, .060), (.016, .004, .060), (.027, .012, .040)], .006, 'leather', 5, times(tint, .7))
+        sh.cushion(.026, .008, .048, .006, .006, .006, 'iron', .9, 0, 1.4, 4)
+
+
 def mask(sh, M, size=1.0):
-    """A porcelain face that looks along -y; its middle is the origin."""
+    """A porcelain face that looks along -y, hollow behind, with a strap; its middle is the origin."""
     def pad(x, y, z, wide, deep, high, tint, steps=6):
         sh.cushion(x * size, y * size, z * size, wide * size, deep * size, high * size, 'enamel', .9, 0, tint, steps, M=M)
     pad(0, 0, 0, .078, .045, .112, PORCELAIN, 10)
@@ -36,6 +61,9 @@ def mask(sh, M, size=1.0):
         pad(side * .030, -.036, .018, .017, .012, .013, (.02, .015, .015))
         pad(side * .040, -.031, -.028, .018, .008, .014, (1.1, .45, .38))
     pad(0, -.038, -.055, .020, .010, .009, (.55, .03, .03))
+    pad(0, .026, 0, .066, .024, .098, (.055, .042, .036), 9)
+    strap = [(x * size, y * size, .022 * size) for x, y in ((-.072, .012), (-.052, .050), (0, .066), (.052, .050), (.072, .012))]
+    sh.tube(strap, .005 * size, 'leather', 5, (.30, .16, .09), M=M)
 
 
 def bone(sh, x, y, turn, z=.018):
@@ -60,6 +88,27 @@ def hung(sh, x, y, ceiling, low, kind, number=0):
     else:
         for i in range(3):
             bone(sh, x, y, number * 50 + i * 60, low + .07 - i * .07)
+
+
+def hand(sh, x, z, turn, left, tint=(.20, .035, .025), size=.85):
+    """The print of a small hand on a wall behind the origin; its fingers have slid down."""
+    k = -1 if left else 1
+
+    def spot(px, pz, wide, high, lean=0.0):
+        c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
+        ring = []
+        for i in range(10):
+            a, b = wide * math.cos(math.tau * i / 10), high * math.sin(math.tau * i / 10)
+            a, b = (px + a + b * lean) * k, pz + b
+            ring.append((x + (a * c - b * s) * size, -.003, z + (a * s + b * c) * size))
+        middle = [sum(point[i] for point in ring) / 10 for i in range(3)]
+        sh.soft([ring[::k], [middle] * 10], 'linen', True, tint)
+    spot(0, 0, .040, .044)
+    for px, pz, long, lean in ((-.033, .078, .030, -.16), (-.011, .092, .034, -.04), (.012, .088, .032, .08), (.033, .072, .026, .22), (-.058, .018, .026, -.9)):
+        spot(px, pz, .0095, long, lean)
+    for px in (-.026, .004, .027):
+        long = .10 + .9 * abs(px)
+        spot(px, -.04 - long, .0055, long)
 
 
 def footprint(sh, x, y, turn, left):

@@ -70,7 +70,7 @@ class Space:
 
     def build_shell(self):
         room, sh = self.room, self.shell
-        holes = plan.HOLES.get(room.floor, [])
+        holes = self._holes(room.floor)
         for x0, y0, x1, y1 in solids.rectangles(solids.cells(room.areas) & ~solids.cells(holes)):
             sh.quad((x0, y0, 0), (x1, y0, 0), (x1, y1, 0), (x0, y1, 0), room.ground)
         self._ceiling()
@@ -84,9 +84,13 @@ class Space:
             for window in wall.windows:
                 self._window(wall, window)
 
+    @staticmethod
+    def _holes(floor):
+        return plan.HOLES.get(floor, []) + plan.BROKEN.get(floor, [])
+
     def _ceiling(self):
         room, sh = self.room, self.shell
-        above = [hole for hole in plan.HOLES.get(round(room.floor + room.height + plan.SLAB, 2), [])]
+        above = self._holes(round(room.floor + room.height + plan.SLAB, 2))
         if room.floor == plan.ATTIC:
             for x0, y0, x1, y1 in room.areas:
                 cuts = [y0, *(y for y in (5.1, 9.9) if y0 < y < y1), y1]
@@ -132,19 +136,30 @@ class Space:
             strip(.024, 0, .17)
             strip(.034, .17, .19)
             if room.panels:
-                strip(.05, .90, .93, .01)
-                strip(.022, .80, .90)
-                count = max(1, round((b - a) / .62))
-                step = (b - a) / count
-                sh.quad((a, -.006, .19), (b, -.006, .19), (b, -.006, .80), (a, -.006, .80), mat)
-                for i in range(count + 1):
-                    strip(.02, .19, .80, .005, max(a, a + i * step - .045), min(b, a + i * step + .045))
-                for i in range(count):
-                    strip(.017, .235, .755, .010, a + i * step + .085, a + (i + 1) * step - .085)
+                below = sorted((max(a, x0 - .11), min(b, x1 + .11), low - .14) for x0, x1, low, _ in wall.windows if low < .95 and a < x0 < b)
+                cuts = [a, *(edge for window in below for edge in window[:2]), b]
+                for start, end in zip(cuts[::2], cuts[1::2]):
+                    strip(.05, .90, .93, .01, start, end)
+                    strip(.022, .80, .90, .006, start, end)
+                    self._panels(start, end, .80)
+                for start, end, top in below:                # no rail runs across a window
+                    self._panels(start, end, top)
         if room.floor != plan.ATTIC and not any(gap[3] >= room.height - .1 for gap in wall.gaps):
             strip = sh.box
             strip(0, -.05, room.height - .13, wall.length, 0, room.height - .04, mat, .02, skip='+y+z')
             strip(0, -.09, room.height - .045, wall.length, 0, room.height, mat, .012, skip='+y+z')
+
+    def _panels(self, a, b, top):
+        if b - a < .05 or top < .25:
+            return
+        sh, mat = self.things, self.room.trim
+        count = max(1, round((b - a) / .62))
+        step = (b - a) / count
+        sh.quad((a, -.006, .19), (b, -.006, .19), (b, -.006, top), (a, -.006, top), mat)
+        for i in range(count + 1):
+            sh.box(max(a, a + i * step - .045), -.02, .19, min(b, a + i * step + .045), 0, top, mat, .005, skip='+y')
+        for i in range(count if top > .4 else 0):
+            sh.box(a + i * step + .085, -.017, .235, a + (i + 1) * step - .085, 0, top - .045, mat, .010, skip='+y')
 
     def _doorway(self, door):
         """Lining of the opening as deep as half the wall, and a frame around it."""
@@ -157,14 +172,14 @@ class Space:
         self.shell.quad((b, depth, 0), (b, 0, 0), (b, 0, top), (b, depth, top), inner)
         if not room.trim and not (way and way.door):
             if not way.crouch and room.walls in BARE:                # a beam carries the bare wall
-                sh.box(a - .2, -.03, top, b + .2, .05, top + .2, 'wood', .012, tint=.7)
+                sh.box(a - .2, -.03, top - .008, b + .2, .05, top + .2, 'wood', .012, tint=.7)      # below the stones, or both flicker
             return
         mat, wide = room.trim or 'wood', .12 if top > 1.5 else .07
         for low, high in ((a - wide, a), (b, b + wide)):
-            sh.box(low, -.03, 0, high, 0, top, mat, .007, skip='+y')
-            sh.box(low + .03, -.04, .22, high - .03, -.03, top, mat, .005, skip='+y')
-            sh.box(low - .01, -.045, 0, high + .01, 0, .21, mat, .007, skip='+y')
-        sh.box(a - wide - .02, -.035, top, b + wide + .02, 0, top + .14, mat, .007, skip='+y')
+            sh.box(low, -.03, 0, high, 0, top, mat, .010, skip='+y')          # narrower bevels than a pixel catch lamps as broken lines
+            sh.box(low + .03, -.04, .22, high - .03, -.03, top, mat, 0, skip='+y')
+            sh.box(low - .01, -.045, 0, high + .01, 0, .21, mat, .010, skip='+y')
+        sh.box(a - wide - .02, -.035, top, b + wide + .02, 0, top + .14, mat, .010, skip='+y')
         sh.box(a - wide - .06, -.075, top + .14, b + wide + .06, 0, top + .175, mat, .01, skip='+y')
 
     def _window(self, wall, window):
@@ -178,14 +193,14 @@ class Space:
             sh.box(a - .15, -.10, low - .05, b + .15, 0, low - .015, mat, .01, skip='+y')
             sh.box(a - .12, -.03, low - .14, b + .12, 0, low - .05, mat, skip='+y')
             for start, end in ((a - .02, a + .03), (b - .03, b + .02)):
-                sh.box(start, 0, low - .02, end, depth, high, mat, .003)
+                sh.box(start, 0, low - .02, end, depth, high, mat, 0, tint=.5)      # the moon is near: they would be pure white
             for start, end in ((low - .02, low + .03), (high - .03, high + .02)):
-                sh.box(a, 0, start, b, depth, end, mat, .003)
+                sh.box(a, 0, start, b, depth, end, mat, 0, tint=.5)
             middle, half = (a + b) / 2, (low + high) / 2
-            sh.box(a + .03, .06, half - .025, b - .03, .11, half + .025, mat)
-            sh.box(middle - .013, .075, low + .03, middle + .013, .10, high - .03, mat)
+            sh.box(a + .03, .06, half - .025, b - .03, .11, half + .025, mat, 0, tint=.65)
+            sh.box(middle - .013, .075, low + .03, middle + .013, .10, high - .03, mat, 0, tint=.65)
             for z in ((low + half) / 2, (half + high) / 2):
-                sh.box(a + .03, .075, z - .012, b - .03, .10, z + .012, mat)
+                sh.box(a + .03, .075, z - .012, b - .03, .10, z + .012, mat, 0, tint=.65)
         sky = Shape(f'{self.name}Sky{len(self.night)}', self.node)
         bow = [(math.cos(math.pi * i / 12), math.sin(math.pi * i / 12)) for i in range(12, -1, -1)]      # around the window: one may look out from the side
         wide, deep = (b - a) / 2 + .9, .7 + .05 * len(self.night)
@@ -246,6 +261,12 @@ class Space:
         part = Shape(name, self.node)
         part.frame = self.things.frame.copy()
         return part
+
+    def stain(self, x, y, wide=1.1, deep=.9, turn=0.0):
+        """Water came through the ceiling there."""
+        a, b, high = wide / 2, deep / 2, self.room.height - .004
+        with self.shell.placed(x, y, 0, turn) as sh:
+            sh.quad((-a, b, high), (a, b, high), (a, -b, high), (-a, -b, high), 'ceiling_stain', fit=True)
 
     def curtains(self, side, index=0, tint=(.62, .30, .24)):
         """On both sides of a window."""

@@ -14,7 +14,7 @@ def placed(room, name):
     return flight, room.at(flight.x1 if south else flight.x0, flight.foot, flight.low - room.room.floor, 180 if south else 0)
 
 
-def steps(room, name, tread='wood', riser='paint', carpet=False, tint=1.0):
+def steps(room, name, tread='wood', riser='wood', carpet=False, tint=1.0):
     flight, space = placed(room, name)
     rise, run, wide = flight.rise, abs(flight.run), flight.x1 - flight.x0
     with space as sh:

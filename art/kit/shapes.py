@@ -16,9 +16,10 @@ from mathutils import Matrix, Vector, noise
 from kit import TEXTURES
 
 TILES = json.load(open(os.path.join(TEXTURES, 'tiles.json')))
-GRAINED = {'wood', 'paint', 'paint_green', 'leather', 'steel', 'rust', 'iron'}     # each box starts elsewhere on these
+GRAINED = {'wood', 'timber', 'paint', 'paint_green', 'leather', 'steel', 'rust', 'iron'}     # each box starts elsewhere on these
 WORN = {'wood': 1.7, 'paint': .6, 'paint_green': .7, 'iron': 1.5, 'steel': 1.4}    # tint of bevels
 
+LATH = .12                                               # what is narrower was never a row of boards
 charts = {}                                              # object name -> (chart of each face, flat place of each corner, detail)
 
 
@@ -98,6 +99,8 @@ class Shape:
         M = self.frame @ M if M else self.frame
         low, high = zip(*(sorted(pair) for pair in ((x0, x1), (y0, y1), (z0, z1))))
         size = [b - a for a, b in zip(low, high)]
+        if mat == 'planks' and sorted(size)[1] < LATH:
+            mat = 'timber'
         bevel = min(bevel, min(size) * .45)
         metres, number = self._metres(mat), self._material(mat)
         length = grain if grain is not None else max(range(3), key=lambda axis: size[axis])
@@ -246,14 +249,36 @@ class Shape:
 
     def turned(self, x, y, profile, mat='wood', sides=12, tint=1.0, M=None):
         """Lathe work about a vertical axis; profile: (radius, z) from the bottom up."""
+        if mat == 'planks' and max(r for r, _ in profile) < LATH / 2:
+            mat = 'timber'
         metres, start = self._metres(mat), self.random.random()
-        rows = [[(x + r * math.cos(a * math.tau / sides), y + r * math.sin(a * math.tau / sides), z) for a in range(sides)] for r, z in profile]
-        places = [[(z / metres + start, j / sides * .3) for j in range(sides + 1)] for _, z in profile]
+
+        def ring(r, z):
+            return [(x + r * math.cos(a * math.tau / sides), y + r * math.sin(a * math.tau / sides), z) for a in range(sides)]
+        for up in (False, True):                             # the tile lies flat on a lid: around a middle it would be a star
+            outwards = profile[::-1] if up else profile
+            count = 1
+            while count < len(outwards) and outwards[count][0] - outwards[count - 1][0] > 2 * abs(outwards[count][1] - outwards[count - 1][1]):
+                count += 1
+            if outwards[0][0] or outwards[count - 1][0] <= .1 or count == len(outwards):
+                continue
+            lid = [ring(*point) for point in (profile[-count:] if up else profile[:count])]
+            self.soft(lid, mat, True, tint, [[(row[j % sides][0] / metres + start, row[j % sides][1] / metres) for j in range(sides + 1)] for row in lid], M)
+            profile = profile[:len(profile) - count + 1] if up else profile[count - 1:]
+        rows = [ring(*point) for point in profile]
+        widest = max(r for r, _ in profile)
+        around = .3 if widest < .3 else max(1, round(math.tau * widest / metres))             # small things show a strip of the tile, great ones whole tiles
+        along = [profile[0][1]]
+        for (r0, z0), (r1, z1) in zip(profile, profile[1:]):
+            along.append(along[-1] + (z1 - z0 if widest < .3 else math.hypot(r1 - r0, z1 - z0)))
+        places = [[(far / metres + start, j / sides * around) for j in range(sides + 1)] for far in along]
         return self.soft(rows, mat, True, tint, places, M)
 
     def tube(self, points, radius, mat='iron', sides=8, tint=1.0, capped=True, M=None):
         """A pipe, cable or bar through the points; radius may be a list."""
         points = [Vector(point) for point in points]
+        if mat == 'planks':
+            mat = 'timber'
         radii = radius if isinstance(radius, (list, tuple)) else [radius] * len(points)
         rows, side = [], None
         for i, (point, r) in enumerate(zip(points, radii)):

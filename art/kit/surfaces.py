@@ -195,6 +195,20 @@ def plaster(g):
     g.height = rough * .3 + fine * .12 - crack * .4
 
 
+def plaster_ceiling(g, stained=False):
+    """Limewash without cracks, which would show that tiles repeat. stained: one piece on which water stood, plain at its rim."""
+    broad, fine = g.noise(3, 3, detail=6, rough=.55), g.noise(70, 70, detail=4)
+    color = g.mix(g.rgb(.225, .200, .160), g.rgb(.185, .160, .125), broad.step(.36, .66))
+    g.rough = .9 + broad * .05
+    g.height = broad * .12 + fine * .14
+    if stained:
+        far = (((g.u - .5) ** 2 + (g.v - .5) ** 2).sqrt() * 2 + g.noise(4, 4, offset=3.0, detail=7) * .75 - .36)
+        for reach, tone, much in ((.80, (.15, .105, .058), .45), (.52, (.10, .064, .032), .55), (.26, (.035, .028, .018), .60)):
+            color = g.mix(color, g.rgb(*tone), far.step(reach, reach - .16) * much)
+            color = g.mix(color, g.rgb(.070, .040, .018), far.step(reach + .012, reach - .004) * far.step(reach - .07, reach - .01) * .6)
+    g.color = color
+
+
 def brick(g):
     """Old bricks with crumbling joints, 8 across and 26 up."""
     row = (g.v * 26).floor()
@@ -330,6 +344,31 @@ def rug(g):
     g.height = pile * .35 - wear * .3
 
 
+def carpet(g, ground, dark, gold=(.27, .17, .075)):
+    """A whole carpet, seen once: medallion, strewn field and borders all around. It lies half as deep again as wide."""
+    x, y = (g.u - .5).abs(), (g.v - .5).abs()
+    side, end = (.5 - x) * 1.35, .5 - y                      # metres to the edge, about
+    edge = side.min(end)
+    strewn = (g.u * 13 * TURN).cos() + (g.v * 10 * TURN).cos()
+    color = g.mix(g.rgb(*ground), g.rgb(*gold), strewn.step(1.55, 1.7) * .8)
+    color = g.mix(color, g.rgb(*dark), strewn.step(-1.5, -1.7) * .8)
+    star = x * 1.5 + y * 1.2 + ((x * 9 * TURN).cos() + (y * 8 * TURN).cos()) * .012
+    for reach, tone in ((.40, gold), (.385, dark), (.27, gold), (.255, ground), (.12, gold), (.105, dark)):
+        color = g.mix(color, g.rgb(*tone), star.step(reach + .004, reach))
+    corner = (.5 - x) * 1.5 + (.5 - y) * 1.2
+    color = g.mix(color, g.rgb(*dark), corner.step(.36, .355))
+    color = g.mix(color, g.rgb(*gold), corner.step(.375, .37) * corner.step(.355, .36))
+    wave = ((g.u * 16 * TURN).cos() * (end - side).step(0, .001) * -1 + (g.v * 12 * TURN).cos() * (side - end).step(0, .001) * -1) * .012
+    for reach, tone in ((.135, gold), (.127, dark), (.030, gold), (.022, ground)):
+        color = g.mix(color, g.rgb(*tone), edge.step(reach + .002, reach))
+    color = g.mix(color, g.rgb(*gold), ((edge - .078 + wave).abs()).step(.013, .009))
+    wear, pile = g.noise(4, 4, detail=7, rough=.65).step(.46, .70), g.noise(260, 200, detail=2)
+    color = g.mix(color, g.rgb(.17, .125, .085), wear * .5)
+    g.color = g.mix(color, g.rgb(.01, .008, .006), pile.step(.45, .7) * .45)
+    g.rough = .95 + pile * 0
+    g.height = pile * .35 - wear * .3
+
+
 def iron(g):
     """Tarnished brass and iron."""
     tarnish, fine = g.noise(6, 6, detail=8, rough=.7), g.noise(50, 50, detail=4)
@@ -374,31 +413,57 @@ def enamel(g):
 
 
 def portrait(g, coat, hair, skin, lean=.0, wide=1.0, bun=0.0, rubbed=.93, stares=False):
-    """A sitter whose face has been rubbed out, or one who stares. Fits one picture."""
+    """A sitter whose face has been rubbed out, or one who stares. Fits one picture. The light falls from the upper left."""
     def disc(x, y, rx, ry):
         return (((g.u - x - lean * (g.v - .2)) / rx) ** 2 + ((g.v - y) / ry) ** 2).sqrt()
-    wobble, brush = g.noise(6, 6, detail=5) * .10 - .05, g.noise(18, 40, detail=5)
-    color = g.mix(g.rgb(.075, .050, .026), g.rgb(.014, .010, .007), (disc(.42, .62, .6, .6) + wobble).step(.3, 1.1))
-    color = g.mix(color, g.rgb(*coat), (disc(.5, .02, .37 * wide, .40) + wobble * .5).step(1.0, .95))
-    color = g.mix(color, g.rgb(.20, .17, .12), (disc(.5, .36, .085, .075) + wobble * .4).step(1.0, .9))
-    crown = (disc(.5, .64, .165, .205) + wobble * .6).step(1.0, .92)
+
+    def round_light(x, y, rx, ry):
+        """How bright a round body is there."""
+        a, b = (g.u - x - lean * (g.v - .2)) / rx, (g.v - y) / ry
+        toward = (a * a * -1 - b * b + 1).max(0).sqrt()
+        return (a * -.62 + b * .38 + toward * .72 + brush * .5 - .25).clamp()
+
+    def painted(color, tone, light, least=.12):
+        """One tone from its shadow to where the light falls."""
+        dark = g.rgb(*(part * least + .004 for part in tone))
+        return g.mix(dark, g.rgb(*tone), light)
+    wobble, brush = g.noise(6, 6, detail=5) * .06 - .03, g.noise(26, 9, offset=1.0, detail=5)
+    color = g.mix(g.rgb(.105, .072, .036), g.rgb(.012, .009, .007), (disc(.30, .66, .62, .62) + wobble * 2 + brush * .25).step(.15, 1.15))
+    body = disc(.5, .06, .37 * wide, .37) + wobble
+    color = g.mix(color, painted(color, coat, round_light(.5, .02, .44 * wide, .46), .18), body.step(1.0, .95))
+    fold = ((g.u - .5).abs() - (g.v - .05) * .30).abs()                                    # lapels
+    color = g.mix(color, g.rgb(*(part * .25 for part in coat)), fold.step(.012, .002) * body.step(.9, .8) * g.v.step(.36, .33) * .8)
+    neck = disc(.5, .37, .072, .10) + wobble * .5
+    color = g.mix(color, painted(color, skin, round_light(.46, .40, .11, .12), .10), neck.step(1.0, .9))
+    color = g.mix(color, painted(color, (.34, .30, .22), round_light(.46, .30, .13, .08)), (disc(.5, .315, .088, .042) + wobble * .6).step(1.0, .88))
+    crown = (disc(.5, .635, .158, .205) + wobble * 1.4).step(1.0, .90)
     if bun:
-        crown = crown.max((disc(.5, .84, .09, .07) + wobble * .6).step(1.0, .9))
-    color = g.mix(color, g.rgb(*hair), crown)
-    face = g.mix(g.rgb(*skin), g.rgb(.07, .035, .02), (g.u + wobble * .5).step(.46, .62))
-    color = g.mix(color, face, (disc(.5, .59, .135, .195) + wobble * .3).step(.95, .86))
+        crown = crown.max((disc(.5, .84, .085, .065) + wobble).step(1.0, .88))
+    strand = g.noise(60, 5, offset=4.0, detail=3)
+    color = g.mix(color, painted(color, hair, (round_light(.5, .66, .19, .25) * (strand * 1.2 + .3)).clamp(), .2), crown)
+    face = painted(color, skin, round_light(.495, .575, .155, .215), .07)
+    color = g.mix(color, face, (disc(.5, .572, .120, .172) + wobble * .8).step(1.0, .90))
     if stares:
         for x in (.445, .555):
-            color = g.mix(color, g.rgb(.006, .004, .004), (disc(x, .625, .040, .034) + wobble * .12).step(1.0, .7))
-            color = g.mix(color, g.rgb(.05, .008, .006), (disc(x, .52, .010, .10) + wobble * .5).step(1.0, .6) * .8)
-            color = g.mix(color, g.rgb(.8, .7, .5), disc(x + .004, .63, .006, .006).step(1.0, .5))
-        color = g.mix(color, g.rgb(.10, .012, .010), (disc(.5, .485, .042, .013) + wobble * .2).step(1.0, .7))
-    rub = (disc(.5, .60, .20, .15) + g.noise(9, 30, offset=3.0, detail=4) * 1.1 - .55).step(.85, .6)
-    smear = g.mix(g.rgb(.04, .025, .017), g.rgb(.23, .16, .10), g.noise(4, 70, offset=6.0, detail=4).step(.40, .62))
+            color = g.mix(color, g.rgb(.006, .004, .004), (disc(x, .60, .036, .030) + wobble * .3).step(1.0, .6))
+            color = g.mix(color, g.rgb(.05, .008, .006), (disc(x, .51, .009, .085) + wobble).step(1.0, .6) * .8)
+            color = g.mix(color, g.rgb(.8, .7, .5), disc(x - .006, .607, .0055, .0055).step(1.0, .5))
+        color = g.mix(color, g.rgb(.10, .012, .010), (disc(.5, .470, .040, .011) + wobble * .4).step(1.0, .6))
+    else:
+        for x in (.452, .548):                               # what is left of the eyes
+            color = g.mix(color, g.rgb(.020, .012, .008), (disc(x, .60, .030, .020) + wobble * .8).step(1.1, .4) * .85)
+        color = g.mix(color, g.rgb(.045, .022, .014), disc(.512, .545, .011, .045).step(1.2, .3) * .6)
+        color = g.mix(color, g.rgb(.10, .030, .022), (disc(.5, .480, .036, .009) + wobble * .5).step(1.1, .5) * .8)
+    stroke = g.noise(5, 46, u=g.u + g.v * .5, offset=3.0, detail=4)                        # somebody wiped across it
+    rub = (disc(.5, .585, .17, .085) + stroke * 1.5 - .75).step(.95, .55)
+    smear = g.mix(g.rgb(*(part * .16 for part in skin)), g.rgb(*(part * .62 for part in skin)), stroke.step(.36, .66))
     color = g.mix(color, smear, rub * rubbed)
-    g.color = g.mix(color, g.rgb(.05, .035, .02), brush * .3)
-    g.rough = .35 + rub * .4
-    g.height = brush * .25 + rub * .1
+    rim = (g.u - .5).abs().max((g.v - .5).abs())
+    color = g.mix(color, g.rgb(.016, .010, .005), (rim + wobble).step(.30, .52) * .85)     # varnish goes dark from the frame inwards
+    crack = g.cracks(17, 21, u=g.u + wobble * .12).step(.020, .004) * g.noise(4, 4, offset=7.0).step(.42, .60)
+    g.color = g.mix(color, g.rgb(.010, .007, .004), crack * .55)
+    g.rough = .30 + rub * .35 + brush * .15
+    g.height = brush * .45 + rub * stroke * .4 - crack * .4
 
 
 def landscape(g):
@@ -434,6 +499,7 @@ def page(g):
 TILES = {   # name: (recipe, metres a tile, relief, pixels)
     'floor': (floor, 2, 5, 1024),
     'planks': (planks, 2, 5, 1024),
+    'timber': (lambda g: wood(g, (.055, .042, .032), (.20, .155, .115)), 1, 4, 512),     # posts and laths: boards too narrow for joints
     'wood': (wood, 1, 4, 1024),
     'paint': (paint, 1, 4, 512),
     'paint_green': (paint_green, 1, 4, 512),
@@ -445,6 +511,8 @@ TILES = {   # name: (recipe, metres a tile, relief, pixels)
     'paper_moss': (paper_moss, 2, 5, 1024),
     'paper_frost': (paper_frost, 2, 5, 1024),
     'plaster': (plaster, 2, 4, 1024),
+    'plaster_ceiling': (plaster_ceiling, 2, 4, 512),
+    'ceiling_stain': (lambda g: plaster_ceiling(g, True), 2, 4, 512),
     'brick': (brick, 2, 5, 1024),
     'flagstone': (flagstone, 2, 5, 1024),
     'concrete': (concrete, 2, 4, 1024),
@@ -453,6 +521,8 @@ TILES = {   # name: (recipe, metres a tile, relief, pixels)
     'linen': (linen, 1, 6, 512),
     'leather': (leather, 1, 3, 512),
     'rug': (rug, 1, 3, 512),
+    'carpet_red': (lambda g: carpet(g, (.13, .016, .013), (.020, .020, .042)), 1, 3, 1024),
+    'carpet_green': (lambda g: carpet(g, (.030, .050, .034), (.085, .018, .016)), 1, 3, 1024),
     'iron': (iron, 1, 3, 512),
     'steel': (steel, 1, 3, 512),
     'rust': (rust, 1, 4, 512),

@@ -123,6 +123,11 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
                 if (args.Length > 3) House.Player.SetRotation(0, Number(3), 0);
                 Wait(0.1f);
                 return Where();
+            case "view":
+                if (!Nav.Nearest(new Vector3(Number(0), Number(1), Number(2)), 1.5f, new NavFilter { Agent = "Humanoid" }, out var stand)) return "NOFLOOR";
+                House!.Player!.SetPosition(new Position(stand.X, stand.Y, stand.Z));
+                Face(new Vector3(Number(3), Number(4), Number(5)));
+                return Where();
             case "face":
                 Face(Middle(Thing(args[0])));
                 return Where();

@@ -41,7 +41,7 @@ internal static class Program
 internal sealed class Camera : IDrawBackend
 {
     // What the player of this machine would see, or all that a good one shows.
-    private readonly RaylibDraw _draw = new(Environment.GetEnvironmentVariable("FRUGAL") is null ? false : null);
+    private readonly RaylibDraw _draw = new(Environment.GetEnvironmentVariable("FRUGAL") is null ? false : null) { Scale = Environment.GetEnvironmentVariable("SCALE") is { } s ? float.Parse(s) : null };
 
     public bool On { get; set; }
 

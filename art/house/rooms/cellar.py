@@ -4,8 +4,8 @@ import math
 from kit.shapes import aim
 
 
-def arch(room, x0, y0, x1, y1, springing=1.7, high=2.7, thick=.4, mat='brick'):
-    """A brick arch between two points below the ceiling, with its piers."""
+def arch(room, x0, y0, x1, y1, springing=1.95, high=2.7, thick=.4, mat='brick'):
+    """A brick arch between two points below the ceiling, with its piers: nothing of it is solid, so it begins above all heads."""
     sh = room.things
     length, turn = math.hypot(x1 - x0, y1 - y0), math.degrees(math.atan2(y1 - y0, x1 - x0))
     with room.at(x0, y0, 0, turn):

@@ -1,6 +1,9 @@
+import math
+
 from house import stairs
 from house.furniture import crate
 from house.plan import CELLAR, HOLES, SLAB
+from house.relics import footprint, shoe
 from house.rooms.cellar import hanging_lantern, pipe
 
 
@@ -28,5 +31,8 @@ def furnish(room):
     pipe(room, [(4.7, 12.95, 2.15), (4.7, 12.3, 2.15), (4.7, 11.9, 2.15), (4.7, 11.9, -.6)], .12)
     with room.against('S', 6.2):
         crate(room, .7, .5, .5)
+    shoe(sh, 3.72, y0 - .13, .10, 24)                        # its fellow floats on the water
+    for i in range(5):                                       # bare feet lead there, none away
+        footprint(sh, 3.55 + .03 * i + (.08 if i % 2 else -.08), 7.25 + i * .30, 178 + 5 * math.sin(i * 2), i % 2)
     with room.at(4.9, 8.1, 2.7):
         hanging_lantern(room, 'CisternLantern', 30)

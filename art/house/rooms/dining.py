@@ -6,6 +6,7 @@ from kit.shapes import wrinkle
 
 
 def furnish(room):
+    room.stain(3.0, 11.7, 1.7, 1.3, 8)                       # the tub stands above
     with room.at(4.7, 10.4):
         rug(room, 4.0, 3.0)
     with room.at(4.7, 10.4) as sh:
@@ -36,20 +37,22 @@ def furnish(room):
 def long_table(room, long, deep):
     """Its cloth hangs down far enough to hide behind."""
     sh, w, d = room.things, long / 2, deep / 2
-    sh.box(-w, -d, .72, w, d, .76, 'wood', .01)
+    sh.box(-w, -d, .72, w, d, .755, 'wood', .01)
     for x in (-w + .12, w - .12):
         for y in (-d + .12, d - .12):
             sh.turned(x, y, [(.03, 0), (.05, .05), (.035, .12), (.05, .35), (.035, .6), (.055, .72)], 'wood', 10)
-    rows, count = [], 22
-    for i in range(count + 1):
+    def stations(half):                                      # the cloth bends exactly at the edge, or the table's rim cuts through it
+        over, inner = [half + .42, half + .30, half + .18, half + .08, half + .02], max(2, round(half * 2 / .07))
+        return [-u for u in over] + [half * (2 * i / inner - 1) for i in range(inner + 1)] + over[::-1]
+    rows = []
+    for v in stations(d):
         row = []
-        for j in range(2 * count + 1):
-            u, v = (j / count - 1) * (w + .42), (i / count * 2 - 1) * (d + .42)
+        for u in stations(w):
             over_x, over_y = max(0, abs(u) - w), max(0, abs(v) - d)
             over = max(over_x, over_y)
             wave = .022 * math.sin((u if over_y > over_x else v) * 17) * min(1, over * 4)
-            x = math.copysign(min(abs(u), w + .012 + wave), u)
-            y = math.copysign(min(abs(v), d + .012 + wave), v)
+            x = math.copysign(min(abs(u), w + .016 + max(0, wave)), u)
+            y = math.copysign(min(abs(v), d + .016 + max(0, wave)), v)
             row.append((x, y, .764 + .003 * wrinkle(u * 2, v * 2) - over))
         rows.append(row)
     sh.soft(rows, 'linen', tint=1.15)
@@ -60,5 +63,10 @@ def plate(sh, x, y):
     sh.turned(x, y, [(.06, .768), (.125, .786)], 'enamel', 16)
     sh.turned(x, y, [(.125, .787), (.07, .773), (0, .773)], 'enamel', 16)
     side = .165 if y < 0 else -.165
-    sh.tube([(x + side, y - .08, .772), (x + side, y + .08, .772)], .005, 'steel', 5)
-    sh.tube([(x - side, y - .08, .772), (x - side, y + .06, .772)], .005, 'steel', 5)
+    way = 1 if y < 0 else -1                                 # knife and fork point to the middle of the table
+    sh.tube([(x + side, y - .09 * way, .772), (x + side, y + .01 * way, .772)], .006, 'steel', 5, .6)
+    sh.box(x + side - .008, y + .01 * way, .770, x + side + .007, y + .10 * way, .772, 'steel', 0, '-z', 1.3)
+    sh.tube([(x - side, y - .09 * way, .770), (x - side, y + .03 * way, .772)], [.005, .003], 'steel', 5)
+    sh.box(x - side - .012, y + .03 * way, .770, x - side + .012, y + .045 * way, .773, 'steel', 0, '-z')
+    for k in (-.010, 0, .010):
+        sh.box(x - side + k - .002, y + .045 * way, .770, x - side + k + .002, y + .085 * way, .773, 'steel', 0, '-z', 1.2)

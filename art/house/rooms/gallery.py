@@ -6,7 +6,10 @@ def furnish(room):
     stairs.steps(room, 'AtticStairs', 'planks', 'planks')
     stairs.underside(room, 'AtticStairs')
     stairs.well(room, 7.6, 5.4, 8.8, 10.2, 3.0, 6.4, 'paper_green', 'EW')
+    room.shell.quad((7.6, 10.22, 2.8), (8.8, 10.22, 2.8), (8.8, 9.78, 2.8), (7.6, 9.78, 2.8), room.room.ceiling)       # between the flight's head and the ceiling
     stairs.slab_edge(room, (7.6, 5.5, 8.8, 10.1), 0, 'wood', 'S')
+    for y in (5.40, 10.20):                                  # where the ceiling ends at the well
+        room.things.box(7.6, y - .035, 2.68, 9.0, y + .035, 2.81, 'wood', .012, skip='+z')
     stairs.slab_edge(room, (9.2, 2.0, 12.2, 4.2), 0, 'wood')
     stairs.railing(room, 9.2, 2.0, 9.2, 4.2)
     stairs.railing(room, 9.2, 4.2, 10.1, 4.2)                # broken in the middle: the way to jump

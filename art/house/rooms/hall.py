@@ -1,5 +1,5 @@
 from house import stairs
-from house.furniture import clock, coat, lamp, picture, rug, table
+from house.furniture import clock, coat, lamp, picture, rug, sconce, table
 
 
 def furnish(room):
@@ -16,6 +16,8 @@ def furnish(room):
             lamp(room, 'HallLamp', 26, .85)
     with room.against('N', 9.55, out=.2):
         table(room, .7, .36, .8)
+    with room.against('W', 7.4, 3.45):                       # half way up the stairs
+        sconce(room, 'StairLamp', 27)                    # stronger than the hall's other lamp, or the gallery's walls are baked without it
     for side, along, mat, wide, high in (('W', 2.98, 'portrait_lady', .4, .52), ('E', 2.9, 'landscape', .7, .5), ('E', 3.7, 'portrait_old', .4, .52),
                                          ('E', 4.6, 'portrait_widow', .55, .72), ('W', 4.95, 'portrait_boy', .36, .46)):
         with room.against(side, along, 1.75):

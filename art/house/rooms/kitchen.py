@@ -35,6 +35,7 @@ def furnish(room):
     with room.at(15.0, 8.0):
         crate(room, .5, .4, .35, open_=True)
     hooks(room)
+    room.stain(13.95, 12.25, 1.0, 1.0, 40)
     with room.against('S', 15.6, 1.55) as sh:                # knives
         sh.box(-.65, -.03, 0, .65, 0, .06, 'planks', .005, skip='+y')
         for i, (wide, long) in enumerate(((.03, .24), (.024, .18), (.09, .17), (.036, .30), (.02, .15), (.10, .20), (.03, .22))):
@@ -61,6 +62,9 @@ def hooks(room):
             for low, tint in ((4, (.66, .50, .40)), (3, (.50, .30, .23)), (2, (.38, .16, .12)), (1, (.28, .08, .06))):      # soaked from below
                 sh.soft(rows[low:low + 2], 'linen', True, tint)
             sh.soft([[(x, -.34, 2.155 - long)] * 20, *rows[:2]], 'linen', True, (.22, .05, .04))
+            sh.tube([(x, -.34, 2.06), (x + .004, -.34, 2.16), (x, -.34, 2.19)], [.032, .020, .027], 'enamel', 8, (1.0, .84, .62))       # the shank that it hangs by
+            for k in range(3):
+                sh.tube([(x + .030 * math.cos(a), -.34 + .030 * math.sin(a), 2.105 + k * .012) for a in (math.tau * j / 8 for j in range(9))], .005, 'linen', 4, (.5, .38, .22))
             for i in (4, 8, 12):
                 sh.tube([(px + (px - x) * .04, py + (py + .34) * .04, pz) for px, py, pz in (*rows[i], rows[i][0])], .006, 'linen', 4, (.5, .38, .22))
         room.solid(-.6, -.54, .8, .42, 0, 2.3)
@@ -84,7 +88,10 @@ def stove(room):
                 sh.turned(x, y, [(.10, .90), (.10, .908), (0, .909)], 'steel', 16, .25)
         sh.turned(-.28, -.2, [(.11, .91), (.125, .93), (.125, 1.06), (.13, 1.07)], 'enamel', 16, (.5, .55, .6))
         sh.turned(-.28, -.2, [(.12, 1.07), (.115, .94), (0, .93)], 'steel', 16, .5)
-        sh.tube([(.0, -.14, .9), (.0, -.14, 2.2), (.0, -.02, 2.45), (.0, .05, 2.45)], .075, 'steel', 12, .35)
+        sh.tube([(.0, -.14, .9), (.0, -.14, 2.30), (.0, -.13, 2.38), (.0, -.08, 2.44), (.0, .05, 2.45)], .075, 'steel', 12, .35)
+        sh.turned(0, 0, [(.078, .0), (.125, .002), (.120, .014), (.080, .018)], 'steel', 18, .30, aim(0, 0, 2.45) @ aim(turn=90, axis='X'))
+        for z in (1.45, 2.02):
+            sh.turned(0, -.14, [(.075, z - .016), (.081, z - .012), (.081, z + .012), (.075, z + .016)], 'steel', 14, .5)
         for i in range(4):                                   # pans on the wall
             x = .75 + i * .2
             sh.turned(0, 0, [(0, 0), (.08, .004), (.09, .03)], 'iron', 14, .7, aim(x, -.035, 1.5) @ aim(turn=90, axis='X'))

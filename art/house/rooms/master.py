@@ -14,7 +14,7 @@ def furnish(room):
         with room.at(0, 0, .62):
             lamp(room, 'MasterLamp', 26, .85)
     with room.at(15.9, 4.1):
-        rug(room, 2.6, 2.0)
+        rug(room, 3.0, 2.2, mat='carpet_green')
     with room.against('N', 15.9):
         wardrobe(room, 1.4, 2.15, .6, 0, False, .9)
     with room.at(14.2, 3.6, 0, 60):

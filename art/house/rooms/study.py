@@ -4,7 +4,7 @@ from kit.shapes import aim
 
 def furnish(room):
     with room.at(18.2, 4.7):
-        rug(room, 2.6, 2.0)
+        rug(room, 2.6, 2.0, mat='carpet_green')
     with room.at(18.6, 4.7, 0, -90) as sh:                   # one can hide below the desk
         desk(room)
         papers(sh, -.1, -.05, .78, 7)

@@ -24,5 +24,6 @@ def main_underside(room):
     flight = stairs.FLIGHTS['MainStairs']
     sh, z = room.things, -room.room.floor
     high, end = flight.high - flight.low, flight.foot + flight.run * flight.steps
+    sh.quad((7.6, 10.22, z + high - .28), (8.8, 10.22, z + high - .28), (8.8, end, z + high - .28), (7.6, end, z + high - .28), 'planks', .8)
     sh.quad((7.6, end, z + high - .28), (8.8, end, z + high - .28), (8.8, flight.foot, z - .28), (7.6, flight.foot, z - .28), 'planks', .8)
     sh.quad((8.8, end, z), (8.8, flight.foot + .3, z), (8.8, flight.foot + .3, z - .06), (8.8, end, z + high - .28), 'planks', .8)      # back of the panels

@@ -1,6 +1,7 @@
 """Machines of the cellar: fuse box, pump, valve, switch, lever, gate, lattice, ladders, water, and the cage."""
 import math
 
+from house.relics import shoe
 from kit.shapes import aim
 from things.animator import sound
 from things.making import GONE, REST, clip, model, move, part, pose, sounds, spot, state, states, there_and_back, turn
@@ -85,12 +86,15 @@ def pump():
         s.box(-.38, -.52, .53, -.22, -.36, .62, 'steel', .008, tint=.7)                             # junction box, its wire bitten through
         s.tube([(-.30, -.44, .61), (-.31, -.42, .74), (-.38, -.36, .80), (-.45, -.28, .74)], .008, 'rubber', 6)
         s.tube([(-.52, -.22, .62), (-.55, -.12, .58), (-.56, -.03, .75), (-.56, -.02, 1.25)], .008, 'rubber', 6)
+        s.tube([(-.56, -.02, 1.20), (-.56, -.02, 2.72)], .014, 'steel', 7, .6)
+        for z in (1.24, 1.95, 2.60):
+            s.box(-.60, -.037, z, -.52, 0, z + .025, 'steel', .002, '+y', .5)
         for a, b in (((-.45, -.28, .74), (-.47, -.26, .72)), ((-.52, -.22, .62), (-.50, -.235, .645))):
             s.tube([a, b], [.003, .001], 'copper', 5)
         s.turned(.28, -.40, [(.20, .14), (.22, .17), (.22, .42), (.19, .50), (.10, .56), (.06, .58), (.06, .66), (.09, .66), (.09, .69), (0, .69)], 'rust', 20)
         s.tube([(.28, -.40, .68), (.28, -.40, 1.05), (.28, -.30, 1.15), (.28, -.02, 1.15)], .055, 'rust', 12)
         flange(s, aim(.28, -.40, .82), .055)
-        flange(s, aim(.28, -.05, 1.15) @ aim(turn=90, axis='X'), .055)
+        flange(s, aim(.28, -.012, 1.15) @ aim(turn=90, axis='X'), .055)
         s.tube([(.48, -.40, .27), (.58, -.40, .27), (.59, -.40, .20), (.59, -.40, .0)], .045, 'rust', 10)
         s.turned(0, 0, [(.055, 0), (.055, .02), (.048, .024), (0, .024)], 'brass', 18, M=aim(.28, -.46, .93) @ aim(turn=90, axis='X'))
         s.turned(0, 0, [(.046, .025), (0, .026)], 'paper', 16, 1.4, aim(.28, -.46, .93) @ aim(turn=90, axis='X'))
@@ -117,17 +121,19 @@ def pump():
 def tube():
     """Pipes with a spindle that has lost its wheel."""
     with part('Tubes') as s:
-        s.tube([(-.50, -.22, .30), (-.10, -.22, .30), (.06, -.22, .32), (.12, -.22, .42), (.12, -.22, 1.10), (.12, -.16, 1.26), (.12, -.02, 1.30)],
+        s.tube([(-.50, -.22, .30), (-.10, -.22, .30), (.06, -.22, .32), (.12, -.22, .42), (.12, -.22, 1.10), (.12, -.16, 1.26), (.12, .02, 1.30)],
                .075, 'rust', 14)
-        s.tube([(-.32, -.12, 0), (-.32, -.12, 1.38)], .045, 'steel', 12, .5)
-        s.tube([(-.20, -.08, 0), (-.20, -.08, 1.38)], .028, 'copper', 10)
+        flange(s, aim(.12, -.014, 1.30) @ aim(turn=90, axis='X'), .075)
+        for x, y, r, mat, tint in ((-.32, -.12, .045, 'steel', .5), (-.20, -.08, .028, 'copper', 1.0)):
+            s.tube([(x, y, 0), (x, y, 2.72)], r, mat, 12, tint)
+            s.turned(x, y, [(r, 2.66), (r * 1.7, 2.665), (r * 1.7, 2.70)], mat, 14, tint)
         flange(s, aim(-.46, -.22, .30) @ aim(turn=90, axis='Y'), .075)
         flange(s, aim(.12, -.22, .52), .075)
         flange(s, aim(.12, -.22, .98), .075)
         s.turned(.12, -.22, [(.075, .60), (.11, .65), (.125, .75), (.11, .85), (.075, .90)], 'rust', 16, .85)
         s.turned(0, 0, [(.075, 0), (.070, .10), (.090, .105), (.090, .125), (.045, .14), (.030, .17), (0, .17)], 'rust', 14,
                  M=aim(.12, -.24, .75) @ aim(turn=90, axis='X'))
-        for z in (.15, 1.18):
+        for z in (.15, 1.18, 2.20):
             s.box(-.40, -.015, z, -.13, 0, z + .05, 'rust', .003)
             s.box(-.375, -.17, z + .01, -.365, 0, z + .04, 'rust', .001)
         for i in range(3):                                   # it drips
@@ -294,24 +300,41 @@ def ladder(high, mat, top):
 
 @model('RamshackleFloor/mdRamshackleFloor')
 def rotten_floor():
-    """Rotten boards on the floor; below them lies what looks like a hole, since the house has none."""
-    half = .56
+    """Rotten boards over a hole in floor and ceiling; below them hangs the plaster of the room below, which falls with them."""
+    wide, deep, thick = .55, .50, .30
     with part('Hole') as s:
-        s.quad((-half, -half, .008), (half, -half, .008), (half, half, .008), (-half, half, .008), 'coal')
-        for i in range(7):
-            x = -half + (i + .5) * half / 3.5
+        for i in range(7):                                   # ends of boards, broken off
+            x = -wide + (i + .5) * wide / 3.5
             for side in (-1, 1):
                 length = .07 + .05 * math.sin(i * 2.3 + side)
-                s.box(x - .07, side * half, .006, x + .065, side * (half - length), .026, 'planks', .003, tint=.6)
+                s.box(x - .072, side * (deep + .03), -.018, x + .066, side * (deep - length), .006, 'planks', .003, tint=.6)
+                s.box(x - .030, side * (deep - length), -.016, x + .012, side * (deep - length - .05 - .02 * (i % 3)), .002, 'planks', 0, tint=.8)
+        for y in (-.17, .19):                                # joists go on through it
+            s.box(-wide, y - .035, -.20, wide, y + .035, -.04, 'planks', .004, '+x-x', .45)
+        for i in range(13):                                  # laths below, some snapped
+            x = -wide + .04 + i * .085
+            for low, high in ((-deep, deep),) if i % 4 == 1 else ((-deep, -deep + .10 + .06 * (i % 3)), (deep - .12 - .05 * (i % 2), deep)):
+                s.box(x - .014, low, -thick + .012, x + .014, high, -thick + .020, 'planks', 0, tint=.9)
+        for i in range(22):                                  # plaster hangs from their ends
+            a = math.tau * i / 22
+            x, y = max(-wide, min(wide, .80 * math.cos(a))), max(-deep, min(deep, .74 * math.sin(a)))
+            s.box(-.06, -.05, 0, .07, .06, .012, 'plaster_ceiling', .002, tint=.9, M=aim(x, y, -thick + .022, i * 47) @ aim(turn=14 * math.sin(i * 3), axis='X'))
+    with part('Plaster', at=(0, 0, -thick - .003)) as s:
+        edge = [((.86 + .07 * math.sin(i * 2.7)) * math.cos(-i * math.tau / 30), (.84 + .06 * math.sin(i * 1.9)) * math.sin(-i * math.tau / 30)) for i in range(30)]
+        places = [[(.5 + x * share / 2.7, .5 + y * share / 2.7) for x, y in (*edge, edge[0])] for share in (1, 0)]
+        s.soft([[(x, y, 0) for x, y in edge], [(0, 0, -.035)] * 30], 'ceiling_stain', True, .84, places)      # swollen with water
+        s.tube([(0, 0, -.03), (.012, .005, -.10), (.004, 0, -.30), (.008, 0, -.46)], [.022, .011, .006, .002], 'plaster_ceiling', 6, .8)     # its lime drips
+    with part('Dark', at=(0, 0, -.16)) as s:                  # nothing shines up between the boards
+        s.quad((-wide, -deep, 0), (wide, -deep, 0), (wide, deep, 0), (-wide, deep, 0), 'coal')
     planks = {}
     for i in range(7):
-        x = -half + (i + .5) * half / 3.5
-        with part(f'Plank{i}', at=(x, 0, .012)) as s:
-            s.box(-.076, -half - .03, 0, .072, half + .03, .024, 'planks', .004, tint=.62 + .1 * math.sin(i * 1.9), M=aim(turn=1.2 * math.sin(i * 2.7)))
+        x = -wide + (i + .5) * wide / 3.5
+        with part(f'Plank{i}', at=(x, 0, .004)) as s:
+            s.box(-.080, -deep - .06, 0, .070, deep + .06, .024, 'planks', .004, tint=.62 + .1 * math.sin(i * 1.9), M=aim(turn=1.2 * math.sin(i * 2.7)))
         planks[f'Plank{i}'] = [(0, REST), (.08 + .02 * i, pose((0, 0, -.004), (2, 0, 0))), (.30 + .03 * i, pose((0, .1, -.5), (-40 + 12 * i, 9, 0))),
                                (.7, pose((0, .1, -2.2), (-70 + 20 * i, 20, 0), .5)), (1, GONE)]
-    clip('break', 1.1, **planks)
-    clip('fix', .3, **{name: [(0, GONE), (1, GONE)] for name in planks})
+    clip('break', 1.1, Plaster=[(0, REST), (.16, REST), (.5, pose((0, .1, -1.4), (25, 8, 0), .6)), (.8, GONE), (1, GONE)], Dark=[(0, REST), (.12, REST), (.2, GONE), (1, GONE)], **planks)
+    clip('fix', .3, Plaster=[(0, GONE), (1, GONE)], Dark=[(0, GONE), (1, GONE)], **{name: [(0, GONE), (1, GONE)] for name in planks})
     state('Break', 'break', 'BreakFloor', once=True)
     state('Fix', 'fix', 'FixFloor', once=True)
     sounds(**{'break': 'FloorBreak'})
@@ -342,6 +365,7 @@ def water():
             y = -1.5 + 3 * i / n
             rows.append([(-1.5 + 3 * j / n, y, .012 * math.sin(j * 1.7 + i) * math.cos(i * 1.3 - j * .6)) for j in range(n + 1)])
         s.soft(rows, 'water')
+        shoe(s, .55, .62, .004, 130)
         for i in range(9):                                   # what floats on it
             x, y = math.sin(i * 2.4) * 1.2, math.cos(i * 3.7) * 1.2
             s.box(-.10 - .02 * (i % 3), -.03, -.008, .10, .03, .010, 'planks', .004, tint=.45, M=aim(x, y, .006, i * 47))
@@ -364,28 +388,31 @@ def cell():
         for x in (-w + .015, w - .015):
             for y in (-deep + .015, -.015):
                 s.box(x - .015, y - .015, .03, x + .015, y + .015, high - .02, 'rust', .003)
-            for i in range(8):
-                y = -deep + .09 + i * .09
-                s.tube([(x, y, .03), (x, y, high - .02)], .006, 'rust', 6)
-        for i in range(10):
-            x = -w + .09 + i * .0915
-            s.tube([(x, -.015, .03), (x, -.015, high - .02)], .006, 'rust', 6)
         s.cushion(-.12, -.40, .06, .26, .22, .04, 'linen', .4, .03, (.4, .33, .25), 8)
         s.turned(.30, -.66, [(.05, .036), (.075, .06), (.08, .075), (.07, .075), (.05, .05), (0, .045)], 'steel', 14, .7)
         for i in range(6):
             a = i * 1.3
             s.tube([(.12 + .05 * math.cos(a), -.20 + .05 * math.sin(a), .05), (.12 + .13 * math.cos(a + .4), -.20 + .10 * math.sin(a + .4), .052)],
                    [.007, .009], 'bone', 6)
+    with part('Bars') as s:                                  # apart, or the line around the selected cage would be a fence of lines
+        for x in (-w + .015, w - .015):
+            for i in range(8):
+                y = -deep + .09 + i * .09
+                s.tube([(x, y, .03), (x, y, high - .02)], .007, 'steel', 6, .32)
+        for i in range(10):
+            x = -w + .09 + i * .0915
+            s.tube([(x, -.015, .03), (x, -.015, high - .02)], .007, 'steel', 6, .32)
     with part('Door', at=(-w + .02, -deep - .002, .04)) as s:
         wide, tall = 2 * w - .04, high - .09
         for x0, x1 in ((0, .022), (wide - .022, wide)):
             s.box(x0, -.011, 0, x1, .011, tall, 'rust', .002)
         for z in (0, tall * .5, tall - .022):
             s.box(.02, -.010, z, wide - .02, .010, z + .022, 'rust', .002)
+        s.box(wide - .05, -.028, tall * .5 - .04, wide + .01, -.010, tall * .5 + .06, 'rust', .003)
+    with part('DoorBars', 'Door') as s:
         for i in range(9):
             x = .10 + i * .094
-            s.tube([(x, 0, .01), (x, 0, tall - .01)], .006, 'rust', 6)
-        s.box(wide - .05, -.028, tall * .5 - .04, wide + .01, -.010, tall * .5 + .06, 'rust', .003)
+            s.tube([(x, 0, .01), (x, 0, tall - .01)], .007, 'steel', 6, .32)
     with part('Tray', at=(.10, -.30, .045)) as s:
         s.box(-.14, -.10, 0, .14, .10, .008, 'steel', .002, tint=.7)
         for x0, x1, y0, y1 in ((-.14, .14, -.10, -.094), (-.14, .14, .094, .10), (-.14, -.134, -.10, .10), (.134, .14, -.10, .10)):

@@ -31,12 +31,12 @@ def panelled(mat, high=2.17):
         half, stile = THICK / 2, .115
         cross = [(.012, .22), (.86, .15), (high - .13, .13)]
         for y in (0, -WIDE + stile):
-            s.box(-half, y - stile, .012, half, y, high, mat, .004)
+            s.box(-half, y - stile, .012, half, y, high, mat, 0)
         for z, tall in cross:
-            s.box(-half, -WIDE + stile - .004, z, half, -stile + .004, z + tall, mat, .003, '+y-y')     # over the bevels, or one sees through the joint
+            s.box(-half, -WIDE + stile - .004, z, half, -stile + .004, z + tall, mat, 0, '+y-y')     # sharp: narrower bevels than a pixel catch lamps as broken lines
         middle = -WIDE / 2
         for low, top in ((.232, .86), (1.01, high - .13)):
-            s.box(-half, middle - .05, low - .003, half, middle + .05, top + .003, mat, .003, '+z-z')
+            s.box(-half, middle - .05, low - .003, half, middle + .05, top + .003, mat, 0, '+z-z')
             for a, b in ((-WIDE + stile, middle - .05), (middle + .05, -stile)):
                 s.box(-.008, a, low, .008, b, top, mat, 0, '+y-y+z-z', .62)
                 s.box(-half + .005, a + .028, low + .028, half - .005, b - .028, top - .028, mat, .012)

@@ -15,6 +15,7 @@ def escape_door():
         for i in range(6):                                   # thick oak planks
             x = wide * i / 6
             s.box(x + .001, -.055, .012, x + wide / 6 - .002, 0, high, 'wood', .005, tint=.72 + .07 * (i % 3))
+        s.box(.004, -.030, .016, wide - .006, -.024, high - .004, 'wood', 0, tint=.25)              # behind the cracks, or the light around a selected door shines through them
         for z in (.16, 1.0, high - .26):
             s.box(.01, -.068, z, wide - .01, -.055, z + .12, 'wood', .005, '+y', .85)
         for z in (.22, 1.06, high - .20):                    # iron bands, their ends forged to thorns
@@ -25,7 +26,7 @@ def escape_door():
                 s.turned(0, 0, [(.013, 0), (.009, .007), (0, .010)], 'rust', 8, 1.2, aim(.08 + i * .165, -.076, z) @ aim(turn=90, axis='X'))
         for i in range(7):                                   # a tree, scratched in with finger nails
             x = .33 + .07 * i + .02 * math.sin(i * 5)
-            s.box(-.002, -.002, 0, .003, 0, .22 + .05 * math.sin(i * 2.3), 'planks', 0, '+y', 1.3, aim(x, -.0555, 1.30) @ aim(turn=-18 + 6 * i, axis='Y'))
+            s.box(-.002, -.002, 0, .003, 0, .22 + .05 * math.sin(i * 2.3), 'planks', 0, '+y', .06, aim(x, -.0555, 1.30) @ aim(turn=-18 + 6 * i, axis='Y'))
         s.box(wide - .155, -.084, .99, wide - .055, -.066, 1.24, 'iron', .004)                     # lock plate with an empty square for the handle
         s.box(wide - .112, -.0855, 1.135, wide - .098, -.0835, 1.149, 'coal', 0)
         s.turned(0, 0, [(.020, 0), (.020, .006), (.013, .008), (.013, .001)], 'iron', 14, 1.2, aim(wide - .105, -.084, 1.142) @ aim(turn=90, axis='X'))

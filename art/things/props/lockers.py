@@ -3,6 +3,8 @@ from kit.shapes import aim
 from things.making import model, move, part, sounds, spot, states, there_and_back, turn
 from things.props.fittings import ball, feet, handle, keyhole, knob, panel
 
+AGED = (.60, .57, .47)                                       # white things near the player's own light would lose all shape
+
 
 def carcass(s, wide, deep, low, high, mat='wood', board=.022, back=True, tint=1.0):
     """An open box without its front."""
@@ -239,9 +241,9 @@ def fridge():
             for y in (-deep + .06, -.06):
                 s.turned(x, y, [(.025, 0), (.02, .02), (.03, .09)], 'steel', 10, .6)
         for x0, x1 in ((-w, -w + .06), (w - .06, w)):
-            s.box(x0, -deep, .09, x1, 0, high, 'enamel', .018)
-        s.box(-w + .05, -deep, .09, w - .05, 0, .34, 'enamel', .012, '+x-x')
-        s.box(-w + .05, -deep, high - .07, w - .05, 0, high, 'enamel', .018, '+x-x')
+            s.box(x0, -deep, .09, x1, 0, high, 'enamel', .018, tint=AGED)
+        s.box(-w + .05, -deep, .09, w - .05, 0, .34, 'enamel', .012, '+x-x', AGED)
+        s.box(-w + .05, -deep, high - .07, w - .05, 0, high, 'enamel', .018, '+x-x', AGED)
         s.box(-w + .05, -.05, .33, w - .05, 0, high - .06, 'enamel', 0, '+x-x', .8)
         for i in range(5):                                   # cooling slots
             s.box(-.24, -deep - .002, .14 + i * .03, .24, -deep + .001, .152 + i * .03, 'coal', 0)
@@ -254,7 +256,7 @@ def fridge():
         s.cushion(-.16, -.28, 1.27, .10, .07, .045, 'leather', .6, .02, (1.1, .35, .3), 7)                # best not asked about
     with part('Door', at=(w - .005, -deep - .004, .35)) as s:
         tall = high - .36
-        s.box(-wide + .01, -.075, 0, .005, 0, tall, 'enamel', .028)
+        s.box(-wide + .01, -.075, 0, .005, 0, tall, 'enamel', .028, tint=AGED)
         s.box(-wide + .05, -.002, .04, -.035, .012, tall - .04, 'enamel', .004, tint=.75)
         s.box(-wide + .04, -.110, tall * .50, -wide + .075, -.072, tall * .50 + .20, 'steel', .010, tint=1.3)
         s.box(-wide * .62, -.078, tall - .22, -wide * .36, -.074, tall - .17, 'steel', .002, tint=1.5)

@@ -3,7 +3,7 @@ import math
 import random
 
 from kit.shapes import aim
-from things.making import REST, clip, model, part, pose, sounds, state
+from things.making import GONE, REST, clip, model, part, pose, sounds, state, states
 from things.props.fittings import ball
 from things.props.ritual import book
 
@@ -89,6 +89,33 @@ def vase(tint, tall, belly):
                 b = math.tau * k / 5
                 s.cushion(*on(stem[-1][0] + .075 * math.cos(b), stem[-1][1] + .0075 * math.sin(b), .975), .0058, .0058, .0058, 'wax', 1, 0,
                           (.85, .16, .14) if i % 2 else (.12, .14, .35), 4)
+    shards(tint, belly)
+
+
+def shards(tint, belly):
+    """They lie around the point below the vase once it has hit the ground; until then there are none."""
+    rnd, burst, none = random.Random(4), {}, {}
+    for i in range(13):
+        size = belly * (.62, .40, .50, .30, .24)[i % 5]
+        a, far = i * 2.4, belly * .35 + .030 * i
+        x, y = far * math.cos(a), far * math.sin(a)
+
+        def bent(px, py, size=size):
+            return px, py, .32 * size - px * px / (belly * 1.5)
+        with part(f'Shard{i}', at=(x, y, .006)) as s:
+            edge = [(size * rnd.uniform(.62, 1.1) * math.cos(b), size * rnd.uniform(.5, .95) * math.sin(b)) for b in (math.tau * k / 7 for k in range(7))]
+            glaze = [*([bent(px * share, py * share) for px, py in edge] for share in (1, .5)), [bent(0, 0)] * 7]
+            clay = [[(px, py, pz - .005) for px, py, pz in ring] for ring in glaze]
+            s.soft(glaze, 'enamel', True, tint)
+            s.soft(clay[::-1], 'enamel', True, .55)
+            s.soft([clay[0], glaze[0]], 'enamel', True, 1.2)
+        tumble = rnd.uniform(-200, 200), rnd.uniform(-200, 200)
+        burst[f'Shard{i}'] = [(0, pose((-x * .8, -y * .8, .05), (*tumble, 0), .6)), (.18, pose((-x * .45, -y * .45, .10 + .012 * (i % 6)), (tumble[0] * .6, tumble[1] * .6, 0))),
+                              (.42, pose((-x * .1, -y * .1, .002), (8, -6, 0))), (.52, pose((0, 0, .022), (-14, 10, 8))), (.66, REST), (1, REST)]
+        none[f'Shard{i}'] = [(0, GONE), (1, GONE)]
+    clip('whole', .1, Vase=[(0, REST), (1, REST)], **none)
+    clip('break', 1, Vase=[(0, GONE), (1, GONE)], **burst)
+    states(Whole='whole', Broken='break')
 
 
 def shrink(tall, z, outline):

@@ -104,7 +104,8 @@ def mirror():
         with part(f'Shard{i}', at=(middle[0], -deep + .022, middle[1])) as s:
             front = [(p[0] - middle[0], 0, p[1] - middle[1]) for p in (a, b, centre)]
             back = [(x, .004, z) for x, _, z in front]
-            s.soft([[front[2], front[2]], [front[0], front[1]]][::-1], 'mirror')
+            seen = [(.5 + (x + middle[0]) / (2 * w), (z + middle[1]) / h) for x, _, z in front]      # all shards show one picture of the room
+            s.soft([[front[0], front[1]], [front[2], front[2]]], 'mirror', places=[[seen[0], seen[1]], [seen[2], seen[2]]])
             s.soft([[back[1], back[0]], [back[2], back[2]]], 'silver', tint=.3)
     parts = {}
     for i in range(count):
@@ -131,6 +132,12 @@ def vent():
         s.box(-w + .01, -.006, .01, w - .01, 0, h - .01, 'coal', 0, '+x-x+z-z')
         for x in (-w + .02, w - .02):
             s.turned(0, 0, [(.007, 0), (0, .003)], 'steel', 6, M=aim(x, -deep, h - .006))
+    with part('Shaft') as s:                                 # leads on to the roof, or it would pass for a heater
+        s.box(-.17, -.20, h, .17, 0, 2.56, 'steel', .006, '+y-z', .72)
+        s.box(-w, -deep, h, w, 0, h + .05, 'steel', .012, '+y', .66)
+        for z in (.98, 1.62, 2.26):
+            s.box(-.185, -.212, z, .185, 0, z + .035, 'steel', .003, '+y', .55)
+        s.box(-.20, -.23, 2.52, .20, 0, 2.555, 'steel', .004, '+y', .6)
     with part('Grid', at=(0, -deep, 0)) as s:
         for x0, x1 in ((-w - .02, -w + .03), (w - .03, w + .02)):
             s.box(x0, -.006, -.02, x1, 0, h + .02, 'rust', .002)
@@ -199,6 +206,19 @@ def latch():
          Bolt=[(0, REST), (.25, REST), (.5, move(x=.10)), (.58, move(x=.093)), (1, move(x=.095))])
     states(Close='close', Open='open')
     sounds(open=(.1, 'Lever'))
+
+
+@model('Bell/mdServantsBell')
+def servants_bell():
+    """Hangs from its own origin. Nobody is left upstairs who could pull its wire."""
+    with part('Bell') as s:
+        s.tube([(0, 0, .004), (0, -.01, -.10)], .004, 'iron', 6)
+        s.turned(0, -.01, [(.027, -.172), (.020, -.13), (.014, -.112), (.006, -.10)], 'iron', 14, 1.2)
+        s.turned(0, -.01, [(0, -.13), (.020, -.135), (.025, -.170)][::-1], 'iron', 14, .3)
+        s.turned(0, -.01, [(0, -.182), (.006, -.176), (0, -.166)], 'iron', 8)
+    rings, last = 34, 20.0                                   # half swings within the last seconds of a long silence
+    swings = [(1 - (rings - i) * .16 / last, turn(y=(-1) ** i * 34 * math.exp(-i / 9))) for i in range(rings)]
+    clip('restless', last, Bell=[(0, REST), (swings[0][0] - .006, REST), *swings, (1, REST)])
 
 
 @model('Candle/mdCandle')

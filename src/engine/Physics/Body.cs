@@ -9,7 +9,7 @@ namespace Engine;
 public class Body : SceneComponent, IMover
 {
     private bool _gravity = true, _kinematic, _continuous, _stirred;
-    private Vector3 _velocity, _force;
+    private Vector3 _velocity, _spin, _force;
     private RigidBody? _free;
     private int _builtFor = -1;
     private int _poseRead;
@@ -39,7 +39,7 @@ public class Body : SceneComponent, IMover
             if (value)
             {
                 DropFree();
-                _velocity = Vector3.Zero;
+                (_velocity, _spin) = (Vector3.Zero, Vector3.Zero);
             }
             Rebuild();
         }
@@ -63,6 +63,18 @@ public class Body : SceneComponent, IMover
         {
             _velocity = value;
             if (_free != null) _free.Velocity = Jitter.From(value);
+            _stirred = true;
+        }
+    }
+
+    /// <summary>Radians a second about each axis.</summary>
+    public Vector3 Spin
+    {
+        get => _free is { } free ? Jitter.To(free.AngularVelocity) : _spin;
+        set
+        {
+            _spin = value;
+            if (_free != null) _free.AngularVelocity = Jitter.From(value);
             _stirred = true;
         }
     }
@@ -118,7 +130,7 @@ public class Body : SceneComponent, IMover
 
     private void Build(Jitter2.World world)
     {
-        var velocity = Velocity;
+        var (velocity, spin) = (Velocity, Spin);
         DropFree();
         _builtFor = PhysicsSystem.ShapeVersion;
         var free = _free = world.CreateRigidBody();
@@ -132,7 +144,7 @@ public class Body : SceneComponent, IMover
         free.EnableCcd = _continuous;
         free.Position = Jitter.From(Transform.Position);
         free.Orientation = Jitter.From(Transform.Rotation);
-        free.Velocity = Jitter.From(velocity);
+        (free.Velocity, free.AngularVelocity) = (Jitter.From(velocity), Jitter.From(spin));
         _poseRead = Transform.MoveCount;
     }
 
@@ -154,7 +166,7 @@ public class Body : SceneComponent, IMover
     private void DropFree()
     {
         if (_free is not { } free) return;
-        _velocity = Jitter.To(free.Velocity);
+        (_velocity, _spin) = (Jitter.To(free.Velocity), Jitter.To(free.AngularVelocity));
         _free = null;
         if (free.IsValid) free.World.Remove(free);
     }

@@ -75,13 +75,15 @@ internal sealed class RoomSight
         if (!_joined) Join();
         _seen.Clear();
         _pose = pose;
-        if (RoomAt(pose.Position) is { } room)
+        // The space below a flight of stairs belongs to two rooms.
+        Limited = false;
+        foreach (var room in _rooms)
         {
+            if (!room.Contains(pose.Position)) continue;
             Limited = true;
             Look(room, View.Whole, pose);
-            return;
         }
-        Limited = LookFromThreshold(pose);
+        if (!Limited) Limited = LookFromThreshold(pose);
     }
 
     /// <summary>Between two rooms, in the thickness of the wall, one sees both.</summary>

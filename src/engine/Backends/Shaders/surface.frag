@@ -116,7 +116,8 @@ void lamps(vec3 n, vec3 v, float rough, float bakedGloss, bool bakedToo, inout v
         if (d2 > range2) continue;
         l *= inversesqrt(d2);
         float end = 1 - d2 * d2 / (range2 * range2);
-        float k = end * end / (d2 + .05);
+        // Light that goes along with somebody comes from all around him: what he stands close to may not blind him.
+        float k = end * end / (d2 + (lampColor[i].w > .5 ? .05 : 1.8));
         if (lampAim[i].w > -1) k *= smoothstep(lampAim[i].w, mix(lampAim[i].w, 1, .3), dot(-l, lampAim[i].xyz));
         vec3 c = lampColor[i].rgb * k;
         bool baked = lampColor[i].w > .5;

@@ -37,15 +37,20 @@ public sealed class SoundTriggerController : WorldObjectController<SoundTriggerM
     }
 }
 
-/// <summary>Falls when the player brushes it, and may stand again later.</summary>
+/// <summary>Tips over when the player brushes it, breaks where it hits the ground, and may stand again later.</summary>
 public sealed class DroppingObjectController : WorldObjectController<DroppingObjectModel>
 {
+    private const int Solid = 1 << (int)WorldLayers.GEOMETRY | 1 << (int)WorldLayers.FLOOR_FURNITURE;
+    private const float Bears = 1.5f, Reach = 0.55f, Lift = 0.3f, Tumble = 5;
+
     [InjectComponent] private Body _rigidbody = null!;
     [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
     [Inject] private TimerService _timerService = null!;
+    private readonly RayHit[] _nearest = new RayHit[1];
     private Vector3 _defaultPosition;
     private Quaternion _defaultRotation;
-    private bool _dropped;
+    private float _speed;
+    private bool _dropped, _broken, _restored;
 
     /// <summary>Set for a saved game: its time to stand up again begins anew.</summary>
     public bool Dropped
@@ -53,7 +58,7 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
         get => _dropped;
         set
         {
-            _dropped = value;
+            _dropped = _restored = value;
             if (!value) return;
             // One that was saved in mid-air falls on.
             (_rigidbody.Kinematic, _rigidbody.Gravity) = (false, true);
@@ -68,33 +73,80 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
         SaltName();
         _rigidbody.Kinematic = true;
         (_defaultPosition, _defaultRotation) = (Transform.Position, Transform.Rotation);
+        ShowPieces(false);
     }
 
     public void Drop(SceneObject player)
     {
+        var way = FindRightDirection(player);
         _rigidbody.Gravity = true;
-        _rigidbody.AddForce(FindRightDirection(player) * Model.DroppingPower);
-        Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, Model.NoizeLevel, Transform.Position));
+        _rigidbody.AddForce((way + new Vector3(0, Lift, 0)) * Model.DroppingPower);
+        _rigidbody.Spin = Vector3.Cross(Vector3.UnitY, way) * Tumble;
     }
 
-    public Vector3 FindRightDirection(SceneObject player) => Transform.Position - player.Transform.Position;
+    /// <summary>Away from the player, unless it falls deeper elsewhere: most stand before a wall.</summary>
+    public Vector3 FindRightDirection(SceneObject player)
+    {
+        var way = (Transform.Position - player.Transform.Position) with { Y = 0 };
+        var away = way.Length() > 0.01f ? Vector3.Normalize(way) : Vector3.UnitZ;
+        return new[] { 0, 1, -1, 2, -2, 3, -3, 4 }
+            .Select(eighth => Vector3.Transform(away, Quaternion.CreateFromAxisAngle(Vector3.UnitY, eighth * MathF.PI / 4)))
+            .MaxBy(Depth);
+    }
 
     public void Restore() => _timerService.Wait(Model.RestoreTime).Done(() =>
     {
         if (!Alive) return;
+        ShowPieces(false);
+        _rigidbody.Kinematic = true;
         (Transform.Position, Transform.Rotation) = (_defaultPosition, _defaultRotation);
         _dropped = false;
     });
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Object.Get<PlayerController>() == null) return;
+        if (_broken || other.Object.Get<PlayerController>() == null) return;
         _rigidbody.Kinematic = false;
         Drop(other.Object);
         if (_dropped) return;
-        if (Model.HasSound) _soundExtensionComponent.PlaySound(Model.SoundName);
         Dropped = true;
+        _restored = false;
     }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!_dropped || _broken) return;
+        var (before, speed) = (_speed, -_rigidbody.Velocity.Y);
+        _speed = speed;
+        // What a saved game puts on the ground lay there in pieces.
+        if (_restored && Below(Transform.Position) < 0.05f) ShowPieces(true);
+        else if (before > Bears && before - speed > Bears) Break();
+        _restored = false;
+    }
+
+    private void Break()
+    {
+        Transform.Position -= new Vector3(0, Below(Transform.Position) - 0.005f, 0);
+        ShowPieces(true);
+        if (Model.HasSound) _soundExtensionComponent.PlaySound(Model.SoundName);
+        Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, Model.NoizeLevel, Transform.Position));
+    }
+
+    /// <summary>They lie around its place, and nobody stumbles over them.</summary>
+    private void ShowPieces(bool broken)
+    {
+        (_broken, _speed) = (broken, 0);
+        if (broken) (_rigidbody.Kinematic, Transform.Rotation) = (true, Quaternion.Identity);
+        foreach (var collider in Object.GetAll<Collider>()) collider.Enabled = !broken;
+        if (Object.Get<Animator>() is not { } animator) return;
+        animator.SetBool("Whole", !broken);
+        animator.SetBool("Broken", broken);
+    }
+
+    private float Depth(Vector3 way) =>
+        Physics.Ray(Transform.Position, way, Reach, _nearest, Solid) > 0 ? 0 : MathF.Round(Below(Transform.Position + way * Reach), 1);
+
+    private float Below(Vector3 place) => Physics.Ray(place, -Vector3.UnitY, 4, _nearest, Solid) > 0 ? _nearest[0].Distance : 4;
 }
 
 public sealed class DecorController : WorldObjectController<DecorModel>

@@ -39,7 +39,7 @@ public sealed class DeathLessonTests() : HuntFixture("""
         Get<SafePlaceWorldService>().Enter(Hide);
         Until(() => !Player.HiddenInSafePlace);
         Assert.Equal(reason, States[^1]);
-        Assert.Contains("MonsterSearch", _ears.Heard);
+        Assert.Contains(_ears.Heard, sound => sound.StartsWith("MonsterSearch", StringComparison.Ordinal));
         Until(() => Player.Dead);
         Assert.Equal(Text(lesson), Lesson);
         Assert.Empty(Lesson);

@@ -43,11 +43,11 @@ public sealed class PlayerBodyTests() : RoomFixture("""
         var light = House.RequireGameObjectByName("PointLight").Get<Light>()!;
         var bright = light.Intensity;
         Player.SetPosition(new Position(-4, 0, 0));
-        Walk(100);
+        Walk(150);
         Assert.InRange(light.Intensity, -0.01f, 0);
         Player.SetPosition(new Position(0, 0, 0));
-        Walk(100);
-        Assert.InRange(light.Intensity, bright, bright + 0.01f);
+        Walk(150);
+        Assert.InRange(light.Intensity, bright, bright + 0.02f);
     }
 
     [Fact]

@@ -47,6 +47,18 @@ public class SceneryTests() : PlaceFixture("""
     }
 
     [Fact]
+    public void A_vase_that_was_saved_in_pieces_lies_in_them_silently()
+    {
+        var (vase, noises) = (Thing<DroppingObjectController>("pfVase"), 0);
+        House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, _ => noises++);
+        vase.Dropped = true;
+        vase.Transform.Position = new Vector3(8, 0.005f, 0);
+        Seconds(1);
+        Assert.Equal(0, noises);
+        Assert.All(vase.Object.GetAll<Collider>(), collider => Assert.False(collider.Enabled));
+    }
+
+    [Fact]
     public void A_head_follows_the_player_once_he_is_near()
     {
         var head = Thing<TrackingHeadController>("pfMannequin");
