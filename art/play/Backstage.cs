@@ -1,8 +1,4 @@
-using Noxel.Christmas;
-using Noxel.Location.Model;
-using Noxel.Rating;
-using Noxel.Tests.Metagame;
-using Noxel.User;
+using Noxel.Tests.Game.Rating;
 
 namespace Noxel.Art;
 

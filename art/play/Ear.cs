@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Noxel.Art;
 
 /// <summary>Writes down what the loudspeaker is given, and how loud.</summary>

@@ -1,23 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
-using Engine;
-using Noxel.Core.Model;
-using Noxel.Cutscene;
-using Noxel.Cutscene.Service;
-using Noxel.Descriptor;
-using Noxel.Location;
-using Noxel.Location.Model;
-using Noxel.Monster;
-using Noxel.Player;
-using Noxel.Session;
-using Noxel.Session.Service;
-using Noxel.Settings.Model;
-using Noxel.Settings.Service;
-using Noxel.Suggest;
-using Noxel.User;
-using WebApi;
-using ZelkCommons.Extension;
-using ZelkCommons.L10n.Model;
 
 namespace Noxel.Art;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine;
 using GameServer;
 
 namespace Noxel.Art;
@@ -29,7 +28,7 @@ internal static class Program
         var camera = new Camera();
         var hands = new HeadlessInput { Window = { Width = size[0], Height = size[1] } };
         var ear = new Ear();
-        using var host = new EngineHost(new HostOptions { Draw = camera, Sound = ear, Input = hands, DataFolder = folder, Seed = 1 });
+        using var host = new EngineHost(new HostOptions { Level = HouseRules.Level, Draw = camera, Sound = ear, Input = hands, DataFolder = folder, Seed = 1 });
         Scenes.Load(GameApplication.SCENE_NAME);
         var player = new Hands(host, hands, camera, ear, backstage);
         while (System.Console.ReadLine() is { } line && line != "end") player.Do(line);

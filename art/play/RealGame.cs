@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Engine;
-using Noxel.Location.Model;
 using Noxel.Night;
 
 namespace Noxel.Art;
@@ -12,7 +10,7 @@ internal static class RealGame
     {
         var draw = new RaylibDraw();
         using var hands = new RealHands();
-        using var host = new EngineHost(new HostOptions { Draw = draw, Sound = new RaylibSound(), Input = new RaylibInput(), DataFolder = folder, Seed = seed });
+        using var host = new EngineHost(new HostOptions { Level = HouseRules.Level, Draw = draw, Sound = new RaylibSound(), Input = new RaylibInput(), DataFolder = folder, Seed = seed });
         Scenes.Load(GameApplication.SCENE_NAME);
         var (pictures, time) = (0, Stopwatch.StartNew());
         var player = new NightPlayer(hands, Temper.Careful, seed, name =>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Engine;
 
 namespace Noxel.Art;
 
@@ -23,7 +21,7 @@ internal static class Program
         var frugal = arguments.Contains("frugal");
         var draw = new RaylibDraw(frugal) { Scale = frugal ? 0.7f : 2 };
         var screen = new HeadlessInput { Window = { Width = width, Height = height } };
-        using var host = new EngineHost(new HostOptions { Draw = draw, Input = screen, DataFolder = Directory.CreateTempSubdirectory("art-view").FullName });
+        using var host = new EngineHost(new HostOptions { Level = HouseRules.Level, Draw = draw, Input = screen, DataFolder = Directory.CreateTempSubdirectory("art-view").FullName });
         if (arguments[0] == "sketches")
         {
             Sketches.Draw(host, draw);

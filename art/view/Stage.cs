@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Noxel.Art;
 
 /// <summary>Puts templates and bare models into the scene, and lamps around what brings none.</summary>

@@ -1,9 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using Engine;
-using IoC;
-using IoC.Api;
-using IoC.Attribute;
-using IoC.Scope;
 
 namespace Benchmarks.Framework;
 

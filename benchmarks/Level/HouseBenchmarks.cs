@@ -1,7 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using Noxel.Location;
-using Noxel.Monster;
-using Noxel.Snapshot.Service;
 
 namespace Benchmarks.Level;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Engine;
 using Engine.Tests.Navigation;
 
 namespace Benchmarks.Level;
@@ -22,7 +20,7 @@ public class LevelBenchmarks
     [GlobalSetup]
     public void Build()
     {
-        _host = new EngineHost(new HostOptions { DataFolder = Directory.CreateTempSubdirectory("level").FullName, Seed = 1 });
+        _host = new EngineHost(new HostOptions { Level = HouseRules.Level, DataFolder = Directory.CreateTempSubdirectory("level").FullName, Seed = 1 });
         if (!House) return;
         var house = new GeneratedHouse();
         house.PutIntoScene();

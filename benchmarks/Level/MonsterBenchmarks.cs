@@ -1,9 +1,5 @@
 using System.Diagnostics;
 using BenchmarkDotNet.Attributes;
-using Engine;
-using Noxel.Core.Model;
-using Noxel.Location;
-using Noxel.Monster;
 
 namespace Benchmarks.Level;
 

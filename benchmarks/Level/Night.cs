@@ -1,12 +1,5 @@
 using System.Diagnostics;
-using Engine;
 using GameServer;
-using Noxel;
-using Noxel.Location.Model;
-using Noxel.Menu.UI;
-using Noxel.Session;
-using Noxel.Session.Service;
-using Noxel.Settings.Model;
 
 namespace Benchmarks.Level;
 
@@ -20,7 +13,7 @@ internal sealed class Night : IDisposable
         var folder = Directory.CreateTempSubdirectory("night").FullName;
         _server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0 })).Result;
         LocalConfigBootstrap.Complete = text => _server.Secrets.Fill(text, _server.Address);
-        Host = new EngineHost(new HostOptions { ContentFolder = ContentFolder.Find(), DataFolder = Path.Combine(folder, "game"), Seed = 1 });
+        Host = new EngineHost(new HostOptions { Level = HouseRules.Level, ContentFolder = ContentFolder.Find(), DataFolder = Path.Combine(folder, "game"), Seed = 1 });
         Scenes.Load(GameApplication.SCENE_NAME);
         Until(() => GameApplication.Instance?.FiltersInited == true && Scenes.FindFirst<MainMenuPanel>() != null);
         var begun = false;

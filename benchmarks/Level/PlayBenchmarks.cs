@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Engines;
-using Noxel.Location.Model;
 using Noxel.Night;
 
 namespace Benchmarks.Level;

@@ -1,6 +1,5 @@
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Engine;
+using Engine.Tests;
 using Engine.Tests.Navigation;
 
 namespace Benchmarks.Navigation;
@@ -21,7 +20,7 @@ public class NavigationBenchmarks
     [GlobalSetup]
     public void Build()
     {
-        _host = new EngineHost(new HostOptions { DataFolder = Directory.CreateTempSubdirectory("navigation").FullName });
+        _host = new EngineHost(new HostOptions { Level = TestRules.Level, DataFolder = Directory.CreateTempSubdirectory("navigation").FullName });
         _house = new GeneratedHouse();
         _root = _house.PutIntoScene();
         _doors = _root.AllInChildren<NavObstacle>();
@@ -57,7 +56,7 @@ public class NavigationBenchmarks
     {
         var door = _doors[_count++ % _doors.Count];
         door.Carve = !door.Carve;
-        return NavigationSystem.Current!.MeshOf(NavKind.Monster)!.Version + NavigationSystem.Current.MeshOf(NavKind.Humanoid)!.Version;
+        return NavigationSystem.Current!.MeshOf(TestRules.Monster)!.Version + NavigationSystem.Current.MeshOf(TestRules.Humanoid)!.Version;
     }
 
     [Benchmark, Limit(200)]

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Raylib_cs;
 using Material = Raylib_cs.Material;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Engine;
 
 namespace Benchmarks.Render;
 
@@ -20,7 +18,7 @@ public class HouseFrameBenchmarks
         _draw = new RaylibDraw(frugal: false);
         _host = new EngineHost(new HostOptions
         {
-            Draw = _draw, ContentFolder = ContentFolder.Find(), DataFolder = Directory.CreateTempSubdirectory("render").FullName,
+            Level = HouseRules.Level, Draw = _draw, ContentFolder = ContentFolder.Find(), DataFolder = Directory.CreateTempSubdirectory("render").FullName,
         });
         var house = Assets.Get<Template>("Embeded/World/House/pfHouse")!.Create();
         var room = house.AllInChildren<RoomShape>().First(room => room.Name == "Hall");

@@ -1,18 +1,5 @@
 using BenchmarkDotNet.Attributes;
-using DereDud.Serialization;
-using Engine;
 using GameServer;
-using IoC;
-using Noxel;
-using Noxel.Descriptor;
-using Noxel.Location.Model;
-using Noxel.Session;
-using Noxel.Session.Service;
-using Noxel.Settings.Model;
-using Noxel.Snapshot.Model;
-using Noxel.Snapshot.Repository;
-using Noxel.Snapshot.Service;
-using ZelkCommons.Extension;
 
 namespace Benchmarks.Snapshot;
 
@@ -31,7 +18,7 @@ public class SavedGameBenchmarks
         var folder = Directory.CreateTempSubdirectory("saved-game").FullName;
         _server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0 })).Result;
         LocalConfigBootstrap.Complete = text => _server.Secrets.Fill(text, _server.Address);
-        _host = new EngineHost(new HostOptions { DataFolder = Path.Combine(folder, "game"), ContentFolder = ContentFolder.Find(), Seed = 1 });
+        _host = new EngineHost(new HostOptions { Level = HouseRules.Level, DataFolder = Path.Combine(folder, "game"), ContentFolder = ContentFolder.Find(), Seed = 1 });
         Scenes.Load(GameApplication.SCENE_NAME);
         Until(() => GameApplication.Instance.OrNull()?.FiltersInited == true);
         Get<IterationService>().AddListener<IterationEvent>(IterationEvent.STARTED, _ => _days++);

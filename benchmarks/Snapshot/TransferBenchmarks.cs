@@ -1,9 +1,5 @@
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using DereDud.Serialization;
 using Newtonsoft.Json;
-using Vantor.Qor.Client.Attributes;
-using Vantor.Qor.Client.Io;
 
 namespace Benchmarks.Snapshot;
 

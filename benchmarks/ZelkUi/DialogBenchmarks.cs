@@ -1,11 +1,5 @@
 using System.Text;
 using BenchmarkDotNet.Attributes;
-using Engine;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Binding.Attributes.Method;
-using ZelkUI.Binding.Field;
-using ZelkUI.Dialog.Service;
-using ZelkUI.Screens.Service;
 
 namespace Benchmarks.ZelkUi;
 

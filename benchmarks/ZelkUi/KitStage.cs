@@ -1,12 +1,3 @@
-using Engine;
-using IoC;
-using ZelkCommons.L10n.Service;
-using ZelkCommons.Resources;
-using ZelkCommons.Resources.DataSource;
-using ZelkCommons.Resources.ResourcePacks;
-using ZelkCommons.Sound.DataSource;
-using ZelkUI.IoC;
-
 namespace Benchmarks.ZelkUi;
 
 /// <summary>A host with the kit's services and the content of a folder.</summary>

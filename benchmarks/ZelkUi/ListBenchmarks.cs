@@ -1,9 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using Engine;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Core.Service;
-using ZelkUI.Element.Text;
-using ZelkUI.PooledScroll;
 
 namespace Benchmarks.ZelkUi;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Noxel.Program;
 
 /// <summary>A look through the house without the game: mouse and letters fly, F switches the flashlight, Escape frees the mouse.</summary>

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Engine;
 
 namespace Noxel.Program;
 
@@ -22,6 +21,8 @@ internal static class Program
         using var server = new ServerStart(options);
         using var host = new EngineHost(new HostOptions
         {
+            Name = "noxel",
+            Level = HouseRules.Level,
             Draw = new RaylibDraw(),
             Sound = new RaylibSound(),
             Input = new RaylibInput(),

@@ -1,4 +1,3 @@
-using Engine;
 using GameServer;
 
 namespace Noxel.Program;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Noxel.Program.Tests;
 
 /// <summary>What the window showed; places in pixels from the bottom left.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Noxel.Program.Tests;
 
 public class WindowTests(Stage stage) : IClassFixture<Stage>

@@ -50,6 +50,7 @@ public abstract class HostFixture : IDisposable
 
     private EngineHost NewHost(DateTime? startTime) => new(new HostOptions
     {
+        Level = TestRules.Level,
         DataFolder = DataFolder,
         ContentFolder = ContentFolder,
         Seed = 1,

@@ -1,6 +1,3 @@
-using Engine;
-using IoC;
-
 namespace Framework.Tests;
 
 /// <summary>A host without a window, and a container on an object of its own.</summary>
@@ -9,12 +6,15 @@ public abstract class HostFixture : IDisposable
     protected HostFixture(DateTime? startTime = null)
     {
         DataFolder = Directory.CreateTempSubdirectory("framework-test").FullName;
-        Host = new EngineHost(new HostOptions { DataFolder = DataFolder, ContentFolder = ContentFolder, Seed = 1, StartTime = startTime, Input = Hands, Draw = Draw, Sound = Sound });
+        Host = new EngineHost(new HostOptions { Level = LevelRules, DataFolder = DataFolder, ContentFolder = ContentFolder, Seed = 1, StartTime = startTime, Input = Hands, Draw = Draw, Sound = Sound });
         Root = new SceneObject("_app_");
         Container = Root.Add<IoCContainer>();
         AppContext.Container = Container;
         LogLines = new LogCapture();
     }
+
+    /// <summary>Tests of a game with levels set them once for all.</summary>
+    internal static LevelRules LevelRules { get; set; } = new();
 
     protected virtual string ContentFolder => DataFolder;
 

@@ -1,18 +1,4 @@
-using System.Numerics;
-using Engine;
 using GameServer;
-using Noxel;
-using Noxel.Location;
-using Noxel.Location.Model;
-using Noxel.Menu.UI;
-using Noxel.Player;
-using Noxel.Session;
-using Noxel.Session.Service;
-using Noxel.Settings.Model;
-using Noxel.Snapshot.Model;
-using Noxel.Snapshot.Model.Location.World;
-using Noxel.Snapshot.Repository;
-using ZelkUI.Dialog.Service;
 
 namespace Noxel.Kills;
 
@@ -33,7 +19,7 @@ internal sealed class Player
     private Player(string folder, int seed)
     {
         _random = new Random(seed);
-        _host = new EngineHost(new HostOptions { DataFolder = Path.Combine(folder, "game"), Input = _hands });
+        _host = new EngineHost(new HostOptions { Level = HouseRules.Level, DataFolder = Path.Combine(folder, "game"), Input = _hands });
     }
 
     public static int Play(string folder, int seed)

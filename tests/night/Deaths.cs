@@ -1,7 +1,3 @@
-using System.Numerics;
-using Noxel.Location;
-using Noxel.Location.Event;
-
 namespace Noxel.Night;
 
 /// <summary>What the player dies of, and where.</summary>

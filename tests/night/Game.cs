@@ -1,12 +1,4 @@
-using Engine;
 using GameServer;
-using Noxel.CompletedLevel;
-using Noxel.Descriptor;
-using Noxel.Location.Model;
-using Noxel.Menu.UI;
-using Noxel.Navigation;
-using Noxel.Settings.Service;
-using ZelkCommons.Extension;
 
 namespace Noxel.Night;
 
@@ -49,7 +41,7 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
     {
         using var host = new EngineHost(new HostOptions
         {
-            ContentFolder = contentFolder, DataFolder = Path.Combine(folder, "game"), Input = _hands, Seed = order.Seed, StartTime = _start.AddSeconds(_record.Played),
+            Level = HouseRules.Level, ContentFolder = contentFolder, DataFolder = Path.Combine(folder, "game"), Input = _hands, Seed = order.Seed, StartTime = _start.AddSeconds(_record.Played),
         });
         Scenes.Load(GameApplication.SCENE_NAME);
         Until(host, () => Scenes.FindFirst<MainMenuPanel>() != null);

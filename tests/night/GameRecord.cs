@@ -1,5 +1,3 @@
-using Noxel.Location.Model;
-
 namespace Noxel.Night;
 
 /// <summary>One game to play. The same order gives the same game again.</summary>

@@ -1,12 +1,3 @@
-using System.Numerics;
-using Engine;
-using Noxel.Core.Audio.Service;
-using Noxel.Location;
-using Noxel.Monster;
-using Noxel.Player;
-using Noxel.Util;
-using Noxel.Core.Audio.Model;
-
 namespace Noxel.Night;
 
 /// <summary>When player and monster see and hear each other.</summary>

@@ -1,5 +1,3 @@
-using Noxel.Location.Model;
-
 namespace Noxel.Night;
 
 /// <summary>What many games tell together.</summary>

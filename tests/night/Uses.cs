@@ -1,10 +1,3 @@
-using Engine;
-using Noxel.Location;
-using Noxel.Location.Event;
-using Noxel.Location.Model;
-using Noxel.Session.Service;
-using ZelkCommons.Extension;
-
 namespace Noxel.Night;
 
 /// <summary>What one can do something with in the house, and what somebody did.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using Noxel.Location;
-using Noxel.Session.Model;
-using Noxel.Session.Service;
-
 namespace Noxel.Night;
 
 /// <summary>Sees what truly happens, of which the player knows only his part, and keeps the record.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Sound.DataSource;
-
 namespace ZelkUI.Tests;
 
 /// <summary>The names of all sounds that the interface played.</summary>

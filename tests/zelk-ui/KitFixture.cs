@@ -1,12 +1,4 @@
-using Engine;
 using Framework.Tests;
-using ZelkCommons.Resources;
-using ZelkCommons.Resources.DataSource;
-using ZelkCommons.Resources.ResourcePacks;
-using ZelkCommons.Sound.DataSource;
-using ZelkUI.Core.Service;
-using ZelkUI.IoC;
-using ZelkUI.Screens.Service;
 
 namespace ZelkUI.Tests;
 

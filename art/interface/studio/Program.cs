@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Noxel.Art;
 
 /// <summary>Takes the pictures that the screens show, with the game's own renderer: names of scenes as arguments, or all.</summary>
@@ -16,7 +13,7 @@ internal static class Program
         using var window = RaylibWindow.Open("pictures", Size, Size);
         var draw = new RaylibDraw { Scale = 2 };
         var screen = new HeadlessInput { Window = { Width = Size, Height = Size } };
-        using var host = new EngineHost(new HostOptions { Draw = draw, Input = screen, DataFolder = Directory.CreateTempSubdirectory("studio").FullName });
+        using var host = new EngineHost(new HostOptions { Level = HouseRules.Level, Draw = draw, Input = screen, DataFolder = Directory.CreateTempSubdirectory("studio").FullName });
         foreach (var (name, build) in Scenes.All)
         {
             if (arguments.Length > 0 && !arguments.Any(wanted => name.StartsWith(wanted, StringComparison.Ordinal))) continue;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Noxel.Art;
 
 /// <summary>All pictures, by the names of their files.</summary>

@@ -1,13 +1,3 @@
-using Engine;
-using IoC;
-using ZelkCommons.L10n.Service;
-using ZelkCommons.Resources;
-using ZelkCommons.Resources.DataSource;
-using ZelkCommons.Resources.ResourcePacks;
-using ZelkCommons.Sound.DataSource;
-using ZelkUI.Core.Service;
-using ZelkUI.IoC;
-
 namespace Noxel.Art;
 
 /// <summary>Takes pictures of the interface with the game's own renderer.</summary>
@@ -20,7 +10,7 @@ internal static class Program
         var draw = new RaylibDraw(frugal: false);
         var hands = new HeadlessInput();
         (hands.Window.Width, hands.Window.Height) = (int.Parse(size[0]), int.Parse(size[1]));
-        using var host = new EngineHost(new HostOptions { Draw = draw, Input = hands, DataFolder = Directory.CreateTempSubdirectory("art-view").FullName });
+        using var host = new EngineHost(new HostOptions { Level = HouseRules.Level, Draw = draw, Input = hands, DataFolder = Directory.CreateTempSubdirectory("art-view").FullName });
         var container = new SceneObject("_app_").Add<IoCContainer>();
         AppContext.Container = container;
         container.RegisterSingleton<ResourcePackManager>();

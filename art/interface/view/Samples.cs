@@ -1,10 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkUI.Element.Buttons;
-using ZelkUI.Element.Tab;
-using ZelkUI.Element.Text;
-using ZelkUI.Element.Widgets;
-
 namespace Noxel.Art;
 
 /// <summary>Every control in every state, in short and in long words.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Mix;
 
 /// <summary>What the mixer plays of the monster and of doors, from far to near: in the open, behind a wall, and from the floor above.</summary>

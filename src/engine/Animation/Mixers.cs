@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Values between two others. Kinds that are not listed change in steps.</summary>

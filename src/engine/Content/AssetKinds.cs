@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Everything that can be loaded by name. An area that brings a new kind adds its line here.</summary>

@@ -64,10 +64,10 @@ public static class App
         return System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? NetworkKind.Local : NetworkKind.None;
     }
 
-    internal static void Open(string? dataFolder)
+    internal static void Open(HostOptions options)
     {
-        DataFolder = dataFolder ?? Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "noxel");
+        DataFolder = options.DataFolder ?? Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), options.Name);
         try
         {
             Directory.CreateDirectory(DataFolder);

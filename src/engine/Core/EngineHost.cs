@@ -28,7 +28,8 @@ public sealed class EngineHost : IDisposable
         EngineObject.SeedIds(options.Seed);
         if (options.Seed is { } seed) Rng.Seed(seed);
         else Rng.Unseed();
-        App.Open(options.DataFolder);
+        LevelRules.Current = options.Level;
+        App.Open(options);
         _systems = HostSystems.Create(options);
     }
 
@@ -97,6 +98,7 @@ public sealed class EngineHost : IDisposable
         MainQueue.Clear();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
         (CultureInfo.CurrentCulture, CultureInfo.DefaultThreadCurrentCulture) = _outerCulture;
+        LevelRules.Current = new();
         Current = null;
     }
 

@@ -13,7 +13,12 @@ public sealed class HostOptions
 
     public string ContentFolder { get; set; } = "content";
 
-    /// <summary>Where settings and secrets lie. Without one the user's own folder for the game serves.</summary>
+    public LevelRules Level { get; set; } = new();
+
+    /// <summary>The game's name, as its folder in the user's data is called.</summary>
+    public string Name { get; set; } = "game";
+
+    /// <summary>Where settings and secrets lie. Without one, the user's own folder for the game serves.</summary>
     public string? DataFolder { get; set; }
 
     /// <summary>Makes random numbers and object ids the same in each run.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Hands that a test moves. What they do counts from the next frame on.</summary>

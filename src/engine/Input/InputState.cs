@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>The state of mouse, keyboard and window in one frame.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>The mouse, in window pixels with the origin at the bottom left.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Turns in degrees: about x down, about y to the right, about z from the screen's x towards y.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 public readonly record struct Bounds(Vector3 Min, Vector3 Max)

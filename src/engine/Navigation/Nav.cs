@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Questions to the navigation meshes.</summary>
 public static class Nav
 {
-    public static IReadOnlyList<string> Agents { get; } = [.. NavKind.All.Select(kind => kind.Name)];
+    public static IReadOnlyList<string> Agents => [.. NavKind.All.Select(kind => kind.Name)];
 
     /// <summary>All running surfaces, in the order in which they became active.</summary>
     public static IReadOnlyList<NavSurface> Surfaces => NavigationSystem.Current?.Surfaces ?? [];
@@ -36,8 +34,12 @@ public static class Nav
     {
         if (NavigationSystem.Current is not { } system) return null;
         if (filter.Agent != null) return system.MeshOf(NavKind.Of(filter.Agent));
-        return With(NavKind.Monster) ?? With(NavKind.Humanoid) ?? With(NavKind.Suggest);
+        // The widest one's way is open to all.
+        if (With(NavKind.Widest) is { } widest) return widest;
+        for (var i = 0; i < NavKind.All.Count; i++)
+            if (With(NavKind.All[i]) is { } mesh) return mesh;
+        return null;
 
-        NavMesh? With(NavKind kind) => system.MeshOf(kind) is { } mesh && (mesh.Areas & filter.Areas) != 0 ? mesh : null;
+        NavMesh? With(NavKind kind) => system.MeshOf(kind) is { } known && (known.Areas & filter.Areas) != 0 ? known : null;
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>
@@ -21,7 +19,7 @@ public class NavAgent : SceneComponent, IMover
     private const float ReachOfWarp = 0.3f;
 
     private readonly NavPath _path = new();
-    private NavKind _kind = NavKind.Humanoid;
+    private NavKind _kind = NavKind.All[0];
     private NavMesh? _mesh;
     private NavSpot _spot = NavSpot.None;
     private Vector3 _placed;

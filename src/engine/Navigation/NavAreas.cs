@@ -5,10 +5,16 @@ internal static class NavAreas
 {
     public const byte NotWalkable = 1;
 
-    private static readonly string[] Names = ["Walkable", "Not Walkable", "Jump", "Door", "Suggest"];
-
     /// <summary>-1 for an unknown name.</summary>
-    public static int Number(string name) => Array.IndexOf(Names, name);
+    public static int Number(string name)
+    {
+        if (name == "Walkable") return 0;
+        if (name == "Not Walkable") return NotWalkable;
+        var own = LevelRules.Current.Areas;
+        for (var i = 0; i < own.Count; i++)
+            if (own[i] == name) return i + 2;
+        return -1;
+    }
 
     public static byte Of(string name, SceneComponent user)
     {

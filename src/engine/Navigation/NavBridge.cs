@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A link between two places of a mesh, walked in both directions.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>An upright box that blocks the mesh while it is part of it.</summary>

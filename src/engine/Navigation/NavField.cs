@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A place on the mesh: a floor cell and a point above it.</summary>

@@ -1,15 +1,31 @@
 namespace Engine;
 
-/// <summary>The size of a walker. Each kind has a mesh of its own.</summary>
-internal sealed record NavKind(string Name, float Radius, float Clearance)
+/// <summary>The size of a walker, in metres. Each kind has a mesh of its own.</summary>
+/// <param name="Clearance">The height that it needs.</param>
+/// <param name="Unhindered">Obstacles don't block it.</param>
+public sealed record NavKind(string Name, float Radius, float Clearance, bool Unhindered = false)
 {
-    public const float StepHeight = 0.3f;
+    internal const float StepHeight = 0.3f;
 
-    public static readonly NavKind Humanoid = new("Humanoid", 0.25f, 0.8f);
-    public static readonly NavKind Monster = new("Monster", 0.35f, 1.9f);
-    public static readonly NavKind Suggest = new("Suggest", 0.25f, 0.8f);
-    public static readonly IReadOnlyList<NavKind> All = [Humanoid, Monster, Suggest];
+    internal static IReadOnlyList<NavKind> All => LevelRules.Current.Walkers;
+
+    /// <summary>Where it passes, everybody does.</summary>
+    internal static NavKind Widest
+    {
+        get
+        {
+            var widest = All[0];
+            for (var i = 1; i < All.Count; i++)
+                if (All[i].Radius > widest.Radius) widest = All[i];
+            return widest;
+        }
+    }
 
     /// <summary>An unknown name means the first kind.</summary>
-    public static NavKind Of(string name) => name == Monster.Name ? Monster : name == Suggest.Name ? Suggest : Humanoid;
+    internal static NavKind Of(string name)
+    {
+        for (var i = 0; i < All.Count; i++)
+            if (All[i].Name == name) return All[i];
+        return All[0];
+    }
 }

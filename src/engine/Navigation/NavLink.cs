@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A way between two places of a mesh that floor doesn't join, or that a door can close. It leads both ways.</summary>
 public class NavLink : SceneComponent
 {
     private Vector3 _start, _end;
-    private string _area = "Door", _agent = NavKind.Monster.Name;
+    private string _area = "Walkable", _agent = "";
     private bool _passable = true;
     private int _seenMoves = -1;
 
@@ -29,6 +27,7 @@ public class NavLink : SceneComponent
         set => Change(ref _area, value);
     }
 
+    /// <summary>Without one, the widest kind of walker.</summary>
     public string Agent
     {
         get => _agent;
@@ -46,6 +45,7 @@ public class NavLink : SceneComponent
         }
     }
 
+    internal NavKind Kind => _agent.Length == 0 ? NavKind.Widest : NavKind.Of(_agent);
     internal NavBridge? Bridge { get; private set; }
 
     internal override void OnRunning(bool running)
@@ -57,7 +57,7 @@ public class NavLink : SceneComponent
         }
         if (Bridge == null) return;
         Bridge.Enabled = running;
-        NavigationSystem.Current?.MeshOf(NavKind.Of(_agent))?.BridgeChanged();
+        NavigationSystem.Current?.MeshOf(Kind)?.BridgeChanged();
     }
 
     internal override void OnGone() => TakeAway();
@@ -86,14 +86,14 @@ public class NavLink : SceneComponent
         Bridge = new(Transform.ToWorld(_start), Transform.ToWorld(_end), NavAreas.Of(_area, this)) { Enabled = Running, Passable = _passable };
         _seenMoves = Transform.MoveCount;
         system.Links.Add(this);
-        system.MeshOf(NavKind.Of(_agent))?.Add(Bridge);
+        system.MeshOf(Kind)?.Add(Bridge);
     }
 
     private void TakeAway()
     {
         if (Bridge == null) return;
         NavigationSystem.Current?.Links.Remove(this);
-        NavigationSystem.Current?.MeshOf(NavKind.Of(_agent))?.Remove(Bridge);
+        NavigationSystem.Current?.MeshOf(Kind)?.Remove(Bridge);
         Bridge = null;
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>All that one kind of walker can stand on: its cells, rectangles, links and obstacles.</summary>

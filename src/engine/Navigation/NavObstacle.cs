@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A box that blocks the meshes wherever its object rests.</summary>
@@ -8,7 +6,7 @@ public class NavObstacle : SceneComponent
     private readonly NavCut _cut = new();
     private Vector3 _size = Vector3.One, _center;
     private bool _carve = true;
-    private string _agents = "Humanoid Monster";
+    private string _agents = "";
     private (Vector3 Position, Quaternion Rotation, Vector3 Scale) _pose;
     private int _seenMoves;
     private float _restingSince;
@@ -48,7 +46,7 @@ public class NavObstacle : SceneComponent
     /// <summary>Game seconds that the object must have rested after a move before it blocks again.</summary>
     public float StillTime { get; set; } = 0.5f;
 
-    /// <summary>The agents that it blocks, by name. Hints lead through everything.</summary>
+    /// <summary>The kinds of walkers that it blocks, by name; without any, all that can be blocked.</summary>
     public string Agents
     {
         get => _agents;
@@ -62,7 +60,7 @@ public class NavObstacle : SceneComponent
 
     internal NavCut? Cut { get; private set; }
 
-    internal bool Blocks(NavKind kind) => kind != NavKind.Suggest && Agents.Contains(kind.Name);
+    internal bool Blocks(NavKind kind) => !kind.Unhindered && (Agents.Length == 0 || Agents.Contains(kind.Name));
 
     internal override void OnRunning(bool running)
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A box that only meshes are made from: no ray and no body meets it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>The solid shapes that a mesh is built from, in world metres.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Collects the solid shapes of a level for its meshes.</summary>

@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Makes the mesh of one kind of agent from all solid colliders and shapes of some layers.</summary>
 public class NavSurface : SceneComponent
 {
-    public string Agent { get; set; } = NavKind.Humanoid.Name;
+    /// <summary>Without one, the first kind of walker.</summary>
+    public string Agent { get; set; } = "";
     public int LayerMask { get; set; } = -1;
 
     /// <summary>The area of all floor that no shape marks otherwise.</summary>

@@ -111,7 +111,7 @@ internal sealed class NavigationSystem : HostSystem
     private IEnumerable<NavSurface> SurfacesOf(NavKind kind) => _built.Where(surface => NavKind.Of(surface.Agent) == kind && !NavSources.IsLeaving(surface.Object));
 
     private List<NavBridge> BridgesOf(NavKind kind) =>
-        [.. Links.Where(link => NavKind.Of(link.Agent) == kind && !NavSources.IsLeaving(link.Object)).Select(link => link.Bridge!)];
+        [.. Links.Where(link => link.Kind == kind && !NavSources.IsLeaving(link.Object)).Select(link => link.Bridge!)];
 
     private static int Index(NavKind kind)
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Rays through the level's solid shapes, and the hold of all steps.</summary>

@@ -6,8 +6,6 @@ namespace Engine;
 /// <summary>Lets the simulation see only free bodies against the solid parts of the level.</summary>
 internal sealed class SolidPairs : IBroadPhaseFilter
 {
-    private const int SolidLayers = 1 << 0 | 1 << 10 | 1 << 12 | 1 << 13;
-
     /// <summary>
     /// The library remembers all pairs that this lets through, and walks them in each step. A house has hundreds of thousands
     /// of triangles that touch each other and never move.
@@ -22,5 +20,5 @@ internal sealed class SolidPairs : IBroadPhaseFilter
     }
 
     public static bool IsSolid(object? tag) =>
-        tag is Collider { IsTrigger: false } collider && (SolidLayers >> collider.Object.Layer & 1) != 0 && collider.Mover == null;
+        tag is Collider { IsTrigger: false } collider && (LevelRules.Current.Solid >> collider.Object.Layer & 1) != 0 && collider.Mover == null;
 }

@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>An eye in the scene. Without a target it may draw the window, see <see cref="Current"/>.</summary>
 public class Camera : SceneComponent
 {
     /// <summary>All layers but those of things that only the game knows of.</summary>
-    public const int WorldLayers = ~(1 << 8 | 1 << 9);
+    public static int WorldLayers => ~LevelRules.Current.Unseen;
 
     /// <summary>Raised around the drawing of each camera: what is shown in between is in its picture.</summary>
     public static event Action<Camera>? BeforeDraw;

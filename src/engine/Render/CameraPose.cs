@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Where a camera stands and what it sees. The scene's z turns here, once, to the card's right-handed view.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>One renderer in one camera's picture, with the light that reaches it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Knows all cameras, lamps and renderers that run, finds out what each camera sees, and hands it to the drawing backend.</summary>
@@ -7,10 +5,6 @@ internal sealed class DrawSystem : HostSystem
 {
     // The flashlight fades with distance, and so do its shadows; in metres.
     private const float ShadowReach = 14;
-
-    // The flashlight's own holder must not stand in its light.
-    private const int ThrowsNoShadow = 1 << 11 | 1 << InHand;
-    private const int InHand = 19;
 
     private const float ArmLength = 0.65f;
 
@@ -172,7 +166,7 @@ internal sealed class DrawSystem : HostSystem
         {
             if (renderer.Mesh == null || (view.LayerMask >> renderer.Object.Layer & 1) == 0) continue;
             var bounds = renderer.Bounds;
-            if (renderer.Object.Layer == InHand && IsBefore(camera, renderer.Object))
+            if (renderer.Object.Layer == LevelRules.Current.InHand && IsBefore(camera, renderer.Object))
             {
                 Hold(view, view.Take(used++), renderer);
                 continue;
@@ -202,7 +196,7 @@ internal sealed class DrawSystem : HostSystem
         torch.Planes(_planes);
         foreach (var renderer in _renderers)
         {
-            if (renderer.Mesh == null || (ThrowsNoShadow >> renderer.Object.Layer & 1) != 0 || (view.LayerMask >> renderer.Object.Layer & 1) == 0) continue;
+            if (renderer.Mesh == null || (LevelRules.Current.Shadowless >> renderer.Object.Layer & 1) != 0 || (view.LayerMask >> renderer.Object.Layer & 1) == 0) continue;
             var bounds = renderer.Bounds;
             if (Vector3.Distance(Vector3.Clamp(torch.Position, bounds.Min, bounds.Max), torch.Position) > ShadowReach) continue;
             if (!CameraPose.Sees(_planes, bounds) || !Rooms.Sees(renderer.Object, bounds)) continue;

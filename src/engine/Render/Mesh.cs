@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Corners <see cref="First"/> to <see cref="First"/> + <see cref="Count"/> of the mesh's indices, drawn with one material.</summary>

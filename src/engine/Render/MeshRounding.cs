@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Makes of a mesh what is drawn, blown up and inside out, as its outline.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Baked light at the points of a box, seen from six sides, see <see cref="BakedFacts.Grid"/>.</summary>

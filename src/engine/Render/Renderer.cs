@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Shows a mesh. Part i of the mesh uses material i; each further material draws the whole mesh once more on top.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A doorway, a hatch or a stairwell through which one room shows another. Its box touches both.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Finds out which rooms a camera sees through open doors, and in which part of its picture.</summary>

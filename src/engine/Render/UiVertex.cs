@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A corner of a triangle of the interface. v of the texture coordinates runs down from the picture's top.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Where an object stands: metres, x right, y up, z forward, left-handed.</summary>

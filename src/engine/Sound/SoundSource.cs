@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Plays sounds at the place of its object. Ignores the time scale: a paused game pauses its sources itself.</summary>

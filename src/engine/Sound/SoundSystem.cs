@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Finds out how each sound is heard, and ends those that are over.</summary>
@@ -8,8 +6,6 @@ internal sealed class SoundSystem : HostSystem
     // Up to here a sound is as loud as it gets, in metres.
     private const float Near = 1;
 
-    // Walls and doors; furniture hardly dulls anything.
-    private const int Walls = 1 << 0 | 1 << 10 | 1 << 12;
     private const int FramesBetweenChecks = 12;
 
     private readonly ISoundBackend? _backend;
@@ -99,7 +95,7 @@ internal sealed class SoundSystem : HostSystem
         }
         // What is at the ear comes from both sides.
         var side = distance < 0.01f ? 0 : Vector3.Dot(way / distance, listener.Transform.Right) * Math.Min(1, distance / Near);
-        // Walls take some of the strength, not only the brightness.
+        // LevelRules.Current.Muffling take some of the strength, not only the brightness.
         var muffled = Math.Min(1, source.Muffled + listener.Cover);
         return new Voice(volume * left * left * (1 - 0.4f * muffled), side * 0.8f, muffled);
     }
@@ -108,7 +104,7 @@ internal sealed class SoundSystem : HostSystem
     {
         if (distance < 0.5f) return 0;
         var walls = 0;
-        var count = Physics.Ray(listener.Transform.Position, way, distance, _hits, Walls);
+        var count = Physics.Ray(listener.Transform.Position, way, distance, _hits, LevelRules.Current.Muffling);
         for (var i = 0; i < count; i++)
         {
             // A door does not muffle its own creaking.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>All graphics of the scene in drawing order. It is sorted anew when objects came, went or moved in the tree.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Shows the chosen option, and all of them in a list that opens on a click.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Builds the open list of a dropdown: a cover that closes it, and the options in a scroll view.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>One message and one button above everything, for errors before the game can show anything itself.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Something that a canvas draws in its object's rectangle.</summary>

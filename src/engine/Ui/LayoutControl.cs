@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Gives its own rectangle or those of its children a size.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Turns mouse and keyboard into events of the interface. The scene holds one.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Shows a whole texture, such as a video. Without one it draws nothing.</summary>

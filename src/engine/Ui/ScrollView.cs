@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Shows a part of a larger content and moves it by dragging and with the wheel.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>What lies under a point of the interface, who has the keyboard, and the way to send events.</summary>

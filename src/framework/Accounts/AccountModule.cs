@@ -1,15 +1,3 @@
-using IoC.Api;
-using Kessor.Auth.Adapter;
-using Kessor.Auth.Adapter.Apple;
-using Kessor.Auth.Adapter.GameCenter;
-using Kessor.Auth.Adapter.Google;
-using Kessor.Auth.Adapter.PlayGames;
-using Kessor.Auth.Driver;
-using Kessor.Auth.Driver.Repository;
-using Kessor.Auth.Driver.VkAdapter;
-using Kessor.Auth.Repository;
-using Kessor.Auth.Service;
-
 namespace Kessor.Auth;
 
 /// <summary>The game adds the endpoint, and overrides the software of each provider that it has.</summary>

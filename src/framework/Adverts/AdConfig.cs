@@ -1,5 +1,4 @@
 using System.Globalization;
-using ZelkCommons.Configurations;
 
 namespace Ad.Model;
 

@@ -1,7 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using WebApi;
-
 namespace Ad.Service;
 
 public sealed class AdEndpointImpl : IAdEndpoint

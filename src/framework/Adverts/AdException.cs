@@ -1,5 +1,3 @@
-using Ad.Model;
-
 namespace Ad.Exception;
 
 public sealed class AdException : System.Exception

@@ -1,5 +1,3 @@
-using ZelkCommons.Configurations;
-
 namespace Ad.Model;
 
 /// <summary>What the built-in adverts pretend to have; without a section, everything.</summary>

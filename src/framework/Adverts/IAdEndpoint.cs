@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Ad.Service;
 
 /// <summary>Tells the game server of rewarded views, and asks it whether one counts.</summary>

@@ -1,6 +1,3 @@
-using Ad.Model;
-using Engine;
-
 namespace Ad.Service;
 
 /// <summary>A provider of adverts. Failures are <see cref="Exception.AdException"/>s.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Animations;
 
 /// <summary>Lets a template name the states whose start halts its animator.</summary>

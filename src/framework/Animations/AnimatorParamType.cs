@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.CodeStyle;
-
 namespace ZelkCommons.Animations;
 
 public enum AnimatorParamType

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Animations;
 
 /// <summary>One parameter of an animator with its value.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Animations;
 
 /// <summary>Callbacks by the name of an animator's state.</summary>

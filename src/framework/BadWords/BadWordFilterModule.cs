@@ -1,5 +1,3 @@
-using IoC.Api;
-
 namespace Noxel.Core.BadWord.Service;
 
 public sealed class BadWordFilterModule : IIoCModule

@@ -1,7 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using ZelkCommons.Resources;
-
 namespace Noxel.Core.BadWord.Service;
 
 /// <summary>Hands the packaged word lists to the filter of names.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using ZelkCommons.Configurations;
-using ZelkCommons.Extension;
-using ZelkCommons.Util;
-
 namespace Noxel.Core.BadWord.Service;
 
 /// <summary>Checks the names that players type. The word lists are added after the configuration.</summary>

@@ -1,10 +1,3 @@
-using BillingClientApi.Billing.Service;
-using BillingClientApi.Billing.Store.Wex;
-using BillingClientApi.Billing.Store.Wex.Endpoint;
-using IoC.Api;
-using Purchasing;
-using WebApi;
-
 namespace BillingClientApi.Billing.IoC;
 
 /// <summary>Purchases for money. The game registers the <see cref="Endpoint.IBillingEndpoint"/> that books them.</summary>

@@ -1,6 +1,3 @@
-using IoC.Api;
-using ZelkCommons.DeepLinks.Service;
-
 namespace ZelkCommons.DeepLinks.IoC;
 
 public sealed class DeepLinkModule : IIoCModule

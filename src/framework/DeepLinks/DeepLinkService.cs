@@ -1,7 +1,3 @@
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.CodeStyle;
-
 namespace ZelkCommons.DeepLinks.Service;
 
 /// <summary>Hands links that the system gives back to the application to the handlers of their scheme.</summary>

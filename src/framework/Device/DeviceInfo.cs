@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Device;
 
 /// <summary>What the device was when this was made. The order of the properties is that of the JSON sent to the server.</summary>

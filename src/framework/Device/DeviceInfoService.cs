@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Device;
 
 public static class DeviceInfoService

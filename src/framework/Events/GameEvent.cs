@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Event;
 
 /// <summary>Something that happened, told by name. Derived classes carry what listeners need to know.</summary>

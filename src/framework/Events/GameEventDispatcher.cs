@@ -1,7 +1,4 @@
 using System.Runtime.CompilerServices;
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.Extension;
 
 namespace ZelkCommons.Event;
 

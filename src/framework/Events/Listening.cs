@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Event;
 
 /// <summary>Remembers to whom its owner listens, so that the owner can end it all at once.</summary>

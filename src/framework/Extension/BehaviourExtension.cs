@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Extension;
 
 public static class BehaviourExtension

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Util;
-
 namespace ZelkCommons.Extension;
 
 /// <summary>Ends of promise chains.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ZelkCommons.Extension;
 
 /// <summary>Angles in radians, unless a summary says otherwise.</summary>

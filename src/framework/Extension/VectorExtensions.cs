@@ -1,6 +1,3 @@
-using System.Numerics;
-using ZelkCommons.Util;
-
 namespace ZelkCommons.Extension;
 
 public static class Vector2Extension

@@ -1,6 +1,3 @@
-using Engine;
-using Vantor.Logger;
-
 namespace InAppWebBrowserClient.Service;
 
 /// <summary>Desktop systems have no browser inside the game: pages open in the system's own, which never answers.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace InAppWebBrowserClient.Service;
 
 /// <summary>Shows a web page that can answer with a message.</summary>

@@ -1,6 +1,3 @@
-using InAppWebBrowserClient.Service;
-using IoC.Api;
-
 namespace InAppWebBrowserClient.IoC;
 
 public sealed class InAppWebBrowserModule : IIoCModule

@@ -1,7 +1,4 @@
 using System.Reflection;
-using IoC.Api;
-using IoC.Attribute;
-using IoC.Scope;
 
 namespace IoC.IoC;
 

@@ -1,6 +1,4 @@
-using Engine;
-using IoC.Exception;
-using IoC.Extension;
+using BehaviourExtension = IoC.Extension.BehaviourExtension;
 
 namespace IoC;
 

@@ -1,7 +1,3 @@
-using Engine;
-using IoC.Api;
-using IoC.Exception;
-
 namespace IoC.Extension;
 
 /// <summary>Lets a scene component fill its own marked members, mostly in its creation step.</summary>

@@ -1,12 +1,4 @@
 using System.Reflection;
-using Engine;
-using IoC.Api;
-using IoC.Attribute;
-using IoC.Binding;
-using IoC.Exception;
-using IoC.Meta;
-using IoC.Scope;
-using IoC.Util;
 using TypeInfo = IoC.Meta.TypeInfo;
 
 namespace IoC;

@@ -1,7 +1,4 @@
-using Engine;
-using IoC.Api;
-using IoC.Extension;
-using IoC.Scope;
+using BehaviourExtension = IoC.Extension.BehaviourExtension;
 
 namespace IoC.Test;
 

@@ -1,6 +1,3 @@
-using ZelkCommons.Event;
-using ZelkCommons.L10n.Model;
-
 namespace ZelkCommons.L10n.Event;
 
 /// <summary>The texts on screen must be translated anew.</summary>

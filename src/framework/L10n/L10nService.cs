@@ -1,9 +1,4 @@
 using System.Text.RegularExpressions;
-using IoC.Attribute;
-using Vantor.Logger;
-using ZelkCommons.Event;
-using ZelkCommons.L10n.Event;
-using ZelkCommons.L10n.Model;
 
 namespace ZelkCommons.L10n.Service;
 

@@ -1,5 +1,3 @@
-using ZelkCommons.L10n.Model;
-
 namespace ZelkCommons.L10n.Service;
 
 public sealed class TranslationRepository

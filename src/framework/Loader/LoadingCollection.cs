@@ -1,5 +1,3 @@
-using ZelkCommons.Loader.Item;
-
 namespace ZelkCommons.Loader;
 
 /// <summary>The items of one loader, in the order of adding.</summary>

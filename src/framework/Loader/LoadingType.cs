@@ -1,5 +1,3 @@
-using ZelkCommons.Loader.Item;
-
 namespace ZelkCommons.Loader;
 
 public enum LoadingType

@@ -1,6 +1,3 @@
-using Engine;
-using Vantor.Logger;
-
 namespace ZelkCommons.Loader;
 
 /// <summary>Downloads a list of items, some at a time. Made for one run.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Vantor.Logger;
 
 /// <summary>Collects uncaught errors and logs them about once a second, so that one that repeats each frame floods nothing.</summary>

@@ -7,7 +7,6 @@ using NLog;
 using NLog.Common;
 using NLog.Layouts;
 using NLog.Targets;
-using ZelkCommons.Util;
 
 namespace Vantor.Logger;
 

@@ -1,6 +1,3 @@
-using Ovrin.Builders;
-using Ovrin.Sender;
-
 namespace Ovrin;
 
 /// <summary>Sends named measurements and waits for nobody.</summary>

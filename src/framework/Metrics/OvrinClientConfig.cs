@@ -1,5 +1,3 @@
-using Ovrin.Sender;
-
 namespace Ovrin;
 
 /// <summary>What every point carries, and where the points go.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Repository;
 
 /// <summary>Keeps each model as JSON in the settings, under its id.</summary>

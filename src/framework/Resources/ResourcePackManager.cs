@@ -1,9 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Vantor.Logger;
-using ZelkCommons.Resources.Pack;
-using ZelkCommons.Resources.ResourcePacks;
-
 namespace ZelkCommons.Resources;
 
 /// <summary>Knows the packs by name and which others each needs; the load policy does the loading.</summary>

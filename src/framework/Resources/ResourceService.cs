@@ -1,12 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using IoC.Extension;
-using Vantor.Logger;
-using ZelkCommons.Configurations;
-using ZelkCommons.Extension;
-using ZelkCommons.Resources.Pack;
-using ZelkCommons.Util;
-
 namespace ZelkCommons.Resources;
 
 /// <summary>

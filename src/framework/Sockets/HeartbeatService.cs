@@ -1,6 +1,3 @@
-using Vantor.Logger;
-using Vantor.Qor.Client.Net.Client;
-
 namespace Vantor.Qor.Client.Service;
 
 /// <summary>Sends a ping after some silence, and closes the connection when it stays unanswered.</summary>

@@ -1,5 +1,3 @@
-using Vantor.Qor.Client.Event;
-
 namespace Vantor.Qor.Client;
 
 /// <summary>What a caller needs who only exchanges messages.</summary>

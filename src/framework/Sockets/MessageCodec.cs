@@ -1,7 +1,3 @@
-using Vantor.Qor.Client.Io.Compress;
-using Vantor.Qor.Client.Io.Header;
-using Vantor.Qor.Client.Net.Client;
-using Vantor.Qor.Client.Net.Server;
 using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client.Io;

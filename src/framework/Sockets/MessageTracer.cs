@@ -1,8 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using System.Text;
-using Vantor.Logger;
-using Vantor.Qor.Client.Io;
 
 namespace Vantor.Qor.Client.Util;
 

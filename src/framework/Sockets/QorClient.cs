@@ -1,10 +1,4 @@
 using System.Net.Sockets;
-using Vantor.Logger;
-using Vantor.Qor.Client.Event;
-using Vantor.Qor.Client.Io;
-using Vantor.Qor.Client.Net.Client;
-using Vantor.Qor.Client.Net.Server;
-using Vantor.Qor.Client.Service;
 using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client;

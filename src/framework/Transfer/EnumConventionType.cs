@@ -19,7 +19,7 @@ public abstract class EnumConventionType
 
     private sealed class CamelCaseType : EnumConventionType
     {
-        public override object Decode(Type type, string name) => Enum.Parse(type, name.UnderscoreToCamelCase(), ignoreCase: true);
-        public override string Encode(object value) => value.ToString()!.CamelCaseToUnderscore();
+        public override object Decode(Type type, string name) => Enum.Parse(type, StringExtensions.UnderscoreToCamelCase(name), ignoreCase: true);
+        public override string Encode(object value) => StringExtensions.CamelCaseToUnderscore(value.ToString()!);
     }
 }

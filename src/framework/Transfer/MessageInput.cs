@@ -1,4 +1,3 @@
-using Vantor.Qor.Client.Io.Converter;
 using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client.Io;

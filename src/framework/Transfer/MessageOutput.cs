@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Vantor.Qor.Client.Io.Converter;
 using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client.Io;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vantor.Qor.Client.Io;
-using Vantor.Qor.Client.Io.External;
-
 namespace DereDud.Serialization;
 
 public sealed class QuaternionSerializer : IExternalSerializer

@@ -1,9 +1,5 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Vantor.Logger;
-using Vantor.Qor.Client.Attributes;
-using Vantor.Qor.Client.Io.Descriptor;
-using Vantor.Qor.Client.Io.External;
 
 namespace Vantor.Qor.Client.Io;
 

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Extension;
-
 namespace ZelkCommons.Util;
 
 public static class FileUtils

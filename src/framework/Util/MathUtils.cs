@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ZelkCommons.Util;
 
 /// <summary>Arithmetic with tolerances. Angles are in degrees unless a name says otherwise.</summary>

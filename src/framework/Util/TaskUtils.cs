@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Util;
 
 /// <summary>Asynchronous functions as plain callbacks. A failure in one is reported as uncaught.</summary>

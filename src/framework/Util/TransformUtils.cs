@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkCommons.Util;
 
 /// <summary>Upright turns that look from one thing to another.</summary>

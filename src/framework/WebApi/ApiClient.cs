@@ -1,11 +1,5 @@
 using System.Collections;
-using Engine;
 using Newtonsoft.Json;
-using Vantor.Logger;
-using WebApi.Dto;
-using WebApi.Event;
-using WebApi.Filter;
-using ZelkCommons.Event;
 
 namespace WebApi;
 

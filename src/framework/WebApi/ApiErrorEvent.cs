@@ -1,5 +1,3 @@
-using ZelkCommons.Event;
-
 namespace WebApi.Event;
 
 /// <summary>A call has finally failed.</summary>

@@ -1,5 +1,3 @@
-using ZelkCommons.Event;
-
 namespace WebApi.Event;
 
 /// <summary>Tells whether any call is being resent.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WebApi;
 
 /// <summary>Gets a new token from the server, without needing one itself.</summary>

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using ZelkCommons.Extension;
 
 namespace WebApi;
 

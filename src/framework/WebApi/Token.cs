@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WebApi;
 
 /// <summary>What the client shows the server with each call.</summary>

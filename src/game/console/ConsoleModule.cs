@@ -1,6 +1,3 @@
-using IoC.Api;
-using Noxel.Console.Api;
-
 namespace Noxel.Console.IoC;
 
 public sealed class ConsoleModule : IIoCModule

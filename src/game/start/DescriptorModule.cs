@@ -1,7 +1,3 @@
-using IoC.Api;
-using Noxel.Descriptor.Api;
-using Noxel.Descriptor.Loader;
-
 namespace Noxel.Descriptor.IoC;
 
 /// <summary>

@@ -1,19 +1,3 @@
-using BillingClientApi.Billing.Descriptor;
-using Noxel.Advert;
-using Noxel.Christmas.Descriptor;
-using Noxel.DailyGift;
-using Noxel.Descriptor.Craft;
-using Noxel.Descriptor.GameAdvice;
-using Noxel.Descriptor.Prefab;
-using Noxel.Descriptor.State;
-using Noxel.Descriptor.Stun;
-using Noxel.Descriptor.Tip;
-using Noxel.Navigation.Descriptor;
-using Noxel.Purchase;
-using Noxel.Suggest;
-using Noxel.Tutorial;
-using Noxel.Vip;
-
 namespace Noxel.Descriptor;
 
 /// <summary>The game data that the client asks for. A feature adds its own here.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Vantor.Logger;
-
 namespace Noxel;
 
 /// <summary>

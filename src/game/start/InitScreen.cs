@@ -1,6 +1,3 @@
-using Engine;
-using ZelkUI.Binding.Attributes;
-
 namespace Noxel;
 
 /// <summary>The screen under the preloader while the game starts. Dialogs need one.</summary>

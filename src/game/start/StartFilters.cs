@@ -1,14 +1,9 @@
-using Noxel.Advert;
-using Noxel.Auth;
-using Noxel.Filter;
-using Noxel.User;
-
 namespace Noxel;
 
 /// <summary>The steps of the start, in their order.</summary>
-internal static class StartFilters
+public sealed class StartFilters : SceneComponent, IStartSteps
 {
-    public static IAppFilter[] Create() =>
+    public IAppFilter[] Create() =>
     [
         new IoCFilter(),
         new LocalConfigLoadFilter(),

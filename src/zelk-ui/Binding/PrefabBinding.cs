@@ -1,12 +1,4 @@
 using System.Reflection;
-using Engine;
-using IoC.Extension;
-using Vantor.Logger;
-using ZelkCommons.Extension;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Binding.Attributes.Method;
-using ZelkUI.Binding.Field;
-using ZelkUI.Binding.Method;
 
 namespace ZelkUI.Binding;
 

@@ -1,7 +1,3 @@
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.Animations;
-
 namespace ZelkUI.Dialog.Ui;
 
 /// <summary>Plays the closing animation of a view and always comes to an end, or the input would stay locked.</summary>

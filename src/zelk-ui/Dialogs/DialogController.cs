@@ -1,18 +1,5 @@
 using System.Collections;
-using System.Numerics;
 using System.Reflection;
-using Engine;
-using IoC.Attribute;
-using IoC.Extension;
-using Vantor.Logger;
-using ZelkCommons.Extension;
-using ZelkCommons.Resources;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Core.Model;
-using ZelkUI.Core.Service;
-using ZelkUI.Dialog.Attributes;
-using ZelkUI.Dialog.Service;
-using ZelkUI.Screens.Service;
 
 namespace ZelkUI.Dialog.Ui;
 

@@ -1,5 +1,3 @@
-using ZelkCommons.Event;
-
 namespace ZelkUI.Dialog.Event;
 
 public sealed class DialogEvent(string name, Type dialogType) : GameEvent(name)

@@ -1,8 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using IoC.Extension;
-using ZelkUI.Screens.Service;
-
 namespace ZelkUI.Dialog.Ui;
 
 /// <summary>Catches all input of the screen while anybody holds a lock.</summary>

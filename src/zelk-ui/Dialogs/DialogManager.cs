@@ -1,10 +1,3 @@
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.Event;
-using ZelkCommons.Extension;
-using ZelkUI.Dialog.Event;
-using ZelkUI.Dialog.Ui;
-
 namespace ZelkUI.Dialog.Service;
 
 /// <summary>

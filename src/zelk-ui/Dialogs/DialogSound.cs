@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Sound.DataSource;
-
 namespace ZelkUI.Dialog.Ui;
 
 /// <summary>What is heard when the dialog or notice around it opens and closes.</summary>

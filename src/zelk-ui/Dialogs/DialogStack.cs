@@ -1,6 +1,3 @@
-using Engine;
-using ZelkUI.Dialog.Ui;
-
 namespace ZelkUI.Dialog.Service;
 
 /// <summary>The open and loading dialogs, the newest on top.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkCommons.Animations;
-using ZelkCommons.Extension;
-
 namespace ZelkUI.Dialog.Ui;
 
 /// <summary>Makes a view a dialog: sorted on its own, with animations for opening and closing if the template has them.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkCommons.Animations;
-using ZelkCommons.Extension;
-
 namespace ZelkUI.Dialog.Ui;
 
 /// <summary>What dims the whole screen behind a dialog.</summary>

@@ -1,5 +1,3 @@
-using ZelkCommons.Input.Gesture.Model.Gestures;
-
 namespace ZelkCommons.Input.Gesture.Service;
 
 // Two handlers that call the same method of the same target are the same handler.

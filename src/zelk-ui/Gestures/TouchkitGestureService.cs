@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Input.Gesture.Model.Resolvers;
-
 namespace ZelkCommons.Input.Gesture.Service;
 
 public sealed class TouchkitGestureService : SceneComponent, IGestureService

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkCommons.Input.Gesture.Service;
 
 /// <summary>A mouse has one finger only. While Alt is held, a second one rests where the pointer was when Alt went down.</summary>

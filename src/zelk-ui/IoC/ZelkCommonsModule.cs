@@ -1,8 +1,3 @@
-using IoC.Api;
-using ZelkCommons.DeepLinks.IoC;
-using ZelkCommons.Input.Gesture.Service;
-using ZelkCommons.Resources;
-
 namespace ZelkCommons.IoC;
 
 /// <summary>The services that every feature stands on.</summary>

@@ -1,11 +1,3 @@
-using Engine;
-using IoC.Api;
-using IoC.Scope;
-using ZelkUI.Core.Service;
-using ZelkUI.Dialog.Service;
-using ZelkUI.Screens.Service;
-using ZelkUI.Screens.Ui;
-
 namespace ZelkUI.IoC;
 
 /// <summary>Views, screens and dialogs, for programs that don't register them on their own.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Input.Keyboard.Adapter;
 
 /// <summary>The text comes from code.</summary>

@@ -1,7 +1,3 @@
-using IoC.Api;
-using ZelkCommons.Input.Keyboard;
-using ZelkCommons.Input.Keyboard.Adapter;
-
 namespace ZelkCommons.IoC;
 
 public sealed class InputModule : IIoCModule

@@ -1,6 +1,3 @@
-using Engine;
-using IoC.Attribute;
-
 namespace ZelkCommons.Input.Keyboard;
 
 /// <summary>Asks the player for one line of text.</summary>

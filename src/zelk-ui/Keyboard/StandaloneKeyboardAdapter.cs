@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkCommons.Input.Keyboard.Adapter;
 
 /// <summary>Shows a field of its own in the middle of the screen's interface.</summary>

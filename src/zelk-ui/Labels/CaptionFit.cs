@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkUI.Element.Text;
 
 /// <summary>Finds the largest letters with which a caption stays inside its rectangle and breaks no word.</summary>

@@ -1,11 +1,4 @@
 using System.Globalization;
-using Engine;
-using IoC.Attribute;
-using IoC.Extension;
-using ZelkCommons.Extension;
-using ZelkCommons.L10n.Event;
-using ZelkCommons.L10n.Model;
-using ZelkCommons.L10n.Service;
 
 namespace ZelkUI.Element.Text;
 

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.L10n.Model;
-
 namespace ZelkUI.Element.Text;
 
 /// <summary>Asks for the label on this object to be translated.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.Element.Text;
 
 /// <summary>The caption of a button or a tab, in whichever kind of text shows it.</summary>

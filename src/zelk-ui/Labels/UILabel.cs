@@ -1,7 +1,4 @@
 using System.Text;
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.Extension;
 
 namespace ZelkUI.Element.Text;
 

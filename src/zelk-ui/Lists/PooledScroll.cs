@@ -1,11 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Vantor.Logger;
-using ZelkCommons.Extension;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Core.Service;
-using ZelkUI.PooledScroll.Model;
-
 namespace ZelkUI.PooledScroll;
 
 /// <summary>A long list that has panels for its visible rows only.</summary>

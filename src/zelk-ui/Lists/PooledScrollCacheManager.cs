@@ -1,13 +1,4 @@
-using System.Numerics;
 using System.Reflection;
-using Engine;
-using IoC.Attribute;
-using Vantor.Logger;
-using ZelkCommons.Extension;
-using ZelkCommons.Resources;
-using ZelkCommons.Util;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Core.Service;
 
 namespace ZelkUI.PooledScroll;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkUI.PooledScroll;
 
 /// <summary>Shows one row after another. Its template stands at the upper left corner of its parent.</summary>

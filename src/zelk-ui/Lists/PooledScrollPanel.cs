@@ -1,10 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkCommons.Extension;
-using ZelkCommons.Util;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.PooledScroll.Model;
-
 namespace ZelkUI.PooledScroll;
 
 /// <summary>Sits on a list's content and gives panels to the rows that are visible.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vantor.Logger;
-
 namespace ZelkUI.PooledScroll.Model;
 
 /// <summary>The rows in their order, and where each of them stands.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ZelkUI.PooledScroll.Model;
 
 public interface IPooledScrollPanelLayoutItem

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.PooledScroll;
 
 /// <summary>How a list is laid out.</summary>

@@ -1,10 +1,4 @@
 using System.Drawing;
-using System.Numerics;
-using Engine;
-using IoC.Attribute;
-using IoC.Extension;
-using ZelkUI.Core.Service;
-using ZelkUI.Screens.Service;
 
 namespace ZelkUI.Screens.Ui;
 

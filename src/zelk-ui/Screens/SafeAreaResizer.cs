@@ -1,7 +1,4 @@
 using System.Drawing;
-using System.Numerics;
-using Engine;
-using ZelkCommons.Util;
 
 namespace ZelkUI.Screens.Ui;
 

@@ -1,5 +1,3 @@
-using ZelkCommons.Event;
-
 namespace ZelkUI.Screens.Event;
 
 public sealed class ScreenEvent(string name) : GameEvent(name)

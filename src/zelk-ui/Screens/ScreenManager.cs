@@ -1,10 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using IoC.Scope;
-using Vantor.Logger;
-using ZelkCommons.Event;
-using ZelkUI.Screens.Event;
-
 namespace ZelkUI.Screens.Service;
 
 /// <summary>Shows one screen at a time. The services of the screen's scope live exactly as long as the screen.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkCommons.Extension;
-
 namespace ZelkUI.Screens.Ui;
 
 /// <summary>Builds and destroys the tree of containers in which all of a screen lives.</summary>

@@ -1,12 +1,3 @@
-using System.Numerics;
-using Engine;
-using IoC.Attribute;
-using IoC.Extension;
-using ZelkCommons.Extension;
-using ZelkUI.Core.Model;
-using ZelkUI.Core.Service;
-using ZelkUI.Screens.Ui;
-
 namespace ZelkUI.Screens.Service;
 
 /// <summary>Owns the current screen's tree and attaches views to its containers.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.Screens.Ui;
 
 /// <summary>Where a view stands among its siblings: a larger depth is further back.</summary>

@@ -1,6 +1,4 @@
 using System.Reflection;
-using ZelkUI.Binding;
-using ZelkUI.Binding.Attributes;
 
 namespace ZelkUI.Core.Service;
 

@@ -1,5 +1,3 @@
-using ZelkCommons.Event;
-
 namespace ZelkUI.Core.Event;
 
 public sealed class UILoadEvent(string name) : GameEvent(name)

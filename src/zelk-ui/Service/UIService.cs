@@ -1,21 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using IoC.Extension;
-using IoC.Util;
-using Vantor.Logger;
-using ZelkCommons.Animations;
-using ZelkCommons.Event;
-using ZelkCommons.Extension;
-using ZelkCommons.Resources;
-using ZelkCommons.Resources.DataSource;
-using ZelkCommons.Sound.DataSource;
-using ZelkUI.Binding;
-using ZelkUI.Core.Event;
-using ZelkUI.Core.Exception;
-using ZelkUI.Core.Model;
-using ZelkUI.Element.Text;
-using ZelkUI.Screens.Service;
-
 namespace ZelkUI.Core.Service;
 
 /// <summary>

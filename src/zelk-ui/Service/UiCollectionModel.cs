@@ -1,6 +1,4 @@
 using System.Collections;
-using Engine;
-using ZelkUI.Core.Service;
 
 namespace ZelkUI.Core.Model;
 

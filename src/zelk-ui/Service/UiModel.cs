@@ -1,6 +1,3 @@
-using Engine;
-using ZelkUI.Core.Service;
-
 namespace ZelkUI.Core.Model;
 
 /// <summary>Asks for one view: which controller, with which parameters, where to put it and whom to tell. Each setter works once.</summary>

@@ -1,6 +1,4 @@
 using System.Reflection;
-using Engine;
-using ZelkUI.Binding.Attributes;
 
 namespace ZelkUI.Core.Service;
 

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkUI.Element.Text;
-
 namespace ZelkUI.Element.Tab;
 
 /// <summary>One tab with its page. Its animator shows the state.</summary>

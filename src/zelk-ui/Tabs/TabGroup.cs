@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.Element.Tab;
 
 /// <summary>A bar of tabs, one of which is selected. What is asked for before it starts counts from the start on.</summary>

@@ -1,5 +1,3 @@
-using ZelkCommons.Extension;
-
 namespace ZelkUI.Element.Tab;
 
 public enum TabSelectionState

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkCommons.Extension;
-using ZelkCommons.Resources.DataSource;
-
 namespace ZelkUI.Element.Widgets;
 
 /// <summary>Fills a dropdown with texts, pictures or both, and turns its arrow.</summary>

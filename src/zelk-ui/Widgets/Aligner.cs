@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.Element.Layout;
 
 /// <summary>Aligns the children of a layout in one way while they are few, and in another when they are many.</summary>

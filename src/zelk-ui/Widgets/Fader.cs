@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.Element.Widgets;
 
 /// <summary>One opacity for all graphics of a tree; for animators.</summary>

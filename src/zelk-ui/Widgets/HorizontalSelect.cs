@@ -1,6 +1,3 @@
-using Engine;
-using ZelkUI.Element.Text;
-
 namespace ZelkUI.Element.Widgets;
 
 /// <summary>Steps through a list of texts with two buttons.</summary>

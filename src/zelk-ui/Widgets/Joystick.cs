@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkUI.Element.Widgets;
 
 /// <summary>A stick on the screen. It tells of its direction at each physics step while it is pushed.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.Element.Widgets;
 
 /// <summary>Draws nothing, but takes the pointer over its rectangle.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Xml.Serialization;
 
 namespace Engine.Tests;

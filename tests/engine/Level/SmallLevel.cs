@@ -18,7 +18,7 @@ public static class SmallLevel
           <Animator controller="Level/acDoor"/>
           <BoxCollider trigger="true" center="0 1 0" size="1.3 2 0.9"/>
           <object name="Leaf"><BoxCollider center="0 1 0" size="0.06 2 1"/><NavObstacle center="0 1 0" size="0.06 2 1" stillTime="0.001"/></object>
-          <object name="Way"><NavLink start="-0.6 0 0" end="0.6 0 0"/></object>
+          <object name="Way"><NavLink start="-0.6 0 0" end="0.6 0 0" area="Door"/></object>
           <object name="Threshold" layer="14"><NavShape center="0 1 0" size="0.2 2 1"/></object>
         </object>
         """;

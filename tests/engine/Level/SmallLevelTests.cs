@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Tests.Level;
 
 /// <summary>A level from files, played without a window: templates, scene, physics, navigation and animation together.</summary>

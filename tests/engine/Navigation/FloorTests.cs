@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Tests.Navigation;
 
 public class FloorTests
@@ -24,7 +22,7 @@ public class FloorTests
         _solids.AddBox(foot + up * 1.5f - Vector3.Transform(Vector3.UnitY, tilt) * 0.1f, new(3, 0.2f, 3), tilt);
         var top = foot + up * 3;
         _solids.AddBox(top + new Vector3(2, -0.1f, 0), new(4, 0.2f, 3), Quaternion.Identity);
-        var mesh = new NavMesh(_solids, NavKind.Humanoid);
+        var mesh = new NavMesh(_solids, TestRules.Humanoid);
 
         Assert.True(mesh.Path(new(-4, 0, 0), top + new Vector3(2, 0, 0), -1, _path));
         Assert.Equal(walkable ? PathStatus.Complete : PathStatus.Partial, _path.Status);
@@ -46,7 +44,7 @@ public class FloorTests
         int[] triangles = [0, 1, 2, 0, 2, 3, 4, 6, 5, 4, 7, 6, 0, 4, 5, 0, 5, 1, 3, 2, 6, 3, 6, 7, 0, 3, 7, 0, 7, 4, 1, 5, 6, 1, 6, 2];
         faces.AddMesh([.. corners.Select(c => Vector3.Transform(c, turn))], triangles);
 
-        var (a, b) = (new NavMesh(boxes, NavKind.Humanoid), new NavMesh(faces, NavKind.Humanoid));
+        var (a, b) = (new NavMesh(boxes, TestRules.Humanoid), new NavMesh(faces, TestRules.Humanoid));
         for (var x = -4.5f; x < 4.6f; x += 0.37f)
         {
             for (var z = -4.5f; z < 4.6f; z += 0.37f)
@@ -73,7 +71,7 @@ public class FloorTests
                 if (i % 5 == 0) solids.AddCapsule(place, Between(0.1f, 0.6f), Between(0, 1.5f), turn);
                 else solids.AddBox(place, new(Between(0.05f, 3), Between(0.05f, 2), Between(0.05f, 1)), turn);
             }
-            var mesh = new NavMesh(solids, NavKind.Humanoid);
+            var mesh = new NavMesh(solids, TestRules.Humanoid);
             var spot = mesh.Find(Vector3.Zero, 5, 2);
             for (var i = 0; i < 200; i++)
             {
@@ -98,7 +96,7 @@ public class FloorTests
     public void Several_areas_lie_in_one_mesh()
     {
         _solids.AddBox(new(0, 0, 0), new(1, 0.04f, 6), Quaternion.Identity, Door);
-        var mesh = new NavMesh(_solids, NavKind.Humanoid);
+        var mesh = new NavMesh(_solids, TestRules.Humanoid);
         var (left, right) = (new Vector3(-4, 0, 0), new Vector3(4, 0, 0));
         mesh.Path(left, right, -1, _path);
         Assert.Equal(PathStatus.Complete, _path.Status);
@@ -112,7 +110,7 @@ public class FloorTests
     public void A_marked_patch_can_take_floor_away()
     {
         _solids.AddBox(new(0, 0, 0), new(1, 0.02f, 6), Quaternion.Identity, NavAreas.NotWalkable);
-        var mesh = new NavMesh(_solids, NavKind.Humanoid);
+        var mesh = new NavMesh(_solids, TestRules.Humanoid);
         mesh.Path(new(-4, 0, 0), new(4, 0, 0), -1, _path);
         Assert.Equal(PathStatus.Partial, _path.Status);
     }
@@ -120,7 +118,7 @@ public class FloorTests
     [Fact]
     public void Nothing_to_stand_on_is_an_empty_mesh()
     {
-        var mesh = new NavMesh(new(), NavKind.Humanoid);
+        var mesh = new NavMesh(new(), TestRules.Humanoid);
         Assert.False(mesh.Nearest(Vector3.Zero, 5, -1, out _));
         Assert.False(mesh.Path(Vector3.Zero, Vector3.One, -1, _path));
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Tests.Navigation;
 
 public class HoldTests
@@ -10,7 +8,7 @@ public class HoldTests
     [InlineData(5f, 3_000, false)]
     public void Nobody_comes_near_a_wall_or_leaves_the_floor(float longestStep, int steps, bool doorsShut)
     {
-        var house = new MeshFixture(NavKind.Humanoid);
+        var house = new MeshFixture(TestRules.Humanoid);
         if (doorsShut) house.House.Doors.ForEach(d => house.Shut(d));
         var (spot, heading) = (NavSpot.None, 0f);
         for (var i = 0; i < steps; i++)
@@ -37,7 +35,7 @@ public class HoldTests
         solids.AddBox(new(0, -0.1f, 0), new(20, 0.2f, 20), Quaternion.Identity);
         var turn = Angles.FromEuler(0, wallTurn, 0);
         solids.AddBox(new(0, 1, 0), new(16, 2, 0.2f), turn);
-        var mesh = new NavMesh(solids, NavKind.Humanoid);
+        var mesh = new NavMesh(solids, TestRules.Humanoid);
         var spot = mesh.Find(Vector3.Transform(new(-5, 0, 0.5f), turn), 0.5f, 1);
         var along = Vector3.Transform(Vector3.UnitX, turn);
         var push = Vector3.Transform(Vector3.UnitX, Angles.FromEuler(0, wallTurn + pushedAt, 0)) * 0.05f;
@@ -55,7 +53,7 @@ public class HoldTests
     [Fact]
     public void Doorways_are_passed_at_a_slant()
     {
-        var house = new MeshFixture(NavKind.Humanoid);
+        var house = new MeshFixture(TestRules.Humanoid);
         for (var degrees = -35; degrees <= 35; degrees += 5)
         {
             var way = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, degrees, 0)) * 0.05f;
@@ -68,7 +66,7 @@ public class HoldTests
     [Fact]
     public void A_body_in_a_corner_does_not_tremble()
     {
-        var house = new MeshFixture(NavKind.Humanoid);
+        var house = new MeshFixture(TestRules.Humanoid);
         var spot = house.SpotAt(0.6f, 0, 0.6f);
         for (var i = 0; i < 50; i++) house.Mesh.Move(ref spot, -0.035f, -0.035f);
         var resting = spot;
@@ -82,7 +80,7 @@ public class HoldTests
     [Fact]
     public void A_door_that_shuts_on_a_body_pushes_it_out()
     {
-        var house = new MeshFixture(NavKind.Humanoid);
+        var house = new MeshFixture(TestRules.Humanoid);
         foreach (var door in house.House.Doors)
         {
             for (var i = 0; i < 25; i++)

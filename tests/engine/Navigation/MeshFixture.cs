@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Tests.Navigation;
 
 /// <summary>The generated house as a mesh, with the true distance to its walls.</summary>

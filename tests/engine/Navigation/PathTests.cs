@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Tests.Navigation;
 
 public class PathTests
@@ -11,7 +9,7 @@ public class PathTests
     [InlineData("Monster")]
     public void Every_path_through_the_house_can_be_walked(string kind)
     {
-        var house = new MeshFixture(kind == "Monster" ? NavKind.Monster : NavKind.Humanoid);
+        var house = new MeshFixture(kind == "Monster" ? TestRules.Monster : TestRules.Humanoid);
         for (var i = 0; i < 600; i++)
         {
             var start = house.AnySpot();
@@ -24,7 +22,7 @@ public class PathTests
     [Fact]
     public void A_path_is_pulled_tight()
     {
-        var house = new MeshFixture(NavKind.Humanoid);
+        var house = new MeshFixture(TestRules.Humanoid);
         house.Mesh.Path(new(1.5f, 0, 3.5f), new(8, 0, 8.2f), -1, _path);
         Assert.Equal(new(1.5f, 0, 3.5f), _path.Corners[0]);
         Assert.Equal(new(8, 0, 8.2f), _path.Corners[^1]);
@@ -36,7 +34,7 @@ public class PathTests
     [Fact]
     public void The_way_back_is_no_shorter()
     {
-        var house = new MeshFixture(NavKind.Humanoid);
+        var house = new MeshFixture(TestRules.Humanoid);
         for (var i = 0; i < 2000; i++)
         {
             var (from, to) = (house.AnyPoint(), house.AnyPoint());
@@ -50,7 +48,7 @@ public class PathTests
     [Fact]
     public void A_shut_door_makes_a_path_partial_and_opens_it_at_once()
     {
-        var house = new MeshFixture(NavKind.Monster);
+        var house = new MeshFixture(TestRules.Monster);
         var (from, to) = (new Vector3(6, 0, 6), new Vector3(1.5f, 0, 3.5f));
         var cut = house.Shut(house.House.Doors[0]);
         Assert.True(house.Mesh.Path(from, to, -1, _path));
@@ -66,7 +64,7 @@ public class PathTests
     [Fact]
     public void An_end_without_mesh_gives_no_path()
     {
-        var house = new MeshFixture(NavKind.Humanoid);
+        var house = new MeshFixture(TestRules.Humanoid);
         Assert.False(house.Mesh.Path(new(1.5f, 0, 3.5f), new(-2, 0, 3), -1, _path));
         Assert.Equal(PathStatus.Invalid, _path.Status);
         Assert.Empty(_path.Corners);
@@ -78,7 +76,7 @@ public class PathTests
     [Fact]
     public void Table_tops_are_no_mesh()
     {
-        var house = new MeshFixture(NavKind.Humanoid);
+        var house = new MeshFixture(TestRules.Humanoid);
         Assert.False(house.Mesh.Nearest(new(3, 0.8f, 1.2f), 0.3f, -1, out _));
     }
 
@@ -89,7 +87,7 @@ public class PathTests
         solids.AddBox(new(0, -0.1f, 0), new(6, 0.2f, 6), Quaternion.Identity);
         solids.AddBox(new(8, 1.4f, 0), new(6, 0.2f, 6), Quaternion.Identity);
         var bridge = new NavBridge(new(2.5f, 0, 1), new(5.5f, 1.5f, 1), 2);
-        var mesh = new NavMesh(solids, NavKind.Monster, [bridge]);
+        var mesh = new NavMesh(solids, TestRules.Monster, [bridge]);
         var (low, high) = (new Vector3(-2, 0, -2), new Vector3(9, 1.5f, -2));
 
         Assert.True(mesh.Path(low, high, -1, _path));
@@ -113,7 +111,7 @@ public class PathTests
         solids.AddBox(new(0, -0.1f, 0), new(6, 0.2f, 6), Quaternion.Identity);
         solids.AddBox(new(8, -0.1f, 0), new(6, 0.2f, 6), Quaternion.Identity);
         var bridge = new NavBridge(new(2.5f, 0, 0), new(5.5f, 0, 0), 3);
-        var mesh = new NavMesh(solids, NavKind.Monster, [bridge]);
+        var mesh = new NavMesh(solids, TestRules.Monster, [bridge]);
         var onLink = new Vector3(4, 0, 0);
 
         Assert.True(mesh.Path(new(-2, 0, 0), onLink, -1, _path));

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Tests.Navigation;
 
 public class PictureTests : HostFixture
@@ -42,7 +40,7 @@ public class PictureTests : HostFixture
     /// <summary>Beside the dots of the metres. Both levels begin one cell before their outermost wall.</summary>
     private static (byte, byte, byte) ColorAt(Texture picture, Vector3 point)
     {
-        var mesh = NavigationSystem.Current!.MeshOf(NavKind.Humanoid)!.Field;
+        var mesh = NavigationSystem.Current!.MeshOf(TestRules.Humanoid)!.Field;
         var x = (int)((point.X + 0.15f - mesh.OriginX) * 40);
         var z = (int)((point.Z + 0.15f - mesh.OriginZ) * 40);
         var pixel = ((picture.Height - 1 - z) * picture.Width + x) * 4;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Tests;
 
 /// <summary>A hall with a kitchen to its right and a cellar behind the kitchen's door, seen from above like this: hall | kitchen | cellar.</summary>

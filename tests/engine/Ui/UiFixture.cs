@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Tests;
 
 /// <summary>A host with one canvas, a pointer and a painter.</summary>

@@ -1,13 +1,3 @@
-using Engine;
-using Kessor.Auth;
-using Kessor.Auth.Adapter;
-using Kessor.Auth.Adapter.Exception;
-using Kessor.Auth.Driver;
-using Kessor.Auth.Driver.Exception;
-using Kessor.Auth.Driver.Repository;
-using ZelkCommons.Configurations;
-using ZelkCommons.Util;
-
 namespace Framework.Tests.Accounts;
 
 public class FacebookTests : HostFixture

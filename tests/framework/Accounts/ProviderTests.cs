@@ -1,15 +1,3 @@
-using Engine;
-using Kessor.Auth;
-using Kessor.Auth.Adapter;
-using Kessor.Auth.Adapter.Apple;
-using Kessor.Auth.Adapter.Exception;
-using Kessor.Auth.Adapter.GameCenter;
-using Kessor.Auth.Adapter.Google;
-using Kessor.Auth.Adapter.PlayGames;
-using Kessor.Auth.Model;
-using ZelkCommons.Configurations;
-using ZelkCommons.Util;
-
 namespace Framework.Tests.Accounts;
 
 /// <summary>Each provider's software is played by the test.</summary>

@@ -1,13 +1,3 @@
-using InAppWebBrowserClient.Service;
-using Engine;
-using Kessor.Auth;
-using Kessor.Auth.Driver;
-using Kessor.Auth.Driver.Repository;
-using Kessor.Auth.Driver.VkAdapter;
-using ZelkCommons.Configurations;
-using ZelkCommons.DeepLinks.Service;
-using ZelkCommons.Util;
-
 namespace Framework.Tests.Accounts;
 
 public sealed class VkTests : HostFixture

@@ -1,10 +1,3 @@
-using Ad.Exception;
-using Ad.Model;
-using Ad.Service;
-using Ad.Service.Clever;
-using Engine;
-using ZelkCommons.Configurations;
-using ZelkCommons.Util;
 using static Ad.Service.Clever.AdMediationEvent;
 
 namespace Framework.Tests.Adverts;

@@ -1,5 +1,3 @@
-using Ad.Service.Clever;
-
 namespace Framework.Tests;
 
 /// <summary>A source of adverts in which nothing happens until the test says so.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Animations;
-
 namespace Framework.Tests.Animations;
 
 public class AdvancedAnimatorTests : HostFixture

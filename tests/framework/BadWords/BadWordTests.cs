@@ -1,6 +1,4 @@
-using Engine;
 using Framework.Tests;
-using Noxel.Core.BadWord.Service;
 
 namespace Noxel.Tests.Accounts;
 

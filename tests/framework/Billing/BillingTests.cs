@@ -1,13 +1,3 @@
-using BillingClientApi.Billing.Endpoint;
-using BillingClientApi.Billing.Event;
-using BillingClientApi.Billing.Exceptions;
-using BillingClientApi.Billing.IoC;
-using BillingClientApi.Billing.Model;
-using BillingClientApi.Billing.Service;
-using Engine;
-using InAppWebBrowserClient.Service;
-using Purchasing;
-
 namespace Framework.Tests.Billing;
 
 /// <summary>The billing service between a store and a game server that say what the test wants.</summary>

@@ -1,6 +1,3 @@
-using BillingClientApi.Billing.Model;
-using BillingClientApi.Billing.Store.Wex.Endpoint;
-
 namespace Framework.Tests.Billing;
 
 /// <summary>A store on the web, whose page and service answer as the test says.</summary>

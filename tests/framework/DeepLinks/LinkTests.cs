@@ -1,9 +1,3 @@
-using Engine;
-using InAppWebBrowserClient.IoC;
-using InAppWebBrowserClient.Service;
-using ZelkCommons.DeepLinks.IoC;
-using ZelkCommons.DeepLinks.Service;
-
 namespace Framework.Tests.DeepLinks;
 
 public class LinkTests : HostFixture

@@ -1,6 +1,3 @@
-using WebApi;
-using ZelkCommons.Device;
-
 namespace Framework.Tests.Device;
 
 public class DeviceInfoTests : HostFixture

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Event;
-
 namespace Framework.Tests.Events;
 
 public class DispatcherTests : HostFixture

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Extension;
-
 namespace Framework.Tests.Extension;
 
 public class GameObjectExtensionTests : HostFixture

@@ -1,7 +1,3 @@
-using Engine;
-using ZelkCommons.Extension;
-using ZelkCommons.Util;
-
 namespace Framework.Tests.Extension;
 
 public class PromiseExtensionTests : HostFixture

@@ -1,5 +1,3 @@
-using ZelkCommons.Extension;
-
 namespace Framework.Tests.Extension;
 
 public class StringExtensionTests

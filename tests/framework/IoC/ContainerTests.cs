@@ -1,12 +1,3 @@
-using Engine;
-using IoC;
-using IoC.Api;
-using IoC.Attribute;
-using IoC.Exception;
-using IoC.Scope;
-using IoC.Test;
-using IoC.Util;
-
 namespace Framework.Tests.Container;
 
 public class ContainerTests : HostFixture

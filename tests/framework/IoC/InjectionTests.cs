@@ -1,10 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using IoC.Exception;
-using IoC.Extension;
-using IoC.Scope;
-using IoC.Util;
-
 namespace Framework.Tests.Container;
 
 public class InjectionTests : HostFixture

@@ -1,7 +1,3 @@
-using ZelkCommons.L10n.Event;
-using ZelkCommons.L10n.Model;
-using ZelkCommons.L10n.Service;
-
 namespace Framework.Tests.L10n;
 
 public class L10nServiceTests : HostFixture

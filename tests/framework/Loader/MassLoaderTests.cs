@@ -1,9 +1,5 @@
 using System.IO.Compression;
 using System.Net;
-using Engine;
-using ZelkCommons.Loader;
-using ZelkCommons.Loader.Item;
-using ZelkCommons.Util;
 
 namespace Framework.Tests.Loader;
 

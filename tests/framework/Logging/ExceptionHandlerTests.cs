@@ -1,6 +1,3 @@
-using Engine;
-using Vantor.Logger;
-
 namespace Framework.Tests.Logging;
 
 public class ExceptionHandlerTests : HostFixture

@@ -1,9 +1,7 @@
 using System.Xml;
-using Engine;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using NLog;
-using Vantor.Logger;
 
 namespace Framework.Tests.Logging;
 

@@ -1,7 +1,4 @@
 using System.Net.Sockets;
-using Ovrin;
-using Ovrin.Sender;
-using Ovrin.Sender.InfluxUdp;
 
 namespace Framework.Tests.Metrics;
 

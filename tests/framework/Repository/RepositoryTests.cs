@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Repository;
-
 namespace Framework.Tests.Repository;
 
 public class RepositoryTests : HostFixture

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Resources.Pack;
-
 namespace Framework.Tests.Resources;
 
 /// <summary>A pack that loads when the test says so.</summary>

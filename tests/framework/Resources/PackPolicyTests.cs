@@ -1,6 +1,3 @@
-using ZelkCommons.Resources.ResourcePacks;
-using ZelkCommons.Util;
-
 namespace Framework.Tests.Resources;
 
 public class PackPolicyTests : HostFixture

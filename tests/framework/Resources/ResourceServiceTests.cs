@@ -1,10 +1,3 @@
-using Engine;
-using ZelkCommons.Configurations;
-using ZelkCommons.Resources;
-using ZelkCommons.Resources.DataSource;
-using ZelkCommons.Resources.Pack;
-using ZelkCommons.Resources.ResourcePacks;
-
 namespace Framework.Tests.Resources;
 
 public class ResourceServiceTests : HostFixture

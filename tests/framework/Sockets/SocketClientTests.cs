@@ -1,13 +1,9 @@
 using System.Diagnostics;
-using System.Net;
 using System.Net.Sockets;
-using NLog;
+using System.Net;
 using NLog.Config;
 using NLog.Targets;
-using Vantor.Qor.Client;
-using Vantor.Qor.Client.Event;
-using Vantor.Qor.Client.Io;
-using Vantor.Qor.Client.Net.Client;
+using NLog;
 using Vantor.Qor.Client.Util;
 
 namespace Noxel.Tests.Snapshot;

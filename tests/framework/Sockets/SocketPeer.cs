@@ -1,7 +1,5 @@
-using System.Net;
 using System.Net.Sockets;
-using Vantor.Qor.Client.Io;
-using Vantor.Qor.Client.Io.Compress;
+using System.Net;
 using Vantor.Qor.Client.Util;
 
 namespace Noxel.Tests.Snapshot;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using DereDud.Serialization;
-using Vantor.Qor.Client.Attributes;
-using Vantor.Qor.Client.Io;
 using Vantor.Qor.Client.Util;
 
 namespace Noxel.Tests.Snapshot;

@@ -1,9 +1,3 @@
-using System.Numerics;
-using DereDud.Serialization;
-using Vantor.Qor.Client.Attributes;
-using Vantor.Qor.Client.Io;
-using Vantor.Qor.Client.Io.External;
-
 namespace Noxel.Tests.Snapshot;
 
 public enum Mood { CALM, VERY_ANGRY }

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Util;
-
 namespace Framework.Tests.Util;
 
 public class MainThreadDispatcherTests : HostFixture

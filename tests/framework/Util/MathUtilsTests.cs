@@ -1,7 +1,3 @@
-using System.Numerics;
-using ZelkCommons.Extension;
-using ZelkCommons.Util;
-
 namespace Framework.Tests.Util;
 
 public class MathUtilsTests

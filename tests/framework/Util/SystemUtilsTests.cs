@@ -1,5 +1,3 @@
-using ZelkCommons.Util;
-
 namespace Framework.Tests.Util;
 
 public class SystemUtilsTests

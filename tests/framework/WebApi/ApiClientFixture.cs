@@ -1,6 +1,3 @@
-using Engine;
-using WebApi;
-
 namespace Framework.Tests.Api;
 
 /// <summary>A client with a valid token, and a server that answers as the test says.</summary>

@@ -1,8 +1,5 @@
 using Newtonsoft.Json;
 using NLog;
-using WebApi;
-using WebApi.Filter;
-using ZelkCommons.Util;
 
 namespace Framework.Tests.Api;
 

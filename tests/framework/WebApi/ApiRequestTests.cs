@@ -1,5 +1,3 @@
-using WebApi;
-
 namespace Framework.Tests.Api;
 
 public class ApiRequestTests

@@ -1,6 +1,4 @@
-using Noxel.Core.BadWord.Service;
-
-namespace Noxel.Tests.Accounts;
+namespace Noxel.Tests.Game.Accounts;
 
 /// <summary>The lists that the game ships with.</summary>
 public class BadWordListTests : ServerFixture

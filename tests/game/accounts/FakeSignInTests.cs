@@ -1,11 +1,6 @@
 using Framework.Tests;
-using Kessor.Auth.Endpoint.Model;
-using Kessor.Auth.Exception;
-using Kessor.Auth.Model;
-using Kessor.Auth.Service;
-using Noxel.Auth;
 
-namespace Noxel.Tests.Accounts;
+namespace Noxel.Tests.Game.Accounts;
 
 /// <summary>The configuration asks for test accounts, which no honest server takes.</summary>
 public class FakeSignInTests : ServerFixture

@@ -1,10 +1,6 @@
 using Framework.Tests;
-using Noxel.Auth;
-using Noxel.Feature;
-using Noxel.User;
-using WebApi;
 
-namespace Noxel.Tests.Accounts;
+namespace Noxel.Tests.Game.Accounts;
 
 public class FeatureTests : ServerFixture
 {

@@ -1,11 +1,4 @@
-using Engine;
-using Kessor.Auth.Endpoint;
-using Kessor.Auth.Endpoint.Model;
-using Kessor.Auth.Exception;
-using Kessor.Auth.Model;
-using Kessor.Auth.Service;
-
-namespace Noxel.Tests.Accounts;
+namespace Noxel.Tests.Game.Accounts;
 
 public class LinkTests : ServerFixture
 {

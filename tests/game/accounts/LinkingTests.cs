@@ -1,27 +1,6 @@
-using Engine;
 using Framework.Tests;
-using Kessor.Auth.Driver.Repository;
-using Kessor.Auth.Model;
-using Kessor.Auth.Service;
-using Noxel.Auth;
-using Noxel.Core.UI.Dialog;
-using Noxel.Core.UI.Overlay.Service;
-using Noxel.Location.Model;
-using Noxel.Menu.UI;
-using Noxel.Navigation;
-using Noxel.Notification.Panel;
-using Noxel.Notification.Service;
-using Noxel.Rating;
-using Noxel.Settings.Service;
-using Noxel.Settings.UI;
-using Noxel.Tests.Shell;
-using Noxel.User;
-using Noxel.User.UI;
-using ZelkCommons.Extension;
-using ZelkUI.Dialog.Service;
-using ZelkUI.Element.Text;
 
-namespace Noxel.Tests.Accounts;
+namespace Noxel.Tests.Game.Accounts;
 
 /// <summary>A player with the mouse, and a server that plays the network. Nora plays already, Vera doesn't yet.</summary>
 public sealed class LinkingTests : IDisposable

@@ -1,11 +1,6 @@
 using Framework.Tests;
-using Noxel.Auth;
-using Noxel.Money;
-using Noxel.User;
-using Noxel.Vip;
-using WebApi;
 
-namespace Noxel.Tests.Accounts;
+namespace Noxel.Tests.Game.Accounts;
 
 public class ProfileTests : ServerFixture
 {

@@ -1,11 +1,4 @@
-using Engine;
-using Noxel.Core.UI.Dialog;
-using Noxel.RateApp;
-using Noxel.Settings.Service;
-using Noxel.Tests.Shell.Ui;
-using ZelkCommons.Configurations;
-
-namespace Noxel.Tests.Accounts;
+namespace Noxel.Tests.Game.Accounts;
 
 public class RateAppTests : UiFixture
 {

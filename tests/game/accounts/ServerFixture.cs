@@ -1,14 +1,7 @@
-using Engine;
 using Framework.Tests;
 using GameServer;
-using IoC;
-using Noxel.Auth;
-using Noxel.Filter;
-using WebApi;
-using ZelkCommons.Configurations;
-using ZelkCommons.Util;
 
-namespace Noxel.Tests.Accounts;
+namespace Noxel.Tests.Game.Accounts;
 
 /// <summary>The game's services on a device of its own, with a real game server beside them.</summary>
 public abstract class ServerFixture : HostFixture

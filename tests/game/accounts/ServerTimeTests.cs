@@ -1,7 +1,4 @@
-using Engine;
-using Noxel.ServerTime;
-
-namespace Noxel.Tests.Accounts;
+namespace Noxel.Tests.Game.Accounts;
 
 public class ServerTimeTests : ServerFixture
 {

@@ -1,15 +1,6 @@
-using Engine;
 using Framework.Tests;
-using Kessor.Auth.Endpoint.Model;
-using Kessor.Auth.Exception;
-using Kessor.Auth.Model;
-using Kessor.Auth.Repository;
-using Kessor.Auth.Service;
-using Noxel.Auth;
-using Noxel.User;
-using WebApi;
 
-namespace Noxel.Tests.Accounts;
+namespace Noxel.Tests.Game.Accounts;
 
 public class SignInTests : ServerFixture
 {

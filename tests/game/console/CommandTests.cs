@@ -1,31 +1,7 @@
-using System.Numerics;
-using Engine;
 using Framework.Tests;
 using GameServer;
-using Noxel.Christmas;
-using Noxel.Christmas.UI;
-using Noxel.Console;
-using Noxel.DailyGift;
-using Noxel.Location;
-using Noxel.Location.Model;
-using Noxel.Money;
-using Noxel.Notification.Panel;
-using Noxel.Quest;
-using Noxel.Room;
-using Noxel.Session;
-using Noxel.Session.Model;
-using Noxel.Session.Service;
-using Noxel.Session.UI;
-using Noxel.Settings.Model;
-using Noxel.Settings.Service;
-using Noxel.Skin.Service;
-using Noxel.Tests.Shell;
-using Noxel.Tests.World;
-using Noxel.Tutorial;
-using Noxel.User;
-using ZelkUI.Dialog.Service;
 
-namespace Noxel.Tests.Console;
+namespace Noxel.Tests.Game.Console;
 
 public sealed class CommandTests : IDisposable
 {

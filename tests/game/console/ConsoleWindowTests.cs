@@ -1,18 +1,4 @@
-using Engine;
-using Noxel.Console;
-using Noxel.Location;
-using Noxel.Location.Model;
-using Noxel.Menu.UI;
-using Noxel.Money;
-using Noxel.Player;
-using Noxel.Settings.Service;
-using Noxel.Settings.UI;
-using Noxel.Tests.Shell;
-using Noxel.Tests.World;
-using Noxel.User;
-using ZelkUI.Dialog.Service;
-
-namespace Noxel.Tests.Console;
+namespace Noxel.Tests.Game.Console;
 
 public sealed class ConsoleWindowTests
 {

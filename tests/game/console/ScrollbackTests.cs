@@ -1,6 +1,4 @@
-using Noxel.Console;
-
-namespace Noxel.Tests.Console;
+namespace Noxel.Tests.Game.Console;
 
 public sealed class ScrollbackTests
 {

@@ -1,19 +1,6 @@
-using Ad.Exception;
-using Ad.Service;
-using Engine;
 using GameServer;
-using Noxel.Advert;
-using Noxel.Descriptor;
-using Noxel.Location.Model;
-using Noxel.Money;
-using Noxel.Notification.Panel;
-using Noxel.Tests.Accounts;
-using Noxel.Tests.Shell;
-using Noxel.Tests.World;
-using Noxel.User;
-using ZelkCommons.Util;
 
-namespace Noxel.Tests.Services;
+namespace Noxel.Tests.Game.Services;
 
 /// <summary>A film for five buttons, from a network of adverts that a real server plays. A new player has 50 buttons.</summary>
 public class AdvertNetworkTests

@@ -1,18 +1,6 @@
 using System.Globalization;
-using Ad.Exception;
-using Ad.Model;
-using Ad.Service;
-using Engine;
-using Noxel.Advert;
-using Noxel.Descriptor;
-using Noxel.Money;
-using Noxel.Tests.Accounts;
-using Noxel.User;
-using Noxel.Vip;
-using ZelkCommons.Configurations;
-using ZelkCommons.Util;
 
-namespace Noxel.Tests.Services;
+namespace Noxel.Tests.Game.Services;
 
 public class AdvertTests : ServerFixture
 {

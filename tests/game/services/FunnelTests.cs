@@ -1,10 +1,6 @@
 using Framework.Tests;
-using Noxel.Monitoring;
-using Noxel.Tests.Accounts;
-using Ovrin;
-using Ovrin.Sender.InfluxUdp;
 
-namespace Noxel.Tests.Services;
+namespace Noxel.Tests.Game.Services;
 
 public class FunnelTests : ServerFixture
 {

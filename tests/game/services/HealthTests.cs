@@ -1,15 +1,7 @@
 using System.Diagnostics;
-using Engine;
 using Framework.Tests;
-using Noxel.Monitoring;
-using Noxel.Session.Service;
-using Noxel.Tests.Shell;
-using Noxel.Tests.World;
-using Noxel.User;
-using ZelkCommons.Configurations;
-using ZelkCommons.Util;
 
-namespace Noxel.Tests.Services;
+namespace Noxel.Tests.Game.Services;
 
 /// <summary>The whole game, with frames that come by themselves.</summary>
 public sealed class FrozenGameTests

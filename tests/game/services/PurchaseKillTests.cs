@@ -1,12 +1,7 @@
-using Engine;
 using GameServer;
 using Microsoft.Data.Sqlite;
-using Noxel.User;
-using Noxel.Vip;
-using Purchasing;
-using ZelkCommons.Extension;
 
-namespace Noxel.Tests.Services;
+namespace Noxel.Tests.Game.Services;
 
 /// <summary>The game dies again and again while the player buys, at any moment of it.</summary>
 public sealed class PurchaseKillTests() : PurchaseFixture(StoreMode.Open)

@@ -1,26 +1,7 @@
-using BillingClientApi.Billing.Descriptor;
-using BillingClientApi.Billing.Event;
-using BillingClientApi.Billing.Exceptions;
-using BillingClientApi.Billing.Model;
-using BillingClientApi.Billing.Service;
-using Engine;
 using GameServer;
 using Newtonsoft.Json.Linq;
-using Noxel.Descriptor;
-using Noxel.Money;
-using Noxel.Purchase;
-using Noxel.Shop;
-using Noxel.Tests.Accounts;
-using Noxel.Tests.Shell;
-using Noxel.User;
-using Noxel.Vip;
-using Purchasing;
-using WebApi;
-using ZelkCommons.Extension;
-using ZelkCommons.L10n.Model;
-using ZelkCommons.L10n.Service;
 
-namespace Noxel.Tests.Services;
+namespace Noxel.Tests.Game.Services;
 
 /// <summary>Buying for money, from a store that a real server plays. A new player has 50 buttons.</summary>
 public abstract class PurchaseFixture : ServerFixture

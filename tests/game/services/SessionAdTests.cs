@@ -1,17 +1,7 @@
-using Ad.Service;
-using Ad.Service.Clever;
-using Engine;
 using Framework.Tests;
-using Noxel.Advert;
-using Noxel.Descriptor;
-using Noxel.Location;
-using Noxel.Session.Service;
-using Noxel.Tests.World;
-using ZelkCommons.Configurations;
-using ZelkCommons.Util;
 using static Ad.Service.Clever.AdMediationEvent;
 
-namespace Noxel.Tests.Services;
+namespace Noxel.Tests.Game.Services;
 
 /// <summary>After 20 seconds of play an advert comes, announced five seconds before.</summary>
 public class SessionAdTests() : LevelFixture("")

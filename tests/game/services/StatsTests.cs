@@ -1,12 +1,6 @@
-using Engine;
 using Framework.Tests;
-using Noxel.Advert;
-using Noxel.Auth;
-using Noxel.Stats;
-using Noxel.Tests.Shell;
-using WebApi;
 
-namespace Noxel.Tests.Services;
+namespace Noxel.Tests.Game.Services;
 
 public class StatsTests
 {

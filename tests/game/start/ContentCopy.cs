@@ -1,4 +1,4 @@
-namespace Noxel.Tests.Shell;
+namespace Noxel.Tests.Game.Start;
 
 /// <summary>A content folder that shares all files with the shipped one but one.</summary>
 internal static class ContentCopy

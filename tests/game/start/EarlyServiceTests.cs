@@ -1,8 +1,6 @@
 using System.Reflection;
-using IoC.Attribute;
-using Noxel.Descriptor;
 
-namespace Noxel.Tests.Shell;
+namespace Noxel.Tests.Game.Start;
 
 public class EarlyServiceTests
 {

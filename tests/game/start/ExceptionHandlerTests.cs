@@ -1,7 +1,6 @@
-using Engine;
 using Framework.Tests;
 
-namespace Noxel.Tests.Shell;
+namespace Noxel.Tests.Game.Start;
 
 public class ExceptionHandlerTests : HostFixture
 {

@@ -1,10 +1,6 @@
-using Engine;
 using GameServer;
-using Noxel.Descriptor;
-using ZelkUI.Dialog.Service;
-using ZelkUI.Screens.Service;
 
-namespace Noxel.Tests.Shell;
+namespace Noxel.Tests.Game.Start;
 
 /// <summary>The whole game without a window, against a real server on this machine.</summary>
 public sealed class GameRun : IDisposable
@@ -114,7 +110,7 @@ public sealed class GameRun : IDisposable
         _log = new StringWriter();
         System.Console.SetOut(_log);
         System.Console.SetError(_log);
-        var host = new EngineHost(new HostOptions { DataFolder = Path.Combine(_folder, "game"), ContentFolder = ContentFolder, Input = _hands, Seed = 1 });
+        var host = new EngineHost(new HostOptions { Level = HouseRules.Level, DataFolder = Path.Combine(_folder, "game"), ContentFolder = ContentFolder, Input = _hands, Seed = 1 });
         Web.Handler = Outage;
         Scenes.Load(GameApplication.SCENE_NAME);
         return host;

@@ -1,12 +1,6 @@
 using System.Diagnostics;
-using Engine;
-using Noxel.Location;
-using Noxel.Menu.UI;
-using Noxel.User;
-using WebApi;
-using ZelkUI.Dialog.Service;
 
-namespace Noxel.Tests.Shell;
+namespace Noxel.Tests.Game.Start;
 
 /// <summary>What a player does at the screen.</summary>
 public static class GameRunAsPlayer

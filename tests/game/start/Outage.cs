@@ -1,4 +1,4 @@
-namespace Noxel.Tests.Shell;
+namespace Noxel.Tests.Game.Start;
 
 /// <summary>The way to the server, which a test can break for some calls.</summary>
 public sealed class Outage : DelegatingHandler

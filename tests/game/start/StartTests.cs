@@ -1,13 +1,4 @@
-using Engine;
-using Noxel.Core.Audio.Service;
-using Noxel.Core.UI.Overlay;
-using Noxel.Monitoring;
-using Noxel.Settings.Service;
-using Noxel.User;
-using ZelkCommons.L10n.Model;
-using ZelkCommons.L10n.Service;
-
-namespace Noxel.Tests.Shell;
+namespace Noxel.Tests.Game.Start;
 
 public sealed class StartTests
 {

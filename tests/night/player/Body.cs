@@ -1,11 +1,3 @@
-using System.Numerics;
-using Engine;
-using Noxel.Location;
-using Noxel.Location.Model;
-using Noxel.Player;
-using Noxel.Util;
-using ZelkUI.Dialog.Service;
-
 namespace Noxel.Night;
 
 /// <summary>Walks, looks and acts in the house, by keys and mouse alone.</summary>

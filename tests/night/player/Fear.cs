@@ -1,10 +1,3 @@
-using System.Numerics;
-using Engine;
-using Noxel.Location;
-using Noxel.Location.Model;
-using Noxel.Monster;
-using Noxel.Player;
-
 namespace Noxel.Night;
 
 /// <summary>Runs, hides and keeps still until it is quiet again.</summary>

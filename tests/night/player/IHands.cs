@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Noxel.Night;
 
 /// <summary>Keys and mouse, whoever moves them.</summary>

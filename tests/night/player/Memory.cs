@@ -1,9 +1,3 @@
-using System.Numerics;
-using Engine;
-using Noxel.Location;
-using Noxel.Location.Model;
-using Noxel.Player;
-
 namespace Noxel.Night;
 
 /// <summary>Something that he has seen and can do something with.</summary>

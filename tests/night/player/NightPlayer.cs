@@ -1,9 +1,3 @@
-using Engine;
-using Noxel.Location;
-using Noxel.Location.Model;
-using Noxel.Player;
-using Noxel.Session.Model;
-
 namespace Noxel.Night;
 
 /// <summary>Plays whole games as a person would, knowing only what he has seen and heard.</summary>

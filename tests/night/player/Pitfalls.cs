@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Noxel.Night;
 
 /// <summary>The way beside a trap on the floor.</summary>

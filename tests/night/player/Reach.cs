@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Noxel.Location;
-
 namespace Noxel.Night;
 
 /// <summary>Where one has to stand to get one's hands on a thing.</summary>

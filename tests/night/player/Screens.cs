@@ -1,18 +1,3 @@
-using Engine;
-using Noxel.Cutscene.Overlay;
-using Noxel.Location;
-using Noxel.Location.Model;
-using Noxel.Menu.UI;
-using Noxel.Session;
-using Noxel.Session.Model;
-using Noxel.Session.Service;
-using Noxel.Session.UI;
-using Noxel.Money;
-using Noxel.Settings.UI;
-using Noxel.Shop.UI;
-using ZelkCommons.Extension;
-using ZelkUI.Dialog.Service;
-
 namespace Noxel.Night;
 
 /// <summary>All that stands around a game: the menu, the choice of a level, and the ends.</summary>

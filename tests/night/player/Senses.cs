@@ -1,11 +1,3 @@
-using System.Numerics;
-using Engine;
-using Noxel.Core.Audio.Model;
-using Noxel.Core.Audio.Service;
-using Noxel.Location;
-using Noxel.Monster;
-using Noxel.Player;
-
 namespace Noxel.Night;
 
 /// <summary>What he hears and sees of the monster. Breath says that it is near, the heart that it hunts him, steps where it is.</summary>

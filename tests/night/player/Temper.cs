@@ -1,5 +1,3 @@
-using Noxel.Location.Model;
-
 namespace Noxel.Night;
 
 /// <summary>How somebody plays.</summary>

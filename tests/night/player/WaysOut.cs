@@ -1,6 +1,3 @@
-using Noxel.Location;
-using Noxel.Quest;
-
 namespace Noxel.Night;
 
 /// <summary>There is more than one. He keeps to that for which he has found most.</summary>

@@ -1,13 +1,3 @@
-using System.Numerics;
-using Engine;
-using Noxel.Location;
-using Noxel.Location.Model;
-using Noxel.Player;
-using Noxel.Session.Service;
-using Noxel.Suggest;
-using ZelkCommons.Extension;
-using ZelkUI.Dialog.Service;
-
 namespace Noxel.Night;
 
 /// <summary>Searches the house, and does the nearest of what there is to do. Whoever gets no further asks for a hint.</summary>

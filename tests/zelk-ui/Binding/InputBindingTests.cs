@@ -1,15 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkCommons.Input.Gesture.Model.Gestures;
-using ZelkCommons.Input.Gesture.Service;
-using ZelkCommons.L10n.Service;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Binding.Attributes.Method;
-using ZelkUI.Binding.Component;
-using ZelkUI.Binding.Field;
-using ZelkUI.Core.Model;
-using ZelkUI.Element.Tab;
-
 namespace ZelkUI.Tests.Binding;
 
 public class InputBindingTests : KitFixture

@@ -1,9 +1,3 @@
-using Engine;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Binding.Attributes.Method;
-using ZelkUI.Binding.Field;
-using ZelkUI.Core.Model;
-
 namespace ZelkUI.Tests.Binding;
 
 public class PrefabBindingTests : KitFixture

@@ -1,10 +1,3 @@
-using Engine;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Binding.Attributes.Method;
-using ZelkUI.Dialog.Attributes;
-using ZelkUI.Dialog.Event;
-using ZelkUI.Dialog.Service;
-
 namespace ZelkUI.Tests.Dialogs;
 
 /// <summary>A screen with a button that opens dialogs, and dialogs of several kinds.</summary>

@@ -1,9 +1,3 @@
-using Engine;
-using ZelkUI.Dialog.Event;
-using ZelkUI.Dialog.Service;
-using ZelkUI.Dialog.Ui;
-using ZelkUI.Element.Buttons;
-
 namespace ZelkUI.Tests.Dialogs;
 
 public class DialogTests : DialogFixture

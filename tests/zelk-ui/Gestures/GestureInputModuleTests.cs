@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkCommons.Input.Gesture.Component;
-using ZelkUI.Dialog.Ui;
-
 namespace ZelkUI.Tests.Gestures;
 
 public class GestureInputModuleTests : KitFixture

@@ -1,9 +1,3 @@
-using Engine;
-using ZelkCommons.Input.Keyboard;
-using ZelkCommons.Input.Keyboard.Adapter;
-using ZelkCommons.IoC;
-using ZelkUI.Binding.Attributes;
-
 namespace ZelkUI.Tests.Keyboard;
 
 public sealed class KeyboardTests : KitFixture

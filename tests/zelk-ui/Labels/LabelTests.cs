@@ -1,8 +1,3 @@
-using Engine;
-using ZelkCommons.L10n.Model;
-using ZelkCommons.L10n.Service;
-using ZelkUI.Element.Text;
-
 namespace ZelkUI.Tests.Labels;
 
 public class LabelTests : KitFixture

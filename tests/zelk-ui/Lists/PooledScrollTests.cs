@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.PooledScroll;
-
 namespace ZelkUI.Tests.Lists;
 
 public class PooledScrollTests : KitFixture

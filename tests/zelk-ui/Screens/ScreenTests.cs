@@ -1,13 +1,3 @@
-using System.Numerics;
-using Engine;
-using IoC.Attribute;
-using IoC.Scope;
-using ZelkCommons.Event;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Core.Model;
-using ZelkUI.Screens.Service;
-using ZelkUI.Screens.Ui;
-
 namespace ZelkUI.Tests.Screens;
 
 public class ScreenTests : KitFixture

@@ -1,10 +1,3 @@
-using Engine;
-using ZelkCommons.Event;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Core.Event;
-using ZelkUI.Core.Exception;
-using ZelkUI.Core.Model;
-
 namespace ZelkUI.Tests.Service;
 
 public class UIServiceTests : KitFixture

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkUI.Core.Model;
-
 namespace ZelkUI.Tests.Service;
 
 public class UiModelTests : KitFixture

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkUI.Element.Tab;
-
 namespace ZelkUI.Tests.Tabs;
 
 public class TabTests : KitFixture

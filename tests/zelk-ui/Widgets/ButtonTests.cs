@@ -1,7 +1,3 @@
-using Engine;
-using ZelkUI.Element.Buttons;
-using ZelkUI.Element.Text;
-
 namespace ZelkUI.Tests.Widgets;
 
 public class ButtonTests : KitFixture

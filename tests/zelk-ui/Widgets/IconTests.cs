@@ -1,9 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkCommons.Resources.DataSource;
-using ZelkUI.Element.Images;
-using ZelkUI.Element.Widgets;
-
 namespace ZelkUI.Tests.Widgets;
 
 public class IconTests : KitFixture, IResourceDataSource

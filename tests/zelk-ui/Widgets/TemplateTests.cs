@@ -1,9 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Dialog.Service;
-using ZelkUI.Element.Text;
-
 namespace ZelkUI.Tests.Widgets;
 
 /// <summary>The templates that all screens are made of, with mouse and keys.</summary>

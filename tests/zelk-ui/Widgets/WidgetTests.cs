@@ -1,9 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkUI.Element.Layout;
-using ZelkUI.Element.Text;
-using ZelkUI.Element.Widgets;
-
 namespace ZelkUI.Tests.Widgets;
 
 public class WidgetTests : KitFixture

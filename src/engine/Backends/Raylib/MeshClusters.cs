@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Parts a mesh into clusters of neighbouring triangles, so that those out of sight can be culled.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A drawn character: where it lies in the atlas, and its lower left corner seen from the pen on the base line, in pixels.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A model file: a tree of named nodes with meshes, and the clips that move them.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>The joints that bend a mesh. The mesh's bone numbers are places in <see cref="Joints"/>.</summary>

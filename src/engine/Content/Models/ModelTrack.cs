@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>The pose of one node over a clip's time. A list that is empty leaves that part of the pose alone.</summary>

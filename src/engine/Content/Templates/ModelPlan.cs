@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Lays the nodes of a model file into a template's objects: meshes, materials, skins, lamps and children.</summary>

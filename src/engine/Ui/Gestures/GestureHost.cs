@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Hands the touches of the screen to the recognisers, in the order of adding.</summary>

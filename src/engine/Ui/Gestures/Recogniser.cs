@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Watches the touches of the screen for one kind of gesture. Add it to the <see cref="GestureHost"/>.</summary>

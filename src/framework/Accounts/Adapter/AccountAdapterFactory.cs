@@ -1,8 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Model;
-using ZelkCommons.Configurations;
-
 namespace Kessor.Auth.Adapter;
 
 /// <summary>The adapter of each kind of account that has one.</summary>

@@ -1,9 +1,3 @@
-using Engine;
-using Kessor.Auth.Model;
-using ZelkCommons.Configurations;
-using ZelkCommons.Device;
-using ZelkCommons.Util;
-
 namespace Kessor.Auth.Adapter;
 
 /// <summary>The account that every player has from the first start: the device itself.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using Kessor.Auth.Model;
-using ZelkCommons.Configurations;
-using ZelkCommons.Device;
-
 namespace Kessor.Auth.Adapter;
 
 /// <summary>An account without any proof, for tests. Servers refuse it unless they are told otherwise.</summary>

@@ -1,7 +1,3 @@
-using Engine;
-using Kessor.Auth.Model;
-using ZelkCommons.Configurations;
-
 namespace Kessor.Auth.Adapter;
 
 /// <summary>Signs in at one provider of accounts.</summary>

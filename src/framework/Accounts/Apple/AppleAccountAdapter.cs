@@ -1,11 +1,4 @@
 using System.Text;
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Adapter.Apple;
-using Kessor.Auth.Adapter.Exception;
-using Kessor.Auth.Model;
-using Vantor.Logger;
-using ZelkCommons.Configurations;
 
 namespace Kessor.Auth.Adapter;
 

@@ -1,5 +1,3 @@
-using ZelkCommons.Repository;
-
 namespace Kessor.Auth.Adapter.Apple;
 
 /// <summary>The provider's own software on this platform.</summary>

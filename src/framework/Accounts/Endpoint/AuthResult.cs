@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Kessor.Auth.Model;
 
 namespace Kessor.Auth.Endpoint.Model;
 

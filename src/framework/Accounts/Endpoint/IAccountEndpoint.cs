@@ -1,7 +1,3 @@
-using Engine;
-using Kessor.Auth.Endpoint.Model;
-using Kessor.Auth.Model;
-
 namespace Kessor.Auth.Endpoint;
 
 /// <summary>

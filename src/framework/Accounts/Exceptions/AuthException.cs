@@ -1,5 +1,3 @@
-using Kessor.Auth.Endpoint.Model;
-
 namespace Kessor.Auth.Exception;
 
 public sealed class AuthException : System.Exception

@@ -1,12 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Adapter.Exception;
-using Kessor.Auth.Driver;
-using Kessor.Auth.Driver.Exception;
-using Kessor.Auth.Driver.Model;
-using Kessor.Auth.Model;
-using ZelkCommons.Configurations;
-
 namespace Kessor.Auth.Adapter;
 
 public sealed class FacebookAccountAdapter : IAccountAdapter

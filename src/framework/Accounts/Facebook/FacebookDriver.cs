@@ -1,13 +1,5 @@
 using System.Text.RegularExpressions;
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Driver.Exception;
-using Kessor.Auth.Driver.Model;
-using Kessor.Auth.Driver.Repository;
 using Newtonsoft.Json.Linq;
-using Vantor.Logger;
-using ZelkCommons.Configurations;
-using ZelkCommons.Util;
 
 namespace Kessor.Auth.Driver;
 

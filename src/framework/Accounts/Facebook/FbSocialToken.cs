@@ -1,6 +1,3 @@
-using Kessor.Auth.Driver.Model;
-using ZelkCommons.Repository;
-
 namespace Kessor.Auth.Driver.Model
 {
     /// <summary>The player's last login at the network.</summary>

@@ -1,11 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Adapter.Exception;
-using Kessor.Auth.Adapter.GameCenter;
-using Kessor.Auth.Model;
-using Vantor.Logger;
-using ZelkCommons.Configurations;
-
 namespace Kessor.Auth.Adapter;
 
 /// <summary>One sign-in serves the whole run: nobody can sign out there.</summary>

@@ -1,12 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Adapter.Exception;
-using Kessor.Auth.Adapter.Google;
-using Kessor.Auth.Model;
-using Vantor.Logger;
-using ZelkCommons.Configurations;
-using ZelkCommons.Util;
-
 namespace Kessor.Auth.Adapter;
 
 /// <summary>Asks the player once; later sign-ins of the same run try to do without.</summary>

@@ -1,6 +1,3 @@
-using Vantor.Logger;
-using ZelkCommons.Configurations;
-
 namespace Kessor.Auth.Model;
 
 /// <summary>The kinds of account that a configuration switches on.</summary>

@@ -1,5 +1,3 @@
-using Kessor.Auth.Endpoint.Model;
-
 namespace Kessor.Auth.Model;
 
 public sealed class AttachResult(AuthResultCode resultCode, string? authUserId)

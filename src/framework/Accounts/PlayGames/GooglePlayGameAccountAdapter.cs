@@ -1,10 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Adapter.Exception;
-using Kessor.Auth.Adapter.PlayGames;
-using Kessor.Auth.Model;
-using ZelkCommons.Configurations;
-
 namespace Kessor.Auth.Adapter;
 
 public sealed class GooglePlayGameAccountAdapter : IAccountAdapter

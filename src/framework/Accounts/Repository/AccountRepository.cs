@@ -1,6 +1,3 @@
-using Kessor.Auth.Model;
-using ZelkCommons.Repository;
-
 namespace Kessor.Auth.Repository;
 
 /// <summary>The kinds of account that are linked to the user, as the server last told them.</summary>

@@ -1,6 +1,3 @@
-using Kessor.Auth.Model;
-using ZelkCommons.Repository;
-
 namespace Kessor.Auth.Repository;
 
 public sealed class AuthUserRepository() : ProtectedSingleRepository<AuthUser>(REPOSITORY_KEY)

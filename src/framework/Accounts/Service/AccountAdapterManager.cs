@@ -1,10 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Adapter;
-using Kessor.Auth.Adapter.Exception;
-using Kessor.Auth.Model;
-using ZelkCommons.Configurations;
-
 namespace Kessor.Auth.Service;
 
 /// <summary>Signs in and out at the providers; its scene object carries what their adapters need.</summary>

@@ -1,15 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Adapter.Exception;
-using Kessor.Auth.Endpoint;
-using Kessor.Auth.Endpoint.Model;
-using Kessor.Auth.Exception;
-using Kessor.Auth.Model;
-using Kessor.Auth.Repository;
-using Vantor.Logger;
-using WebApi;
-using ZelkCommons.Configurations;
-
 namespace Kessor.Auth.Service;
 
 public sealed class AuthFacadeImpl : IAuthFacade

@@ -1,7 +1,3 @@
-using IoC.Attribute;
-using Kessor.Auth.Model;
-using Kessor.Auth.Repository;
-
 namespace Kessor.Auth.Service;
 
 /// <summary>The user who is signed in on this device.</summary>

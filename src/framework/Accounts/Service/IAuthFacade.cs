@@ -1,6 +1,3 @@
-using Engine;
-using Kessor.Auth.Model;
-
 namespace Kessor.Auth.Service;
 
 /// <summary>Signs the player in, and links outside accounts to the signed-in user.</summary>

@@ -1,7 +1,3 @@
-using Engine;
-using Kessor.Auth.Driver.Model;
-using ZelkCommons.Configurations;
-
 namespace Kessor.Auth.Driver;
 
 /// <summary>A social network: who the player is there, and which friends play too.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Kessor.Auth.Driver.VkAdapter;
 
 /// <summary>The game as the network knows it. The hosts end with "/".</summary>

@@ -1,8 +1,3 @@
-using IoC.Attribute;
-using IoC.Util;
-using ZelkCommons.Configurations;
-using ZelkCommons.Util;
-
 namespace Kessor.Auth.Driver.VkAdapter;
 
 /// <summary>Chooses how to sign in here: with the network's app where it is installed, else on a page inside the game.</summary>

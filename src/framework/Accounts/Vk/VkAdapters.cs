@@ -1,11 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Engine;
-using InAppWebBrowserClient.Service;
-using IoC.Attribute;
-using Kessor.Auth.Driver.Exception;
-using Vantor.Logger;
-using ZelkCommons.DeepLinks.Service;
 
 namespace Kessor.Auth.Driver.VkAdapter;
 

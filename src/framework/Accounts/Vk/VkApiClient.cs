@@ -1,10 +1,6 @@
 using System.Collections;
-using Engine;
-using Kessor.Auth.Driver.Exception;
-using Kessor.Auth.Driver.Model;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Vantor.Logger;
 
 namespace Kessor.Auth.Driver;
 

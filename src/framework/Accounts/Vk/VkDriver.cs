@@ -1,11 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Driver.Model;
-using Kessor.Auth.Driver.Repository;
-using Kessor.Auth.Driver.VkAdapter;
-using Vantor.Logger;
-using ZelkCommons.Configurations;
-
 namespace Kessor.Auth.Driver;
 
 public sealed class VkDriver : ISocialDriver

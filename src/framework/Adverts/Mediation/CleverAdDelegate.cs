@@ -1,9 +1,3 @@
-using Ad.Exception;
-using Ad.Model;
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.Util;
-
 namespace Ad.Service.Clever;
 
 /// <summary>

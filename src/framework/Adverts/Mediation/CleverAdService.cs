@@ -1,10 +1,3 @@
-using Ad.Exception;
-using Ad.Model;
-using Engine;
-using IoC.Attribute;
-using Vantor.Logger;
-using ZelkCommons.Util;
-
 namespace Ad.Service.Clever;
 
 /// <summary>Adverts from an outside component, which is ready some time after the start, or never.</summary>

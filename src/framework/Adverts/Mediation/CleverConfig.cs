@@ -1,5 +1,3 @@
-using ZelkCommons.Configurations;
-
 namespace Ad.Model;
 
 public sealed class CleverConfig(Configuration section)

@@ -1,8 +1,3 @@
-using Ad.Exception;
-using Ad.Model;
-using Engine;
-using Vantor.Logger;
-
 namespace Ad.Service.Clever;
 
 /// <summary>Pages between screens.</summary>

@@ -1,9 +1,3 @@
-using Ad.Exception;
-using Ad.Model;
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.Extension;
-
 namespace Ad.Service.Clever;
 
 /// <summary>Videos that pay. With an endpoint the game server has the last word on each view.</summary>

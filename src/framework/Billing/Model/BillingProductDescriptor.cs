@@ -1,5 +1,4 @@
 using System.Xml.Serialization;
-using BillingClientApi.Billing.Model;
 
 namespace BillingClientApi.Billing.Descriptor;
 

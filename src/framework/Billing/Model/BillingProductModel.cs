@@ -1,5 +1,3 @@
-using Purchasing;
-
 namespace BillingClientApi.Billing.Model;
 
 /// <summary>A product as the store offers it.</summary>

@@ -1,6 +1,4 @@
 using System.Xml.Serialization;
-using Purchasing;
-using ZelkCommons.Extension;
 
 namespace BillingClientApi.Billing.Model;
 

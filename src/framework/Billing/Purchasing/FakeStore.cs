@@ -1,9 +1,4 @@
 using System.Collections;
-using Engine;
-using IoC.Attribute;
-using WebApi;
-using ZelkCommons.L10n.Model;
-using ZelkCommons.L10n.Service;
 
 namespace Purchasing;
 

@@ -1,7 +1,3 @@
-using BillingClientApi.Billing.Model;
-using Purchasing;
-using ZelkCommons.Event;
-
 namespace BillingClientApi.Billing.Event;
 
 /// <summary>The store is ready, or will not be.</summary>

@@ -1,5 +1,3 @@
-using BillingClientApi.Billing.Model;
-
 namespace BillingClientApi.Billing.Exceptions;
 
 public sealed class BillingPurchaseException : Exception

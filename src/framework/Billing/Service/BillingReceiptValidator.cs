@@ -1,13 +1,3 @@
-using BillingClientApi.Billing.Dto;
-using BillingClientApi.Billing.Endpoint;
-using BillingClientApi.Billing.Exceptions;
-using BillingClientApi.Billing.Model;
-using BillingClientApi.Billing.Store.Wex.Endpoint;
-using Engine;
-using IoC.Attribute;
-using Purchasing;
-using Vantor.Logger;
-
 namespace BillingClientApi.Billing.Service;
 
 /// <summary>Has a receipt checked and booked. Resolves with the product's id in the store.</summary>

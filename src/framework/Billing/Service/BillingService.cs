@@ -1,14 +1,3 @@
-using BillingClientApi.Billing.Event;
-using BillingClientApi.Billing.Exceptions;
-using BillingClientApi.Billing.Model;
-using BillingClientApi.Billing.Store.Wex;
-using Engine;
-using IoC.Attribute;
-using Purchasing;
-using Vantor.Logger;
-using ZelkCommons.Event;
-using ZelkCommons.Extension;
-
 namespace BillingClientApi.Billing.Service;
 
 /// <summary>Buys one thing at a time for money. Whoever waits for a purchase always hears how it ended.</summary>

@@ -1,9 +1,4 @@
-using BillingClientApi.Billing.Exceptions;
-using BillingClientApi.Billing.Extension;
-using BillingClientApi.Billing.Model;
 using Newtonsoft.Json.Linq;
-using Purchasing;
-using Vantor.Logger;
 
 namespace BillingClientApi.Billing.Service;
 

@@ -1,6 +1,3 @@
-using BillingClientApi.Billing.Model;
-using Engine;
-
 namespace BillingClientApi.Billing.Endpoint;
 
 /// <summary>The game server, which books what was paid.</summary>

@@ -1,5 +1,3 @@
-using Purchasing;
-
 namespace BillingClientApi.Billing.Extension;
 
 public static class ProductMetadataExtension

@@ -1,5 +1,3 @@
-using WebApi;
-
 namespace BillingClientApi.Billing.Dto;
 
 public enum StoreProductType

@@ -1,13 +1,3 @@
-using BillingClientApi.Billing.Dto;
-using BillingClientApi.Billing.IoC;
-using BillingClientApi.Billing.Model;
-using Engine;
-using InAppWebBrowserClient.Service;
-using IoC.Attribute;
-using Purchasing;
-using Vantor.Logger;
-using WebApi;
-
 namespace BillingClientApi.Billing.Store.Wex.Endpoint;
 
 /// <summary>The web store's own service, and the page on which its buyers pay.</summary>

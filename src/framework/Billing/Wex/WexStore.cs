@@ -1,9 +1,3 @@
-using BillingClientApi.Billing.Dto;
-using BillingClientApi.Billing.Store.Wex.Endpoint;
-using IoC.Attribute;
-using Purchasing;
-using Vantor.Logger;
-
 namespace BillingClientApi.Billing.Store.Wex;
 
 /// <summary>A store whose buyers pay on a web page.</summary>

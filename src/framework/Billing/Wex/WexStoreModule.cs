@@ -1,6 +1,3 @@
-using IoC.Attribute;
-using Purchasing;
-
 namespace BillingClientApi.Billing.Store.Wex;
 
 public sealed class WexStoreModule : PurchasingModule

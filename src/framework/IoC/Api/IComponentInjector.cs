@@ -1,5 +1,3 @@
-using Engine;
-
 namespace IoC.Api;
 
 public interface IComponentInjector

@@ -1,6 +1,3 @@
-using IoC.Binding;
-using IoC.Scope;
-
 namespace IoC.Api;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using IoC.Scope;
-
 namespace IoC.Attribute;
 
 /// <summary>Lets <see cref="IoC.AnnotationModule"/> register the class as a singleton.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using IoC.Api;
-
 namespace IoC.Binding;
 
 /// <summary>A scene component on the container's object. When other code destroyed it, the next resolution adds a new one.</summary>

@@ -1,5 +1,3 @@
-using IoC.Api;
-
 namespace IoC.Binding;
 
 /// <summary>The instance comes from a factory. One that returns nothing is asked again next time.</summary>

@@ -1,6 +1,3 @@
-using IoC.Api;
-using IoC.Exception;
-
 namespace IoC.Binding;
 
 /// <summary>Makes the instances of one registration in one entered scope, and keeps the single one.</summary>

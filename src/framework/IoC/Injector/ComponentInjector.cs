@@ -1,9 +1,3 @@
-using Engine;
-using IoC.Api;
-using IoC.Attribute;
-using IoC.Exception;
-using IoC.Meta;
-
 namespace IoC.Injector;
 
 /// <summary>Fills a member of a scene component with another component near it.</summary>

@@ -1,7 +1,3 @@
-using IoC.Api;
-using IoC.Attribute;
-using IoC.Meta;
-
 namespace IoC.Injector;
 
 /// <summary>Fills a member with the service of its type.</summary>

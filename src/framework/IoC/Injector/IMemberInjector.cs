@@ -1,5 +1,3 @@
-using IoC.Api;
-
 namespace IoC.Injector;
 
 public interface IMemberInjector

@@ -1,8 +1,3 @@
-using IoC.Api;
-using IoC.Attribute;
-using IoC.Meta;
-using IoC.Util;
-
 namespace IoC.Injector;
 
 /// <summary>Fills a member with a provider, which resolves the service when it is asked.</summary>

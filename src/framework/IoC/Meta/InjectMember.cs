@@ -1,5 +1,4 @@
 using System.Reflection;
-using IoC.Exception;
 
 namespace IoC.Meta;
 

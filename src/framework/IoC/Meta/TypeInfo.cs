@@ -1,6 +1,3 @@
-using Engine;
-using IoC.Binding;
-
 namespace IoC.Meta;
 
 /// <summary>One registration.</summary>

@@ -1,9 +1,4 @@
 using System.Reflection;
-using Engine;
-using IoC.Attribute;
-using IoC.Exception;
-using IoC.Injector;
-using IoC.Util;
 
 namespace IoC.Meta;
 

@@ -1,9 +1,3 @@
-using Engine;
-using IoC.Api;
-using IoC.Binding;
-using IoC.Exception;
-using IoC.Meta;
-
 namespace IoC.Scope;
 
 /// <summary>One entered scope: it holds the instances made since the scope was entered.</summary>

@@ -1,6 +1,3 @@
-using IoC.Exception;
-using IoC.Meta;
-
 namespace IoC.Scope;
 
 /// <summary>The registrations of one scope, in the order in which they were made.</summary>

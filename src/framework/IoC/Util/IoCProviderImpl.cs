@@ -1,6 +1,3 @@
-using IoC.Api;
-using IoC.Exception;
-
 namespace IoC.Util;
 
 public sealed class IoCProviderImpl<T>(Type type, string key, IServiceLocator locator) : IoCProvider<T>

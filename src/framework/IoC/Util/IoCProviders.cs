@@ -1,5 +1,4 @@
 using System.Reflection;
-using IoC.Api;
 
 namespace IoC.Util;
 

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Util;
-
 namespace ZelkCommons.Loader.Item;
 
 /// <summary>A file, loaded into a temporary folder of its own. Nothing of it stays after a failure.</summary>

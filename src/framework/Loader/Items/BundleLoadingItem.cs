@@ -1,5 +1,3 @@
-using ZelkCommons.Resources.Pack;
-
 namespace ZelkCommons.Loader.Item;
 
 /// <summary>A file that becomes a resource pack.</summary>

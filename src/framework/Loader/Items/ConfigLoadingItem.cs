@@ -1,6 +1,4 @@
 using System.Xml;
-using ZelkCommons.Configurations;
-using ZelkCommons.Util;
 
 namespace ZelkCommons.Loader.Item;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Loader.Item;
 
 /// <summary>One download, as its loader sees it.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Vantor.Logger;
-
 namespace ZelkCommons.Loader.Item;
 
 /// <summary>Tries its address some times, then its mirror as often.</summary>

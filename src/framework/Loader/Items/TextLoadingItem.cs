@@ -1,6 +1,4 @@
 using System.Collections;
-using Engine;
-using Vantor.Logger;
 
 namespace ZelkCommons.Loader.Item;
 

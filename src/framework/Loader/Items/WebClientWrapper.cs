@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Loader.Item;
 
 /// <summary>One download into a stream. Its events come on threads of its own; after disposal there are none.</summary>

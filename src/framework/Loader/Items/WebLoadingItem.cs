@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Util;
-
 namespace ZelkCommons.Loader.Item;
 
 /// <summary>

@@ -1,7 +1,4 @@
 using System.IO.Compression;
-using Engine;
-using ZelkCommons.Resources.Pack;
-using ZelkCommons.Util;
 
 namespace ZelkCommons.Loader.Item;
 

@@ -1,5 +1,3 @@
-using Ovrin.Sender;
-
 namespace Ovrin.Builders;
 
 /// <summary>Collects the tags and fields of one point.</summary>

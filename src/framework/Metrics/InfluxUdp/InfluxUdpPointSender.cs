@@ -1,8 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using Engine;
-using ZelkCommons.Util;
 
 namespace Ovrin.Sender.InfluxUdp;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Sound.DataSource;
 
 /// <summary>Plays the sounds of interface parts.</summary>

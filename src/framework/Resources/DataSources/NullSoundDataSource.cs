@@ -1,6 +1,3 @@
-using Engine;
-using Vantor.Logger;
-
 namespace ZelkCommons.Sound.DataSource;
 
 /// <summary>Plays nothing.</summary>

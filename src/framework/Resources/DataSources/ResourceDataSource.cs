@@ -1,5 +1,3 @@
-using IoC.Attribute;
-
 namespace ZelkCommons.Resources.DataSource;
 
 public sealed class ResourceDataSource : IResourceDataSource

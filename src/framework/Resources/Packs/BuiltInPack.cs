@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Resources.Pack;
 
 /// <summary>Assets by their plain path, at once.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Resources.Pack;
 
 /// <summary>The application's packaged assets, at once.</summary>

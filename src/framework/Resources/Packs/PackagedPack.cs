@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Resources.Pack;
 
 /// <summary>Assets that ship with the program: always there, never unloaded.</summary>

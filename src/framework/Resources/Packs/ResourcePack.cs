@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Resources.Pack;
 
 /// <summary>A named source of assets.</summary>

@@ -1,7 +1,3 @@
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.Resources.Pack;
-
 namespace ZelkCommons.Resources.ResourcePacks;
 
 public abstract class BaseResourcePackService : SceneComponent, IResourcePackService

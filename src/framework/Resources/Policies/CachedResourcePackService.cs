@@ -1,7 +1,3 @@
-using Engine;
-using ZelkCommons.Resources.Pack;
-using ZelkCommons.Util;
-
 namespace ZelkCommons.Resources.ResourcePacks;
 
 /// <summary>Keeps packs that nobody uses until all together reach a size; then those unused longest go first.</summary>

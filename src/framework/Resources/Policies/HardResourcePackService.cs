@@ -1,5 +1,3 @@
-using ZelkCommons.Resources.Pack;
-
 namespace ZelkCommons.Resources.ResourcePacks;
 
 /// <summary>Unloads a pack as soon as nobody uses it.</summary>

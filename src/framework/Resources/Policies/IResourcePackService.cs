@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Resources.Pack;
-
 namespace ZelkCommons.Resources.ResourcePacks;
 
 /// <summary>Decides when packs are loaded and when they may go.</summary>

@@ -1,5 +1,3 @@
-using ZelkCommons.Resources.Pack;
-
 namespace ZelkCommons.Resources.ResourcePacks;
 
 /// <summary>Keeps every pack until it is told to unload it.</summary>

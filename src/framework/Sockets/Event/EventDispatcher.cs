@@ -1,4 +1,3 @@
-using Vantor.Logger;
 using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client.Event;

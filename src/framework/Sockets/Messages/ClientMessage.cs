@@ -1,5 +1,3 @@
-using Vantor.Qor.Client.Io;
-
 namespace Vantor.Qor.Client.Net.Client;
 
 /// <summary>A message to the server: its code in one byte, then its fields.</summary>

@@ -1,5 +1,3 @@
-using Vantor.Qor.Client.Io;
-
 namespace Vantor.Qor.Client.Net.Server;
 
 /// <summary>A message from the server; it acts on the client on the thread that received it.</summary>

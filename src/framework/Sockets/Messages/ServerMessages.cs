@@ -1,6 +1,3 @@
-using Vantor.Qor.Client.Event;
-using Vantor.Qor.Client.Io;
-using Vantor.Qor.Client.Net.Client;
 using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client.Net.Server;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Vantor.Qor.Client.Attributes;
 using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client.Io.Descriptor;
@@ -94,7 +93,7 @@ public sealed class ObjectDescriptor
     private void Add(PropertyInfo property)
     {
         if (property.GetCustomAttribute<TransferField>() is not { } marker) return;
-        var name = marker.Field ?? property.Name.Uncapitalize();
+        var name = marker.Field ?? StringExtensions.Uncapitalize(property.Name);
         if (!_fields.TryGetValue(name, out var known)) _fields.Add(name, new FieldDescriptor(name, property));
         else if (known.IsReadOnly && property.CanWrite) _fields[name] = new FieldDescriptor(name, property);
     }

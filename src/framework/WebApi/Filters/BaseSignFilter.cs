@@ -1,5 +1,3 @@
-using ZelkCommons.Util;
-
 namespace WebApi.Filter;
 
 public abstract class BaseSignFilter : IApiRequestFilter

@@ -1,13 +1,4 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Driver;
 using Newtonsoft.Json.Linq;
-using Vantor.Logger;
-using WebApi;
-using ZelkCommons.Extension;
-using ZelkCommons.Repository;
-using ZelkUI.Core.Model;
-using ZelkUI.Core.Service;
 
 namespace Noxel.Auth.DevNetwork;
 

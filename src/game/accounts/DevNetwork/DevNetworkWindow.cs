@@ -1,11 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using ZelkCommons.Extension;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Binding.Attributes.Method;
-using ZelkUI.Core.Service;
-using ZelkUI.Element.Text;
-
 namespace Noxel.Auth.DevNetwork;
 
 /// <summary>Lies above everything, as the window of a real network would: whoever asked has locked the screen.</summary>

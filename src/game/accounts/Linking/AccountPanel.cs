@@ -1,18 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Model;
-using Kessor.Auth.Service;
-using Noxel.Auth;
-using Noxel.Core.UI.Dialog;
-using Noxel.Core.UI.Overlay.Service;
-using Noxel.Core.UI.Service;
-using Vantor.Logger;
-using ZelkCommons.L10n.Service;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Dialog.Service;
-using ZelkUI.Element.Buttons;
-using ZelkUI.Element.Text;
-
 namespace Noxel.Settings.UI;
 
 /// <summary>Marks the switch of one kind of account.</summary>

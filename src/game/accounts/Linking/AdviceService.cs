@@ -1,13 +1,3 @@
-using DereDud.Repository;
-using Engine;
-using IoC.Api;
-using IoC.Attribute;
-using IoC.Util;
-using Noxel.Core.UI.Dialog;
-using Noxel.Settings.UI;
-using Vantor.Logger;
-using ZelkUI.Dialog.Service;
-
 namespace Noxel.Auth;
 
 /// <summary>When the player was last asked, by the device's clock.</summary>
@@ -20,7 +10,7 @@ public sealed class AccountAdviceInfo
     public bool CanShowAdvice(int days) => LastShowTime.AddDays(days) < Clock.Now;
 }
 
-public sealed class AccountAdviceInfoRepository() : LocalPrefsSingleRepository<AccountAdviceInfo>("accountAdvice");
+public sealed class AccountAdviceInfoRepository() : DereDud.Repository.LocalPrefsSingleRepository<AccountAdviceInfo>("accountAdvice");
 
 /// <summary>Asks players without a lasting account once a day whether they want to link one.</summary>
 public sealed class AdviceService

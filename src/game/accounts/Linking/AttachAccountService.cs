@@ -1,17 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using IoC.Util;
-using Kessor.Auth.Endpoint.Model;
-using Kessor.Auth.Exception;
-using Kessor.Auth.Model;
-using Kessor.Auth.Service;
-using Noxel.Core.UI.Overlay.Service;
-using Noxel.User;
-using Noxel.User.UI;
-using Vantor.Logger;
-using ZelkCommons.Event;
-using ZelkUI.Dialog.Service;
-
 namespace Noxel.Auth;
 
 /// <summary>An account of this kind was linked, unlinked or taken over.</summary>

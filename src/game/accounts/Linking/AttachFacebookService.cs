@@ -1,15 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using IoC.Util;
-using Kessor.Auth.Driver;
-using Kessor.Auth.Model;
-using Kessor.Auth.Service;
-using Noxel.Core.UI.Overlay.Service;
-using Noxel.User;
-using Noxel.User.UI;
-using ZelkCommons.Event;
-using ZelkUI.Dialog.Service;
-
 namespace Noxel.Auth;
 
 public sealed class FacebookInfoService

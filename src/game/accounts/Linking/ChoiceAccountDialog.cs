@@ -1,15 +1,4 @@
 using System.Globalization;
-using Engine;
-using IoC.Attribute;
-using Noxel.Core.UI.Dialog;
-using Noxel.Rating;
-using ZelkCommons.L10n.Service;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Binding.Attributes.Method;
-using ZelkUI.Binding.Field;
-using ZelkUI.Core.Model;
-using ZelkUI.Core.Service;
-using ZelkUI.Element.Buttons;
 
 namespace Noxel.User.UI;
 

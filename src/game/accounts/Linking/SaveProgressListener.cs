@@ -1,11 +1,3 @@
-using IoC.Attribute;
-using IoC.Util;
-using Noxel.Navigation;
-using Noxel.Notification.Model;
-using Noxel.Notification.Panel;
-using Noxel.Notification.Service;
-using Noxel.Shop;
-
 namespace Noxel.Auth;
 
 /// <summary>Reminds players whose progress hangs on this device alone to link an account.</summary>

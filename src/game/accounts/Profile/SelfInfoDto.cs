@@ -1,7 +1,3 @@
-using Noxel.Money;
-using Noxel.Rating;
-using Noxel.Vip;
-
 namespace Noxel.User;
 
 /// <summary>The signed-in player. The VIP record is absent for a player without VIP.</summary>

@@ -1,14 +1,3 @@
-using BillingClientApi.Billing.Event;
-using BillingClientApi.Billing.Service;
-using Engine;
-using IoC.Attribute;
-using IoC.Util;
-using Kessor.Auth.Model;
-using Kessor.Auth.Service;
-using Noxel.Money;
-using Noxel.Vip;
-using Vantor.Logger;
-
 namespace Noxel.User;
 
 /// <summary>Loads the signed-in player's profile and tells everybody.</summary>

@@ -1,7 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using WebApi;
-
 namespace Noxel.User;
 
 public sealed class UserEndpoint

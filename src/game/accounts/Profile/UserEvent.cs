@@ -1,5 +1,3 @@
-using ZelkCommons.Event;
-
 namespace Noxel.User;
 
 public sealed class UserEvent(string name) : GameEvent(name)

@@ -1,5 +1,3 @@
-using IoC.Api;
-
 namespace Noxel.User;
 
 public sealed class UserModule : IIoCModule

@@ -1,7 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using ZelkCommons.Event;
-
 namespace Noxel.User;
 
 /// <summary>Calls about players. Tells its listeners when the signed-in player's profile changes.</summary>

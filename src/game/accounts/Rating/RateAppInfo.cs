@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Noxel.RateApp;
 
 /// <summary>Whether the player has agreed to rate the game, and when they were asked.</summary>

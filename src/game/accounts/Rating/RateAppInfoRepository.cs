@@ -1,5 +1,3 @@
-using DereDud.Repository;
-
 namespace Noxel.RateApp;
 
-public sealed class RateAppInfoRepository() : LocalPrefsSingleRepository<RateAppInfo>("rate");
+public sealed class RateAppInfoRepository() : DereDud.Repository.LocalPrefsSingleRepository<RateAppInfo>("rate");

@@ -1,5 +1,3 @@
-using IoC.Api;
-
 namespace Noxel.RateApp;
 
 public sealed class RateAppModule : IIoCModule

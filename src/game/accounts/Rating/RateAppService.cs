@@ -1,9 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Noxel.Core.UI.Dialog;
-using Noxel.Navigation;
-using Noxel.Settings.Service;
-
 namespace Noxel.RateApp;
 
 /// <summary>Asks players who have played to rate the game in the store, until they agree.</summary>

@@ -1,11 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Endpoint;
-using Kessor.Auth.Endpoint.Model;
-using Kessor.Auth.Model;
-using WebApi;
-using ZelkCommons.Device;
-
 namespace Noxel.Auth;
 
 /// <summary>The account calls of the game server. Each success gives the API client the user's token.</summary>

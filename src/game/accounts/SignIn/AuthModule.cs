@@ -1,8 +1,3 @@
-using IoC.Api;
-using Kessor.Auth.Driver;
-using Kessor.Auth.Endpoint;
-using Noxel.Auth.DevNetwork;
-
 namespace Noxel.Auth;
 
 public sealed class AuthModule : IIoCModule

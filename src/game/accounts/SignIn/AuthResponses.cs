@@ -1,6 +1,3 @@
-using Kessor.Auth.Endpoint.Model;
-using Kessor.Auth.Model;
-
 namespace Noxel.Auth;
 
 /// <summary>The answer to signing in with an account.</summary>

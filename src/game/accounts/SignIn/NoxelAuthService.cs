@@ -1,13 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Endpoint.Model;
-using Kessor.Auth.Exception;
-using Kessor.Auth.Model;
-using Kessor.Auth.Service;
-using Vantor.Logger;
-using WebApi;
-using ZelkCommons.Configurations;
-
 namespace Noxel.Auth;
 
 /// <summary>Signs the player in at the start: as the stored user, else with the device, whose first sign-in makes a new user.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Service;
-using WebApi;
-
 namespace Noxel.Auth;
 
 /// <summary>Gets a new token with the stored user's password.</summary>

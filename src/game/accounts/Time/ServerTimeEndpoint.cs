@@ -1,7 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using WebApi;
-
 namespace Noxel.ServerTime;
 
 public sealed class ServerTimeEndpoint

@@ -1,5 +1,3 @@
-using IoC.Api;
-
 namespace Noxel.ServerTime;
 
 public sealed class ServerTimeModule : IIoCModule

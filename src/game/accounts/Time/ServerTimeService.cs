@@ -1,7 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Vantor.Logger;
-
 namespace Noxel.ServerTime;
 
 /// <summary>The game server's clock, asked for once and then counted on in game time.</summary>

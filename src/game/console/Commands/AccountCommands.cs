@@ -1,7 +1,3 @@
-using Engine;
-using Kessor.Auth.Model;
-using Kessor.Auth.Service;
-
 namespace Noxel.Console;
 
 /// <summary>Commands that try out signing in and linking accounts.</summary>

@@ -1,9 +1,3 @@
-using Engine;
-using Noxel.Descriptor;
-using Noxel.Inventory;
-using Noxel.Location;
-using Noxel.Location.Model;
-
 namespace Noxel.Console;
 
 public sealed class ShopItemAttribute(InventoryType type) : ChoicesAttribute

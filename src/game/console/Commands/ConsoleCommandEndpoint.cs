@@ -1,8 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Noxel.Console.Model;
-using WebApi;
-
 namespace Noxel.Console.Api;
 
 /// <summary>Hands commands to the game server, which checks whether the user may give them.</summary>

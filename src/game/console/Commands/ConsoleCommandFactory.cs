@@ -1,13 +1,3 @@
-using Engine;
-using IoC;
-using IoC.Util;
-using Noxel.Console.Api;
-using Noxel.Console.Model;
-using Noxel.Location;
-using Noxel.User;
-using Vantor.Logger;
-using ZelkCommons.Extension;
-
 namespace Noxel.Console;
 
 /// <summary>

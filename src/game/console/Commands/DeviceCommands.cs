@@ -1,7 +1,3 @@
-using Ad.Service.Clever;
-using DereDud.FirebaseEx.Api;
-using Noxel.Advert;
-
 namespace Noxel.Console;
 
 /// <summary>Commands that try out the outside components.</summary>

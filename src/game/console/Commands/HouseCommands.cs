@@ -1,10 +1,3 @@
-using Engine;
-using Noxel.Location;
-using Noxel.Location.Model;
-using Noxel.Monster;
-using Noxel.Quest;
-using Noxel.Suggest;
-
 namespace Noxel.Console;
 
 /// <summary>Commands that find and change what is in the house.</summary>

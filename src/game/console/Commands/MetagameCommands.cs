@@ -1,13 +1,3 @@
-using Engine;
-using Noxel.Christmas;
-using Noxel.Christmas.UI;
-using Noxel.Inventory;
-using Noxel.Notification.Model;
-using Noxel.Notification.Service;
-using Noxel.Room;
-using Noxel.Shop;
-using ZelkUI.Dialog.Service;
-
 namespace Noxel.Console;
 
 /// <summary>Commands about what lies around the games: shop, decor, season and messages.</summary>

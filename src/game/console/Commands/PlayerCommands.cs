@@ -1,10 +1,3 @@
-using Engine;
-using Noxel.Session;
-using Noxel.Session.Service;
-using Noxel.Settings.Service;
-using Noxel.Snapshot.Service;
-using ZelkCommons.Extension;
-
 namespace Noxel.Console;
 
 /// <summary>Commands about the player and the game that runs.</summary>

@@ -1,9 +1,3 @@
-using Noxel.Christmas;
-using Noxel.Console.Model;
-using Noxel.DailyGift;
-using Noxel.Inventory;
-using Noxel.User;
-
 namespace Noxel.Console;
 
 /// <summary>Commands that the game server carries out.</summary>

@@ -1,11 +1,3 @@
-using System.Numerics;
-using Engine;
-using Noxel.Core.Model;
-using Noxel.Descriptor;
-using Noxel.Descriptor.Prefab;
-using Noxel.Location;
-using Noxel.Location.Model;
-
 namespace Noxel.Console;
 
 /// <summary>Commands that put new things into the house.</summary>

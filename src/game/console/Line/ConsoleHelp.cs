@@ -1,5 +1,3 @@
-using Vantor.Logger;
-
 namespace Noxel.Console;
 
 /// <summary>The console's own command.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Vantor.Logger;
-
 namespace Noxel.Console;
 
 /// <summary>

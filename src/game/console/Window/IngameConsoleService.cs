@@ -1,6 +1,3 @@
-using IoC.Attribute;
-using ZelkCommons.Resources;
-
 namespace Noxel.Console;
 
 /// <summary>Puts the window of the console above all screens.</summary>

@@ -1,7 +1,4 @@
 using System.Globalization;
-using Ad.Service;
-using IoC.Attribute;
-using Noxel.User;
 
 namespace Noxel.Advert;
 

@@ -1,8 +1,3 @@
-using Ad.Model;
-using Ad.Service;
-using Ad.Service.Clever;
-using IoC.Api;
-
 namespace Noxel.Advert;
 
 public sealed class AdModule : IIoCModule
@@ -15,7 +10,9 @@ public sealed class AdModule : IIoCModule
         container.RegisterSingleton<AdPageService>();
         container.RegisterSingleton<AdRewardMoneyService>();
         container.RegisterSingleton<SuggestAdService>();
+        container.Register<IHintPrice>(() => AppContext.Resolve<SuggestAdService>());
         container.RegisterSingleton<NextIterationAdService>();
+        container.RegisterSingleton<SessionAdService>(scope: ScopeType.SCREEN);
     }
 
     private static IAdService CreateIAdService() => Config.AdConfig.AdProviderType switch

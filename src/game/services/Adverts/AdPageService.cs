@@ -1,13 +1,3 @@
-using Ad.Exception;
-using Ad.Model;
-using Ad.Service;
-using Engine;
-using IoC.Attribute;
-using Noxel.Core.L10n;
-using Noxel.Stats;
-using Noxel.User;
-using Vantor.Logger;
-
 namespace Noxel.Advert;
 
 /// <summary>Adverts between screens.</summary>

@@ -1,10 +1,3 @@
-using Ad.Service;
-using Engine;
-using IoC.Attribute;
-using Noxel.Descriptor;
-using Noxel.Money;
-using Noxel.Stats;
-
 namespace Noxel.Advert;
 
 /// <summary>Videos that pay buttons. Each view leads to the next, better paid one, and the last back to the first.</summary>

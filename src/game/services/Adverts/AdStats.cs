@@ -1,5 +1,3 @@
-using Noxel.Stats;
-
 namespace Noxel.Advert;
 
 /// <summary>The events that adverts report.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using IoC.Api;
-
 namespace Noxel.Advert;
 
 /// <summary>Whether adverts may be chosen by what the player does.</summary>

@@ -1,13 +1,4 @@
 using System.Globalization;
-using Ad.Service.Clever;
-using Engine;
-using IoC.Attribute;
-using Vantor.Logger;
-using WebApi;
-using ZelkCommons.Extension;
-using ZelkCommons.L10n.Service;
-using ZelkCommons.Resources;
-using ZelkUI.Core.Service;
 
 namespace Noxel.Advert;
 

@@ -1,12 +1,3 @@
-using Ad.Exception;
-using Ad.Model;
-using Engine;
-using IoC.Attribute;
-using Vantor.Logger;
-using ZelkCommons.Extension;
-using ZelkCommons.Resources;
-using ZelkUI.Core.Service;
-
 namespace Ad.Service;
 
 /// <summary>Shows built-in adverts, which end when their button is clicked. The server counts their views like any other.</summary>

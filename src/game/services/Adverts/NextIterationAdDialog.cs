@@ -1,18 +1,4 @@
 using System.Globalization;
-using Engine;
-using IoC.Attribute;
-using Noxel.Core.Service;
-using Noxel.Core.UI.Dialog;
-using Noxel.Progress.UI;
-using Noxel.Quest;
-using Noxel.Resource.UI.Element.Progress;
-using Noxel.Session.Service;
-using Vantor.Logger;
-using ZelkCommons.L10n.Service;
-using ZelkUI.Binding.Attributes;
-using ZelkUI.Binding.Attributes.Method;
-using ZelkUI.Binding.Field;
-using ZelkUI.Dialog.Service;
 
 namespace Noxel.Advert;
 

@@ -1,18 +1,3 @@
-using Ad.Exception;
-using Ad.Model;
-using Ad.Service;
-using Engine;
-using IoC.Attribute;
-using IoC.Util;
-using Noxel.Core.Service;
-using Noxel.Core.UI.Dialog;
-using Noxel.Core.UI.Overlay.Service;
-using Noxel.Feature;
-using Noxel.Stats;
-using Noxel.User;
-using Vantor.Logger;
-using ZelkUI.Dialog.Service;
-
 namespace Noxel.Advert;
 
 /// <summary>The advert between two days.</summary>

@@ -1,18 +1,4 @@
 using System.Xml.Serialization;
-using Engine;
-using IoC.Attribute;
-using IoC.Util;
-using Noxel.Core.Service;
-using Noxel.Descriptor;
-using Noxel.Location;
-using Noxel.Location.Event;
-using Noxel.Location.Model;
-using Noxel.Notification.Model;
-using Noxel.Notification.Service;
-using Noxel.Session.Repository;
-using Noxel.Session.Service;
-using Noxel.Tutorial;
-using ZelkCommons.Event;
 
 namespace Noxel.Advert;
 

@@ -1,18 +1,7 @@
-using Ad.Exception;
-using Ad.Model;
-using Ad.Service;
-using Engine;
-using IoC.Attribute;
-using Noxel.Core.Service;
-using Noxel.Core.UI.Overlay.Service;
-using Noxel.Stats;
-using Noxel.User;
-using Vantor.Logger;
-
 namespace Noxel.Advert;
 
 /// <summary>The video that a hint costs.</summary>
-public sealed class SuggestAdService
+public sealed class SuggestAdService : IHintPrice
 {
     public const string SUGGEST_AD = "suggestAd";
 
@@ -27,7 +16,6 @@ public sealed class SuggestAdService
     /// <summary>VIPs need none.</summary>
     public bool NeedsVideo => !_selfInfo.VipActive;
 
-    /// <summary>Whether a hint can be had now.</summary>
     public bool HasRewardVideo() => !NeedsVideo || _adService.HasRewardVideo();
 
     public IPromise<bool> RequestRewardedVideo()
@@ -37,7 +25,6 @@ public sealed class SuggestAdService
         return _adService.RequestRewardedVideo();
     }
 
-    /// <summary>Resolves when the hint may be given. That is refused only before a video, or when it was not watched to its end.</summary>
     public IPromise ShowAd()
     {
         _logger.Debug("start show video");

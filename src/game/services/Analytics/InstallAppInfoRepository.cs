@@ -1,5 +1,3 @@
-using DereDud.Repository;
-
 namespace Noxel.Stats;
 
-public sealed class InstallAppInfoRepository() : LocalPrefsSingleRepository<InstallAppInfo>("install");
+public sealed class InstallAppInfoRepository() : DereDud.Repository.LocalPrefsSingleRepository<InstallAppInfo>("install");

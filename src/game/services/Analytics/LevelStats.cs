@@ -1,12 +1,3 @@
-using IoC.Attribute;
-using Noxel.Location;
-using Noxel.Location.Event;
-using Noxel.Location.Model;
-using Noxel.Quest;
-using Noxel.Session.Repository;
-using Noxel.Session.Service;
-using ZelkCommons.Event;
-
 namespace Noxel.Stats;
 
 /// <summary>Reports how quests come on.</summary>

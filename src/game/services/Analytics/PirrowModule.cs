@@ -1,6 +1,3 @@
-using IoC.Api;
-using IoC.Scope;
-
 namespace Noxel.Stats;
 
 public sealed class PirrowModule : IIoCModule

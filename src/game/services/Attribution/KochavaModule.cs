@@ -1,5 +1,3 @@
-using IoC.Api;
-
 namespace Noxel.Kochava;
 
 public sealed class KochavaModule : IIoCModule

@@ -1,6 +1,3 @@
-using Engine;
-using Vantor.Logger;
-
 namespace Noxel.Kochava;
 
 /// <summary>Starts install attribution where the system has such a service. Desktop systems have none.</summary>

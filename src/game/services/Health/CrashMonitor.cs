@@ -1,8 +1,5 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
-using Engine;
-using IoC.Attribute;
-using Noxel.User;
 
 namespace Noxel.Monitoring;
 

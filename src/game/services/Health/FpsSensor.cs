@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Noxel.Monitoring;
 
 /// <summary>Counts the frames of each second of the last minute. A minimised window counts nothing.</summary>

@@ -1,15 +1,4 @@
 using System.Globalization;
-using Engine;
-using IoC.Attribute;
-using IoC.Util;
-using Noxel.Core.Service;
-using Noxel.Session.Repository;
-using Noxel.Session.Service;
-using Noxel.Tutorial;
-using Ovrin;
-using Vantor.Logger;
-using ZelkCommons.Device;
-using ZelkCommons.Event;
 
 namespace Noxel.Monitoring;
 

@@ -1,10 +1,3 @@
-using BillingClientApi.Billing.Endpoint;
-using BillingClientApi.Billing.Model;
-using Engine;
-using IoC.Attribute;
-using Vantor.Logger;
-using WebApi;
-
 namespace Noxel.Purchase;
 
 public sealed class BillingEndpoint : IBillingEndpoint

@@ -1,10 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Purchasing;
-using ZelkCommons.Extension;
-using ZelkCommons.Resources;
-using ZelkUI.Core.Service;
-
 namespace Noxel.Purchase;
 
 public sealed class FakeStoreDialog : IFakeStoreDialog

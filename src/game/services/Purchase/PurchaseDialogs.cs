@@ -1,7 +1,3 @@
-using BillingClientApi.Billing.Exceptions;
-using Noxel.Core.UI.Dialog;
-using Vantor.Logger;
-
 namespace Noxel.Purchase;
 
 public static class PurchaseDialogs

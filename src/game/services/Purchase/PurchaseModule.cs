@@ -1,8 +1,3 @@
-using BillingClientApi.Billing.Endpoint;
-using BillingClientApi.Billing.IoC;
-using IoC.Api;
-using Purchasing;
-
 namespace Noxel.Purchase;
 
 public sealed class PurchaseModule : IIoCModule

@@ -1,12 +1,4 @@
 using System.Globalization;
-using BillingClientApi.Billing.Descriptor;
-using BillingClientApi.Billing.Model;
-using BillingClientApi.Billing.Service;
-using BillingClientApi.Billing.Store.Wex.Endpoint;
-using Engine;
-using IoC.Attribute;
-using Noxel.Descriptor;
-using Noxel.User;
 
 namespace Noxel.Purchase;
 

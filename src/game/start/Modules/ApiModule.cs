@@ -1,7 +1,3 @@
-using IoC.Api;
-using Noxel.Auth;
-using WebApi;
-
 namespace Noxel.Core.IoC;
 
 public sealed class ApiModule : IIoCModule

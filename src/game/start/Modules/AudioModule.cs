@@ -1,9 +1,3 @@
-using Engine;
-using IoC.Api;
-using IoC.Scope;
-using Noxel.Core.Audio.Service;
-using Noxel.Player;
-
 namespace Noxel.Core.Audio.IoC;
 
 public sealed class AudioModule : IIoCModule

@@ -1,7 +1,3 @@
-using IoC.Api;
-using Noxel.Core.L10n;
-using Noxel.Core.Service;
-
 namespace Noxel.Core.IoC;
 
 /// <summary>The small services of the shell.</summary>

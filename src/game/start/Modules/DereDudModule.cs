@@ -1,12 +1,3 @@
-using Engine;
-using IoC.Api;
-using Noxel.Core.UI;
-using ZelkCommons.L10n.Service;
-using ZelkCommons.Resources.DataSource;
-using ZelkCommons.Resources.ResourcePacks;
-using ZelkCommons.Sound.DataSource;
-using ZelkUI.Core.Service;
-
 namespace Noxel.Core.IoC;
 
 /// <summary>Texts, resources and views.</summary>

@@ -1,9 +1,3 @@
-using IoC.Api;
-using IoC.Scope;
-using Noxel.Player;
-using Noxel.Settings.Repository;
-using Noxel.Settings.Service;
-
 namespace Noxel.Settings.IoC;
 
 public sealed class SettingsModule : IIoCModule

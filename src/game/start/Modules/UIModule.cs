@@ -1,19 +1,3 @@
-using Engine;
-using IoC.Api;
-using IoC.Scope;
-using Noxel.Core.UI.Dialog;
-using Noxel.Core.UI.Overlay.Service;
-using Noxel.Core.UI.Service;
-using Noxel.Core.UI.ToolTip;
-using Noxel.Core.UI.Video;
-using Noxel.Location;
-using Noxel.Loot;
-using Noxel.Notification.Service;
-using Noxel.Player.Effects;
-using ZelkUI.Dialog.Service;
-using ZelkUI.Screens.Service;
-using ZelkUI.Screens.Ui;
-
 namespace Noxel.Core.UI.IoC;
 
 /// <summary>Screens, dialogs, overlays and notifications, each in its layer. A smaller depth is further in front.</summary>

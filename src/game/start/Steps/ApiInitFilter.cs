@@ -1,11 +1,3 @@
-using System.Numerics;
-using DereDud.Serialization;
-using IoC.Attribute;
-using Noxel.Auth;
-using Vantor.Qor.Client.Io;
-using WebApi;
-using WebApi.Filter;
-
 namespace Noxel.Filter;
 
 /// <summary>Makes the game server's client ready.</summary>
@@ -16,7 +8,7 @@ public sealed class ApiInitFilter : IAppFilter
 
     public void Run(AppFilterChain chain)
     {
-        ConfigureSerializationContext();
+        SnapshotRecords.Register();
         _apiClient.Init(Config.ApiUrl, _tokenResolver);
         if (Config.ApiProtection)
         {
@@ -24,12 +16,5 @@ public sealed class ApiInitFilter : IAppFilter
             _apiClient.AddBeforeRequestFilter(new SignApiFilter(Config.SignKey));
         }
         chain.Next();
-    }
-
-    public static void ConfigureSerializationContext()
-    {
-        SerializationContext.ScanAliases();
-        if (!SerializationContext.HasAlias("u.v3")) SerializationContext.AddExternal<Vector3>("u.v3", new Vector3Serializer());
-        if (!SerializationContext.HasAlias("u.qt")) SerializationContext.AddExternal<Quaternion>("u.qt", new QuaternionSerializer());
     }
 }

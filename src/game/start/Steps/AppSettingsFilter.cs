@@ -1,11 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Noxel.Core.Audio.Service;
-using Noxel.Monitoring;
-using Noxel.ServerTime;
-using Noxel.Settings.Service;
-using Vantor.Logger;
-
 namespace Noxel.Filter;
 
 /// <summary>Settings of the device, and the server's clock.</summary>

@@ -1,10 +1,3 @@
-using IoC.Attribute;
-using Kessor.Auth.Exception;
-using Noxel.Core.UI.Overlay.Service;
-using Noxel.Monitoring;
-using Ovrin;
-using Vantor.Logger;
-
 namespace Noxel.Auth;
 
 /// <summary>Signs the player in.</summary>

@@ -1,10 +1,3 @@
-using IoC.Attribute;
-using Noxel.Core.BadWord.Service;
-using Noxel.Monitoring;
-using Noxel.Navigation;
-using Ovrin;
-using Vantor.Logger;
-
 namespace Noxel.Filter;
 
 /// <summary>Loads the remote configuration.</summary>

@@ -1,8 +1,3 @@
-using IoC.Attribute;
-using IoC.Util;
-using Noxel.Console;
-using Noxel.User;
-
 namespace Noxel.Filter;
 
 /// <summary>Gives the developer console to those who may use it. For all others there is none.</summary>

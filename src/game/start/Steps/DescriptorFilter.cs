@@ -1,11 +1,3 @@
-using IoC.Attribute;
-using Noxel.Descriptor;
-using Noxel.Descriptor.Exceptions;
-using Noxel.Descriptor.Loader;
-using Noxel.Monitoring;
-using Noxel.Navigation;
-using Vantor.Logger;
-
 namespace Noxel.Filter;
 
 /// <summary>Loads the game's data from the server.</summary>

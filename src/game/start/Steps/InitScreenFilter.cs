@@ -1,10 +1,3 @@
-using IoC.Attribute;
-using IoC.Util;
-using Noxel.Core.BadWord.Service;
-using Noxel.Core.UI.Overlay.Service;
-using Noxel.Monitoring;
-using ZelkUI.Screens.Service;
-
 namespace Noxel.Filter;
 
 /// <summary>Shows the first screen and the preloader.</summary>

@@ -1,7 +1,3 @@
-using IoC.Attribute;
-using Noxel.Kochava;
-using ZelkCommons.Util;
-
 namespace Noxel.Filter;
 
 /// <summary>Starts install attribution.</summary>

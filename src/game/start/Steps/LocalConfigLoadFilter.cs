@@ -1,12 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Noxel.Core.L10n;
-using Noxel.Monitoring;
-using Noxel.Settings.Service;
-using Vantor.Logger;
-using ZelkCommons.L10n.Model;
-using ZelkCommons.L10n.Service;
-
 namespace Noxel.Filter;
 
 /// <summary>Reads the packaged configuration and texts, and chooses the language.</summary>

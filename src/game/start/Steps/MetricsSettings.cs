@@ -1,8 +1,3 @@
-using Engine;
-using Ovrin;
-using Ovrin.Sender.InfluxUdp;
-using Vantor.Logger;
-
 namespace Noxel.Filter;
 
 /// <summary>Tells the metrics client where the remote configuration wants its points.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Vantor.Logger;
-
 namespace Noxel.Filter;
 
 /// <summary>Lets all services load their state from the server at once.</summary>

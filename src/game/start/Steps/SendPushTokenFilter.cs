@@ -1,7 +1,3 @@
-using DereDud.FirebaseEx.Api;
-using DereDud.FirebaseEx.Repository;
-using IoC.Attribute;
-
 namespace Noxel.Filter;
 
 /// <summary>Tells the game server where push messages reach this device, as soon as that is known.</summary>

@@ -1,15 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using Kessor.Auth.Driver;
-using Noxel.Core.UI.Overlay.Service;
-using Noxel.Descriptor;
-using Noxel.Descriptor.Prefab;
-using Noxel.Location;
-using Noxel.Monitoring;
-using Noxel.Navigation;
-using Noxel.Stats;
-using Vantor.Logger;
-
 namespace Noxel.Filter;
 
 /// <summary>Opens the main menu.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using WebApi;
-using WebApi.Filter;
-using ZelkCommons.Extension;
-
 namespace Noxel.Filter;
 
 /// <summary>Gives each protected call an id, so that nobody can send a recorded one again.</summary>

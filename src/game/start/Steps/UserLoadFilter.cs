@@ -1,8 +1,3 @@
-using IoC.Attribute;
-using Noxel.Core.UI.Overlay.Service;
-using Noxel.Monitoring;
-using Vantor.Logger;
-
 namespace Noxel.User;
 
 /// <summary>Loads the signed-in player's profile.</summary>

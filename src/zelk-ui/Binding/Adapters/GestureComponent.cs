@@ -1,8 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using IoC.Extension;
-using ZelkCommons.Input.Gesture.Service;
-
 namespace ZelkUI.Binding.Component;
 
 /// <summary>Listens to the gestures of the whole screen and picks out those of its own object.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.Binding.Component;
 
 public sealed class LabelTextBindingComponent() : TextBindingComponent<PlainText>("text")

@@ -1,5 +1,3 @@
-using ZelkUI.Element.Text;
-
 namespace ZelkUI.Binding.Component;
 
 public sealed class StyledTextBindingComponent() : TextBindingComponent<UILabel>("text")

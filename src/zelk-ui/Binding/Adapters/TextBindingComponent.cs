@@ -1,6 +1,3 @@
-using Engine;
-using ZelkUI.Binding.Field;
-
 namespace ZelkUI.Binding.Component;
 
 /// <summary>Reads and writes the text of a component on the same object.</summary>

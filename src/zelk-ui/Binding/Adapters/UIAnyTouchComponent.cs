@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Input.Gesture.Model.Gestures;
-
 namespace ZelkUI.Binding.Component;
 
 /// <summary>Reports where any touch of the screen begins, or where it ends, once there is a camera.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.Binding.Component;
 
 /// <summary>Makes any graphic clickable.</summary>

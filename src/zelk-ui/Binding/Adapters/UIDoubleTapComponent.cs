@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Input.Gesture.Model.Gestures;
-
 namespace ZelkUI.Binding.Component;
 
 /// <summary>Reports double taps on its object, once the scene has a camera.</summary>

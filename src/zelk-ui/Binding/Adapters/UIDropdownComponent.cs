@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.Binding.Component;
 
 /// <summary>Passes on the choices of the dropdown on the same object.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Input.Gesture.Model.Gestures;
-
 namespace ZelkUI.Binding.Component;
 
 /// <summary>Reports long presses on its object, also when something lies above it.</summary>

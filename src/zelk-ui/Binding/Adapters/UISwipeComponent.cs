@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Input.Gesture.Model.Gestures;
-
 namespace ZelkUI.Binding.Component;
 
 /// <summary>Reports swipes that begin on its object.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Input.Gesture.Model.Gestures;
-
 namespace ZelkUI.Binding.Component;
 
 /// <summary>Reports every tap of the screen.</summary>

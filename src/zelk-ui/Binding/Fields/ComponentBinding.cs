@@ -1,7 +1,4 @@
 using System.Reflection;
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.Extension;
 
 namespace ZelkUI.Binding.Field;
 

@@ -1,9 +1,4 @@
 using System.Reflection;
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.Extension;
-using ZelkUI.Binding.Component;
-using ZelkUI.Element.Text;
 
 namespace ZelkUI.Binding.Field;
 

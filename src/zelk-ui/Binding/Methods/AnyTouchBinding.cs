@@ -1,8 +1,4 @@
 using System.Reflection;
-using Engine;
-using ZelkCommons.Extension;
-using ZelkCommons.Input.Gesture.Model.Gestures;
-using ZelkUI.Binding.Component;
 
 namespace ZelkUI.Binding.Method;
 

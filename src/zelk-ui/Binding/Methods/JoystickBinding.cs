@@ -1,7 +1,4 @@
 using System.Reflection;
-using Engine;
-using ZelkCommons.Extension;
-using ZelkUI.Element.Widgets;
 
 namespace ZelkUI.Binding.Method;
 

@@ -1,7 +1,4 @@
 using System.Reflection;
-using Engine;
-using ZelkCommons.Extension;
-using ZelkUI.Binding.Component;
 
 namespace ZelkUI.Binding.Method;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkCommons.Input.Gesture.Model.Gestures;
 
 /// <param name="isGestureBegin">The touch goes down; otherwise it ends.</param>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkCommons.Input.Gesture.Model.Gestures;
 
 /// <summary>A movement of something in the interface; judged by where it started.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkCommons.Extension;
-using ZelkCommons.Input.Gesture.Component;
-
 namespace ZelkCommons.Input.Gesture.Model.Gestures;
 
 /// <summary>

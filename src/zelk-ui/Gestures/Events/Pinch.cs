@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkCommons.Input.Gesture.Model.Gestures;
 
 /// <param name="delta">By how much the fingers came together, in inches.</param>

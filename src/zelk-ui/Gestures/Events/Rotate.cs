@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkCommons.Input.Gesture.Model.Gestures;
 
 /// <param name="rotationDelta">Radians since the previous report.</param>

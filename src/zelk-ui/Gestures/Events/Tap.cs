@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkCommons.Input.Gesture.Model.Gestures;
 
 public sealed class Tap(Vector2 position) : Gesture(position)

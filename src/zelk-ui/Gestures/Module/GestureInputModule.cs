@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkUI.Dialog.Ui;
-
 namespace ZelkCommons.Input.Gesture.Component;
 
 /// <summary>Lets lists scroll when the player drags a button in them, which is then not clicked.</summary>

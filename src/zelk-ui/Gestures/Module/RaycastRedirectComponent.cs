@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkCommons.Input.Gesture.Component;
 
 /// <summary>Hits on this object's colliders count as hits on another object.</summary>

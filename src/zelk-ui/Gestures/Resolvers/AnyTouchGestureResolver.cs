@@ -1,7 +1,3 @@
-using Engine;
-using ZelkCommons.Input.Gesture.Model.Gestures;
-using ZelkCommons.Input.Gesture.Service;
-
 namespace ZelkCommons.Input.Gesture.Model.Resolvers;
 
 /// <summary>Tells of each touch that goes down, and of its end unless it moves away.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.Input.Gesture.Model.Gestures;
-using ZelkCommons.Input.Gesture.Service;
-
 namespace ZelkCommons.Input.Gesture.Model.Resolvers;
 
 public sealed class DragGestureResolver : GestureResolver<DragHandler>

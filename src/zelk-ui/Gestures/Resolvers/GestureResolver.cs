@@ -1,6 +1,3 @@
-using Engine;
-using Vantor.Logger;
-using ZelkCommons.Input.Gesture.Model.Gestures;
 using GestureEvent = ZelkCommons.Input.Gesture.Model.Gestures.Gesture;
 
 namespace ZelkCommons.Input.Gesture.Model.Resolvers;

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using ZelkCommons.Input.Gesture.Model.Gestures;
-using ZelkCommons.Input.Gesture.Service;
-
 namespace ZelkCommons.Input.Gesture.Model.Resolvers;
 
 public sealed class PinchGestureResolver : GestureResolver<PinchHandler>

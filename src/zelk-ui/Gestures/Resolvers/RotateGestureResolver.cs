@@ -1,7 +1,3 @@
-using Engine;
-using ZelkCommons.Input.Gesture.Model.Gestures;
-using ZelkCommons.Input.Gesture.Service;
-
 namespace ZelkCommons.Input.Gesture.Model.Resolvers;
 
 public sealed class RotateGestureResolver : GestureResolver<RotateHandler>

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkUI.Element.Text;
-
 namespace ZelkUI.Element.Buttons;
 
 /// <summary>A switch that its object's animator shows. Clicks count only after <see cref="Init"/>.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Sound.DataSource;
-
 namespace ZelkUI.Element.Buttons;
 
 /// <summary>Sounds when its control is clicked. Stands before the control, whose click may make the object vanish.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ZelkUI.Element.Buttons;
 
 /// <summary>Lets a control give way to a press, light its ring when the keys choose it, and dim its captions while it is off.</summary>

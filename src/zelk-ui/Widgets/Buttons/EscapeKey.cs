@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.Element.Buttons;
 
 /// <summary>The Escape key clicks this object while nothing lies before it.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using ZelkCommons.Util;
-
 namespace ZelkUI.Element.Buttons;
 
 /// <summary>A switch of two pictures that fade into each other.</summary>

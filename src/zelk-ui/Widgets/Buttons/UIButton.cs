@@ -1,6 +1,3 @@
-using Engine;
-using ZelkUI.Element.Text;
-
 namespace ZelkUI.Element.Buttons;
 
 /// <summary>A button with a caption.</summary>

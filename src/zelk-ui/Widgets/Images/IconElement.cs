@@ -1,7 +1,3 @@
-using Engine;
-using ZelkCommons.Extension;
-using ZelkCommons.Resources.DataSource;
-
 namespace ZelkUI.Element.Images;
 
 /// <summary>Shows a sprite by its name. Until it is there, and after a failed load, the template's own one shows.</summary>

@@ -1,10 +1,3 @@
-using Engine;
-using IoC.Attribute;
-using IoC.Extension;
-using ZelkCommons.Extension;
-using ZelkCommons.Resources.DataSource;
-using ZelkUI.Screens.Service;
-
 namespace ZelkUI.Element.Images;
 
 /// <summary>Shows a sprite by its name, as wide as the screen's safe area if wanted.</summary>

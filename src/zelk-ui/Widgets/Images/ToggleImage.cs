@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ZelkUI.Element.Images;
 
 /// <summary>An image whose material shows a progress from 0 to 1.</summary>

@@ -1,8 +1,0 @@
-using ZelkCommons.Event;
-
-namespace Noxel.Money;
-
-public sealed class MoneyEvent(string name) : GameEvent(name)
-{
-    public const string UPDATED = "moneyUpdated";
-}

@@ -1,8 +1,0 @@
-using ZelkCommons.Event;
-
-namespace Noxel.Vip;
-
-public sealed class VipEvent(string name) : GameEvent(name)
-{
-    public const string CHANGED = "vipChangedEvent";
-}

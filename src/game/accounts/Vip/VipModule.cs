@@ -1,0 +1,6 @@
+namespace Noxel.Vip;
+
+public sealed class VipModule : IIoCModule
+{
+    public void Configure(IIoCContainer container) => container.RegisterSingleton<VipService>();
+}

@@ -1,9 +1,0 @@
-using Noxel.Location.Model;
-
-namespace Noxel.Monster;
-
-public interface IBulletHitTarget
-{
-    /// <param name="stunTime">Seconds.</param>
-    void HitByBullet(BulletType bulletType, int stunTime);
-}

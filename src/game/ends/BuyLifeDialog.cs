@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Noxel.Session.UI;
+
+/// <summary>The days are over. Another one can be had for buttons.</summary>
+[UIController("UI/Dialog/pfBuyLifeDialog@embeded")]
+public sealed class BuyLifeDialog : StandardDialog
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BuyLifeDialog>();
+
+    private readonly Listening _listening = new();
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private BonusLifeDescriptor _bonusLifeDescriptor = null!;
+    [Inject] private ShopService _shopService = null!;
+    [Inject] private MoneyService _moneyService = null!;
+    [Inject] private SessionService _sessionService = null!;
+    [Inject] private NotificationService _notificationService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private DialogService _dialogService = null!;
+    [UIComponentBinding("PriceButton")] private PriceButton _priceButton = null!;
+    [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
+
+    protected override void OnDestroyed() => _listening.End();
+
+    [UICreated]
+    private void Init()
+    {
+        _priceButton.PriceText = _bonusLifeDescriptor.Price.ToString(CultureInfo.InvariantCulture);
+        _priceButton.SetCurrency(PriceButton.CurrencyType.BUTTONS);
+        _listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => ShowWhetherAffordable());
+        ShowWhetherAffordable();
+    }
+
+    private void ShowWhetherAffordable() => _priceButton.TooDear = !_moneyService.HasMoney(_bonusLifeDescriptor.Price);
+
+    [UIOnClick("PriceButton")]
+    private void OnPriceClick()
+    {
+        if (!_moneyService.HasMoney(_bonusLifeDescriptor.Price))
+        {
+            _notificationService.ShowAlertNotification(
+                AlertNotification.Create("#notification_notEnoughMoney").Controller(typeof(MoneyNotificationPanel)).Timeout(5).Get());
+            _dialogManager.Require().ShowModal<ShopDialog>(ShopDialog.BUTTONS_TAB, ShopDialog.PANEL_BUTTONS);
+            return;
+        }
+        _overlayManager.LockScreen("#pnlLock_lblWaiting");
+        _shopService.BuyLife().Then(OnBought, error =>
+        {
+            _overlayManager.UnlockScreen();
+            _logger.Error($"Buy life error '{error.Message}", error);
+            _dialogService.ShowDefaultError("#purchaseException_error");
+        });
+    }
+
+    private void OnBought()
+    {
+        _overlayManager.UnlockScreen();
+        Hide();
+        _sessionService.GameSession.WriteOffBonusLife();
+        _sessionService.StartIteration().Done();
+    }
+
+    [UIOnClick("ExitButton")]
+    private void OnExitButtonClick()
+    {
+        Hide();
+        _sessionService.LoseGame();
+    }
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+
+namespace Noxel.Session.UI;
+
+/// <summary>The house has won.</summary>
+[UIController("UI/Dialog/pfLoseDialog@embeded")]
+public sealed class LoseDialog : StandardDialog
+{
+    private const string GAME_OVER_TEXT = "#dlgLose_lblDescriptionGameOver";
+
+    [Inject] private L10nService _l10nService = null!;
+    [Inject] private SessionService _sessionService = null!;
+    [Inject] private SessionTimeService _sessionTimeService = null!;
+    [Inject] private RateAppService _rateAppService = null!;
+    [Inject] private NavigationService _navigationService = null!;
+    [Inject] private IoCProvider<QuestManager> _questManager = null!;
+    [UITextBinding("DescriptionText")] private TextBinding _description = null!;
+    [UITextBinding("DayText")] private TextBinding _days = null!;
+    [UIComponentBinding("Marks")] private DayMarks _marks = null!;
+    [UITextBinding("QuestLabel")] private TextBinding _quests = null!;
+    [UITextBinding("TimeText")] private TextBinding _time = null!;
+    [UITextBinding("DifficultyText")] private TextBinding _difficulty = null!;
+    [UIObjectBinding("ContainerStatisticsScroll")] private SceneObject _statistics = null!;
+
+    [UICreated]
+    private void Init()
+    {
+        var session = _sessionService.GameSession;
+        _description.Text = GAME_OVER_TEXT;
+        _time.Text = TimeUtils.ConvertToTimerFormat(_sessionTimeService.SessionDuration);
+        _difficulty.Text = _l10nService.Message(L10nHelper.GetLevelTitle(session.Level));
+        _marks.Days = session.DayCount;
+        _days.Text = Text(session.DayCount);
+        _quests.Text = Text(_questManager.Require().GetCompletedQuests().Count);
+        // Whoever gave up with days left has no result.
+        _statistics.Active = !session.IsPlayerAlive();
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    [UIOnClick("ReplayButton")]
+    private void OnReplayButtonClick()
+    {
+        Hide();
+        _sessionService.ReplaySession();
+    }
+
+    [UIOnClick("ExitButton")]
+    private void OnExitButtonClick() => _rateAppService.ShowRateDialog().Done(showAd =>
+    {
+        Hide();
+        _navigationService.LoadMenuScreen(showAd, showAdvice: true).Done();
+    });
+}

@@ -1,0 +1,81 @@
+namespace Noxel.DailyGift;
+
+public sealed class DailyGiftEvent : GameEvent
+{
+    public const string DAILY_GIFT_UPDATED = "dailyGiftUpdated";
+
+    public DailyGiftEvent(string name, bool giftAvailable) : base(name) => GiftAvailable = giftAvailable;
+
+    public DailyGiftEvent(string name, SceneObject target) : base(name, target)
+    {
+    }
+
+    public bool GiftAvailable { get; }
+}
+
+public sealed class DailyGiftEndpoint
+{
+    private const int TIMEOUT = 60;
+    private const int MAX_RETRY_COUNT = 5;
+
+    [Inject] private ApiClient _apiClient = null!;
+
+    public IPromise<DailyGiftModel> GetDailyGift() => Call("dailyGift/get");
+
+    /// <summary>None when the server refuses.</summary>
+    public IPromise<DailyGiftModel?> TakeDailyGift() => Call("dailyGift/take")!;
+
+    private IPromise<DailyGiftModel> Call(string path) =>
+        _apiClient.Request<DailyGiftModel>(ApiRequest.Create(path).Timeout(TIMEOUT).MaxRetryCount(MAX_RETRY_COUNT).Build());
+}
+
+/// <summary>A gift a day for a player who comes back. The server decides; this tells what can be had.</summary>
+public sealed class DailyGiftService : GameEventDispatcher, INetInitializable
+{
+    [Inject] private DailyGiftEndpoint _dailyGiftEndpoint = null!;
+    [Inject] private DescriptorCollection<DailyGiftDescriptor> _gifts = null!;
+    [Inject] private ServerTimeService _serverTimeService = null!;
+    private DailyGiftModel? _model;
+
+    public DailyGiftModel DailyGiftModel => _model ?? throw new InvalidOperationException("The daily gift has not been loaded yet");
+
+    private int Now => _serverTimeService.CurrentServerTime;
+
+    private int FirstDay => _gifts.First().GetId();
+
+    public IPromise Initialize() => _dailyGiftEndpoint.GetDailyGift().Then(model => { _model = model; });
+
+    public IPromise TakeGift() => _dailyGiftEndpoint.TakeDailyGift().Then(model =>
+    {
+        UpdateModel(model ?? throw new ArgumentException("Can't validate gift on server"));
+        Dispatch(new DailyGiftEvent(DailyGiftEvent.DAILY_GIFT_UPDATED, false));
+    });
+
+    /// <summary>More than a day after the last gift, and less than two.</summary>
+    public bool IsAwardAvailable() =>
+        TimeUtils.AddDays(DailyGiftModel.TakeTime, 1) < Now && Now < TimeUtils.AddDays(DailyGiftModel.TakeTime, 2);
+
+    public bool IsLastGiftTaken() =>
+        _gifts.Last().GetId() == DailyGiftModel.Day && DailyGiftModel.DailyGiftStatus == DailyGiftStatus.TAKE_AWARD;
+
+    /// <summary>Whoever misses a day starts again with the first one.</summary>
+    public bool CanTakeFirstGift(int day) => day == FirstDay && TimeUtils.AddDays(DailyGiftModel.TakeTime, 2) < Now;
+
+    /// <summary>After the last gift comes the first one.</summary>
+    public bool CanTake(int day) => CanTakeFirstGift(day) || (IsAwardAvailable() && day == (IsLastGiftTaken() ? FirstDay : DailyGiftModel.Day));
+
+    /// <summary>None is in a row that begins anew.</summary>
+    public bool IsTaken(int day) => !CanTake(FirstDay) && (IsLastGiftTaken() || day < DailyGiftModel.Day);
+
+    public void UpdateModel(DailyGiftModel model) =>
+        (DailyGiftModel.Day, DailyGiftModel.DailyGiftStatus, DailyGiftModel.TakeTime) = (model.Day, model.DailyGiftStatus, model.TakeTime);
+}
+
+public sealed class DailyGiftModule : IIoCModule
+{
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<DailyGiftEndpoint>();
+        container.RegisterSingleton<DailyGiftService>();
+    }
+}

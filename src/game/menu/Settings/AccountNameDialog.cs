@@ -1,0 +1,113 @@
+using System.Text.RegularExpressions;
+
+namespace Noxel.User.UI;
+
+/// <summary>The player chooses a name. What is wrong with it is told from the third letter on.</summary>
+[UIController("UI/Dialog/pfAccountNameDialog@embeded")]
+public sealed partial class AccountNameDialog : StandardDialog
+{
+    private const int NAME_MIN_LENGTH = 3;
+    private const int NAME_MAX_LENGTH = 16;
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AccountNameDialog>();
+
+    [Inject] private BadWordService _badWordService = null!;
+    [Inject] private SelfInfo _selfInfo = null!;
+    [Inject] private UserService _userService = null!;
+    [Inject] private DialogService _dialogService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
+    [UIComponentBinding("UsernameInput")] private InputField _input = null!;
+    [UITextBinding("ErrorDescriptionText")] private TextBinding _error = null!;
+    [UIComponentBinding("SafeButton")] private Button _saveButton = null!;
+    [UIObjectBinding("Back")] private SceneObject _backButton = null!;
+    private Action? _callback;
+    private bool _showError;
+
+    /// <summary>For a player who has none yet. False when they would rather not choose one.</summary>
+    public static IPromise<bool> Ask(DialogManager dialogs, string? proposal)
+    {
+        var signed = new Promise<bool>();
+        dialogs.AddListener<DialogEvent>(DialogEvent.CLOSED, OnClosed);
+        dialogs.ShowModal<AccountNameDialog>(proposal, true, (Action)(() => signed.Resolve(true)));
+        return signed;
+
+        void OnClosed(DialogEvent evt)
+        {
+            if (evt.DialogType != typeof(AccountNameDialog)) return;
+            dialogs.RemoveListener<DialogEvent>(DialogEvent.CLOSED, OnClosed);
+            signed.Resolve(false);
+        }
+    }
+
+    /// <summary>What is wrong with a name; empty when it may be saved.</summary>
+    public string FindMistake(string name)
+    {
+        if (_badWordService.Contains(name)) return "#errNameBadWords";
+        if (name.Length is < NAME_MIN_LENGTH or > NAME_MAX_LENGTH) return "#errNickNameLengthIncorrect";
+        return NamePattern().IsMatch(name) ? "" : "#errNickNameLangIncorrect";
+    }
+
+    /// <summary>Word characters with blanks only in between.</summary>
+    [GeneratedRegex(@"^(?![_ ]+$)([\w]{1}[\w ]+[\w]{1}$)")]
+    private static partial Regex NamePattern();
+
+    /// <summary>There is nothing else to do here than to write.</summary>
+    protected override void OnStarted() => _input.Select();
+
+    [UICreated]
+    private void Init(string? name, bool firstShow, Action? callback)
+    {
+        _callback = callback;
+        _backButton.Active = !firstShow;
+        _input.Text = name ?? "";
+        _input.OnChanged.Add(OnNameChange);
+        // A proposal may be wrong, too.
+        OnNameChange(_input.Text);
+    }
+
+    private void OnNameChange(string name)
+    {
+        _showError |= name.Length > 2;
+        Validate(name);
+    }
+
+    private bool Validate(string name)
+    {
+        var mistake = name.Length == 0 ? "" : FindMistake(name);
+        _error.Text = _showError ? mistake : "";
+        return _saveButton.Interactable = name.Length > 0 && mistake.Length == 0;
+    }
+
+    [UIOnClick("SafeButton")]
+    private void OnSaveButtonClick()
+    {
+        var name = _input.Text;
+        if (!Validate(name)) return;
+        _overlayManager.LockScreen("#pnlLock_lblWaiting");
+        _userService.ChangeName(name).Then(changed => OnAnswer(name, changed), error =>
+        {
+            _overlayManager.UnlockScreen();
+            // Nobody is kept here by a server that does not answer.
+            _backButton.Active = true;
+            _logger.Error("Can't change name", error);
+            _dialogService.ShowDefaultError("#connectionErrorTitle");
+        });
+    }
+
+    private void OnAnswer(string name, bool changed)
+    {
+        _overlayManager.UnlockScreen();
+        if (!changed)
+        {
+            _logger.Info("Can't change name in server");
+            _dialogService.ShowDefaultError("#changeNameError_invalidName");
+            return;
+        }
+        _selfInfo.User!.Name = name;
+        Hide();
+        _callback?.Invoke();
+    }
+
+    [UIOnClick("Back")]
+    private void OnBackButtonClick() => Hide();
+}

@@ -1,0 +1,29 @@
+namespace Noxel.Settings.UI;
+
+/// <summary>Shows what the keys do in the house.</summary>
+[UIController(PANEL_NAME)]
+public sealed class KeysPanel : SceneComponent
+{
+    public const string PANEL_NAME = "pfKeysPanel";
+
+    /// <summary>Lines of the panel whose keys the game decides.</summary>
+    private static readonly Dictionary<string, Key[]> LINES = new()
+    {
+        ["Crouch"] = [PlayerKeys.Crouch],
+        ["Use"] = [PlayerKeys.Use],
+        ["Lamp"] = [PlayerKeys.Lamp],
+        ["Drop"] = [PlayerKeys.Drop],
+        ["Shoot"] = [PlayerKeys.Shoot],
+        ["Pockets"] = PlayerKeys.Pockets,
+        ["Boosts"] = [PlayerKeys.Boosts],
+        ["Free"] = [PlayerKeys.FreePointer],
+        ["Pause"] = [PlayerKeys.Pause],
+    };
+
+    [UICreated]
+    private void Init()
+    {
+        foreach (var (line, keys) in LINES)
+            Object.RequireChildRecursive(line, true).RequireChildRecursive("Name", true).Get<UILabel>()!.Text = string.Join(' ', keys.Select(PlayerKeys.NameOf));
+    }
+}

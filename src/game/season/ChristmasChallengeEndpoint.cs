@@ -1,0 +1,25 @@
+namespace Noxel.Christmas;
+
+public sealed class ChristmasChallengeEndpoint
+{
+    private const int MAX_RETRY_COUNT = 5;
+
+    [Inject] private ApiClient _apiClient = null!;
+
+    public IPromise<ChristmasChallenge> GetChristmasChallenge() =>
+        _apiClient.Request<ChristmasChallenge>(ApiRequest.Create("christmas/get").MaxRetryCount(MAX_RETRY_COUNT).Build());
+
+    /// <param name="progress">What comes on top.</param>
+    public IPromise<ChristmasChallenge> IncreaseProgress(int progress) => _apiClient.Request<ChristmasChallenge>(
+        ApiRequest.Create("christmas/increaseProgress").AddParam("progress", progress).MaxRetryCount(MAX_RETRY_COUNT).Build());
+
+    public IPromise<ChristmasChallenge> TakeGift(int level) => _apiClient.Request<ChristmasChallenge>(
+        ApiRequest.Create("christmas/takeGift").AddParam("level", level).MaxRetryCount(MAX_RETRY_COUNT).Build());
+
+    /// <summary>None when there is nothing that the player has not seen yet.</summary>
+    public IPromise<ChristmasResultDto?> GetChristmasChallengeResult() =>
+        _apiClient.Request<ChristmasResultDto?>(ApiRequest.Create("christmas/result").MaxRetryCount(MAX_RETRY_COUNT).Build());
+
+    /// <summary>Nobody waits for it.</summary>
+    public void SendWatched() => _apiClient.Request(ApiRequest.Create("christmas/resultWatched").Build()).Catch(_ => { });
+}

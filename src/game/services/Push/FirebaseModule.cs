@@ -1,0 +1,11 @@
+namespace DereDud.FirebaseEx;
+
+/// <summary>Push messages. Desktop systems have no messaging service that would start them.</summary>
+public sealed class FirebaseModule : IIoCModule
+{
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<PushNotificationEndpoint>();
+        container.RegisterSingleton<PushTokenRepository>();
+    }
+}

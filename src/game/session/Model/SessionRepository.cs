@@ -1,7 +1,0 @@
-using DereDud.Repository;
-using Noxel.Session.Model;
-
-namespace Noxel.Session.Repository;
-
-/// <summary>The game that runs, or the last one.</summary>
-public sealed class SessionRepository : SingleModelRepository<GameSession>;

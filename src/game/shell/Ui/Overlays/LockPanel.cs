@@ -1,6 +1,0 @@
-using ZelkUI.Binding.Attributes;
-
-namespace Noxel.Core.UI.Overlay.Panel;
-
-[UIController("LockPanel")]
-public sealed class LockPanel : WaitPanel;

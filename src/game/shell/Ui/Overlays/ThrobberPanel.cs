@@ -1,6 +1,0 @@
-using ZelkUI.Binding.Attributes;
-
-namespace Noxel.Core.UI.Overlay.Panel;
-
-[UIController("ThrobberPanel")]
-public sealed class ThrobberPanel : WaitPanel;

@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Xml.Serialization;
+
+namespace Noxel.Descriptor;
+
+/// <summary>What using a boost does.</summary>
+[XmlRoot("boost")]
+public sealed class BoostDescriptor
+{
+    private const string BOOST_ICON_PATH = "UI/Shop/Texture/Bonuses/txIconBonus:boostId:@embeded";
+
+    /// <summary>That of its shop item, too.</summary>
+    [XmlAttribute("id")] public string BoostId { get; set; } = "";
+    [XmlAttribute("handler")] public BoostSlotType SlotType { get; set; }
+    [XmlElement("param")] public List<ParameterDescriptor> Parameters { get; set; } = [];
+
+    public string IconId => BOOST_ICON_PATH.Replace(":boostId:", BoostId);
+
+    public string ToolPrefabId => RequireValue("tool");
+    public ModifierType ModifierType => Enum.Parse<ModifierType>(RequireValue("type"), ignoreCase: true);
+    public ModifierTarget ModifierTarget => Enum.Parse<ModifierTarget>(RequireValue("target"), ignoreCase: true);
+    public string ModificatorSource => RequireValue("source");
+    public float ModificatorValue => float.Parse(RequireValue("value"), CultureInfo.InvariantCulture);
+
+    /// <summary>Seconds.</summary>
+    public float ModificatorDuration => float.Parse(RequireValue("duration"), CultureInfo.InvariantCulture);
+
+    public string RequireValue(string name) => Parameters.Find(parameter => parameter.ParameterName == name)?.ParameterValue
+        ?? throw new ArgumentException($"there is no parameter with name = {name} in boostDescriptor");
+}
+
+public enum BoostSlotType
+{
+    [XmlEnum("tool")] TOOL = 0,
+    [XmlEnum("modification")] MODIFICATION = 1,
+    [XmlEnum("shop")] SHOP = 2,
+}
+
+public static class BoostExtensions
+{
+    /// <summary>The slot that shows such a boost in a level.</summary>
+    public static Type GetHandler(this BoostSlotType type) => type switch
+    {
+        BoostSlotType.TOOL => typeof(ToolBoostSlot),
+        BoostSlotType.MODIFICATION => typeof(ModificationBoostSlot),
+        BoostSlotType.SHOP => typeof(ShopBoostSlot),
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+    };
+}

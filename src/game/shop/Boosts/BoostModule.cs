@@ -1,0 +1,29 @@
+namespace Noxel.Boost;
+
+public sealed class BoostEndpoint
+{
+    private const int MAX_RETRY_COUNT = 5;
+
+    [Inject] private ApiClient _apiClient = null!;
+
+    public IPromise<List<BoostModel>> GetBoosts() =>
+        _apiClient.Request<List<BoostModel>>(ApiRequest.Create("boosts/get").MaxRetryCount(MAX_RETRY_COUNT).Build());
+
+    public IPromise<bool> AddBoost(string boostId) => Change("boosts/addBoost", boostId);
+
+    public IPromise<bool> RemoveBoost(string boostId) => Change("boosts/removeBoost", boostId);
+
+    private IPromise<bool> Change(string path, string boostId) =>
+        _apiClient.Request<bool>(ApiRequest.Create(path).AddParam("boostId", boostId).MaxRetryCount(MAX_RETRY_COUNT).Build());
+}
+
+public sealed class BoostModule : IIoCModule
+{
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<BoostService>();
+        container.Register<ISecondPockets>(() => AppContext.Resolve<BoostService>());
+        container.RegisterSingleton<ModificationService>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<BoostEndpoint>();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Noxel.Shop.UI;
+
+/// <summary>Before the first game: whom would the player like to meet?</summary>
+[UIController("UI/Skin/Dialog/pfSelectSkinDialog@embeded")]
+public sealed class SelectSkinDialog : StandardDialog
+{
+    private const string SHOP_CATEGORY_NAME = "skin";
+
+    [Inject] private UIService _uiService = null!;
+    [Inject] private ShopDescriptor _shopDescriptor = null!;
+    [UIObjectBinding("ContentContainer")] private SceneObject _content = null!;
+    private Action _closeCallback = null!;
+
+    [UICreated]
+    private void Init(Action closeCallback)
+    {
+        _closeCallback = closeCallback;
+        var skins = _shopDescriptor.GetShopCategoryDescriptor(SHOP_CATEGORY_NAME);
+        _uiService.Create<ShopCategoryPanel>(UiModel.Create<ShopCategoryPanel>(skins).Container(_content).Name("Skin")).Done();
+    }
+
+    [UIOnClick("SelectButton")]
+    private void OnSelectClick()
+    {
+        Hide();
+        _closeCallback();
+    }
+}

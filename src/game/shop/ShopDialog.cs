@@ -1,0 +1,92 @@
+namespace Noxel.Shop.UI;
+
+/// <summary>A shelf for each kind of goods, and one with buttons.</summary>
+[UIController("UI/Shop/Dialog/pfShopDialog@embeded")]
+public sealed class ShopDialog : StandardDialog
+{
+    public const string PANEL_BUTTONS = "Buttons";
+    public const string PANEL_BOOST = "boost";
+    public const string PANEL_ALL = "All";
+    public const string BUTTONS_TAB = "Buttons";
+    public const string START_TAB = "boostShopCategory";
+    public const string SKIN_TAB = "skinShopCategory";
+    private const string BUTTONS_CONTAINER = "ButtonsContainer";
+    private const string CATEGORY_TAB_GROUP = "TabContainer";
+    private const string SHOP_CATEGORY_NAME = "ShopCategory";
+
+    private readonly List<ShopCategoryPanel> _categories = [];
+    [Inject] private UIService _uiService = null!;
+    [Inject] private ShopDescriptor _shopDescriptor = null!;
+    [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
+    [UIComponentBinding(BUTTONS_CONTAINER, true)] private BuyButtonsItemsPanel ButtonsPanel { get; set; } = null!;
+    [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
+    [UIComponentBinding(CATEGORY_TAB_GROUP)] private TabGroup _tabs = null!;
+    [UIObjectBinding("ContentContainer")] private SceneObject _content = null!;
+    private string _initTab = "", _currentTab = "";
+
+    /// <summary>Nothing but buttons is on offer.</summary>
+    public bool OnlyMoney { get; private set; }
+
+    /// <param name="includePanels"><see cref="PANEL_ALL"/>, <see cref="PANEL_BUTTONS"/>, or names of categories with commas between them.</param>
+    [UICreated]
+    private void Init(string initTab, string includePanels)
+    {
+        _initTab = initTab;
+        OnlyMoney = includePanels == PANEL_BUTTONS;
+        _dropFinishPositionFinder.RegisterContainerForDrop(DropType.BUTTONS, ResourcePanel.ButtonsPanel);
+        ButtonsPanel.Object.Active = false;
+        var categories = OnlyMoney ? [] : Choose(includePanels);
+        _uiService.Create(UiCollectionModel.Create<ShopCategoryPanel>(categories)
+            .Container(_content)
+            .Name<ShopCategoryDescriptor>(category => category.Name + SHOP_CATEGORY_NAME)
+            .LoadItemCallback<ShopCategoryPanel>(AddCategory)
+            .LoadAllCallback(() => CreateTab(BUTTONS_TAB))).Done();
+    }
+
+    private List<ShopCategoryDescriptor> Choose(string includePanels)
+    {
+        var names = includePanels.Split(',');
+        return _shopDescriptor.ShopCategoryDescriptors.FindAll(category => includePanels == PANEL_ALL || names.Contains(category.Name));
+    }
+
+    private void AddCategory(ShopCategoryPanel category)
+    {
+        _categories.Add(category);
+        category.Object.Active = false;
+        CreateTab(category.Name);
+    }
+
+    private void CreateTab(string tabName) =>
+        _uiService.Create<ShopTabButton>(UiModel.Create<ShopTabButton>(tabName).Container(_tabs)).Done(
+            tab => _tabs.AddTab(tab.Object, tabName == _initTab),
+            error =>
+            {
+                if (Alive) throw error;
+            });
+
+    [UIOnTab(CATEGORY_TAB_GROUP)]
+    private void OnTabSelected(TabElement tab)
+    {
+        if (_currentTab == tab.Name) return;
+        _currentTab = tab.Name;
+        ButtonsPanel.Object.Active = _currentTab == BUTTONS_TAB;
+        foreach (var category in _categories) category.Object.Active = category.Name == _currentTab;
+    }
+
+    [UIOnClick("CloseButton")]
+    private void OnCloseClick() => Hide();
+}
+
+[UIController("UI/Shop/Tab/pfShopTab@embeded")]
+public sealed class ShopTabButton : SceneComponent
+{
+    [Inject] private L10nService _l10nService = null!;
+    [UIComponentBinding("TextNormal")] private UILabel _text = null!;
+
+    [UICreated]
+    private void Init(string tabName)
+    {
+        Object.Name = tabName;
+        _text.Text = _l10nService.Message($"#dlgShop_{tabName}Tab");
+    }
+}

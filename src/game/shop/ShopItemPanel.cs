@@ -1,0 +1,178 @@
+using System.Globalization;
+
+namespace Noxel.Shop.UI;
+
+/// <summary>An item with its price. Once it is owned, a switch puts it to use.</summary>
+public abstract class ShopItemPanel : SceneComponent
+{
+    private const string TOGGLE_APPLY_ITEM = "ToggleApplyItem";
+    private const string PRICE_BUTTON = "PriceButton";
+    private const string DETAILS_BUTTON = "MoreDetailsButton";
+    private const float DoubleClickSeconds = 0.5f;
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ShopItemPanel>();
+
+    [Inject] private L10nService _l10nService = null!;
+    [Inject] private InventoryService _inventoryService = null!;
+    [Inject] private ConditionService _conditionService = null!;
+    [Inject] private MoneyService _moneyService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private DialogService _dialogService = null!;
+    [Inject] private DialogManager _dialogManager = null!;
+    [Inject] private NotificationManager _notificationManager = null!;
+    [UIComponentBinding("ItemTitle")] private UILabel _title = null!;
+    [UIComponentBinding("ItemIcon")] private IconElement _icon = null!;
+    [UIComponentBinding("Description")] private UILabel _description = null!;
+    [UIObjectBinding("NotBought")] private SceneObject _notBought = null!;
+    [UIObjectBinding(DETAILS_BUTTON)] private SceneObject _detailsButton = null!;
+    [UIComponentBinding("DescriptionLock")] private UILabel _descriptionLock = null!;
+    [UIObjectBinding("Lock")] private SceneObject _lock = null!;
+    [UIComponentBinding(TOGGLE_APPLY_ITEM)] private ToggleButton _toggle = null!;
+    [UIComponentBinding(PRICE_BUTTON)] private PriceButton _priceButton = null!;
+    [UIObjectBinding("InUse")] private SceneObject _inUse = null!;
+    [UIObjectBinding("TextOn")] private SceneObject _textOn = null!;
+    [UIObjectBinding("TextOff")] private SceneObject _textOff = null!;
+    private ShopItemDescriptor _item = null!;
+    private float _switchFrom;
+
+    protected string ItemId => _item.Id;
+
+    /// <summary>Ends with the panel.</summary>
+    protected Listening Listening { get; } = new();
+    [Inject] protected ShopService ShopService { get; private set; } = null!;
+    [Inject] protected NotificationService NotificationService { get; private set; } = null!;
+
+    private bool Owned => _item.IsFree || _inventoryService.Inventory.HasItem(_item.Id);
+
+    protected abstract void OnChangeClick(bool applied);
+
+    protected abstract IPromise<string> Buy();
+
+    protected abstract bool IsApplied();
+
+    protected override void OnStarted()
+    {
+        Listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => ShowWhetherAffordable());
+        Listening.To<InventoryEvent>(_inventoryService, InventoryEvent.UPDATED, _ => ShowState());
+        // It may have stood on a shelf that nobody looked at until now.
+        ShowState();
+        ShowWhetherAffordable();
+    }
+
+    protected override void OnDestroyed() => Listening.End();
+
+    /// <summary>The switch says what is true, whatever was clicked.</summary>
+    protected void ShowApplied()
+    {
+        var applied = IsApplied();
+        _toggle.IsOn = applied;
+        _toggle.PlaySwitchAnimation(true);
+        (_inUse.Active, _textOn.Active, _textOff.Active) = (applied && Owned, applied, !applied);
+    }
+
+    /// <summary>Nothing else can be clicked until the server has answered.</summary>
+    protected void Change(Func<IPromise<bool>> operation)
+    {
+        _overlayManager.LockScreen("#pnlLock_lblWaiting", nameof(OnChangeClick));
+        operation().Then(changed => FinishChange(changed, null), error => FinishChange(false, error)).Done();
+    }
+
+    /// <summary>In place of what was said about the click before.</summary>
+    protected void Notify(string message, int seconds, Type? panel = null)
+    {
+        panel ??= typeof(AlertNotificationPanel);
+        if (_notificationManager.HasNotification<AlertNotificationPanel>() || _notificationManager.HasNotification<MoneyNotificationPanel>()) _notificationManager.Hide();
+        NotificationService.ShowAlertNotification(AlertNotification.Create(message).Controller(panel).Timeout(seconds).Get());
+    }
+
+    [UICreated]
+    private void Init(ShopItemDescriptor item)
+    {
+        _item = item;
+        Object.Name = item.Id;
+        _priceButton.PriceText = item.Price.ToString(CultureInfo.InvariantCulture);
+        _priceButton.SetCurrency(PriceButton.CurrencyType.BUTTONS);
+        Write(_title, item.Name);
+        Write(_description, item.DetailedDescription ? "" : item.Description);
+        _icon.Icon = item.Icon;
+        _detailsButton.Active = item.DetailedDescription && item.Description.Length > 0;
+        ShowState();
+        ShowWhetherAffordable();
+        Object.Active = Owned || IsAllowed(item.Visibility?.Conditions);
+    }
+
+    private static void Show(SceneComponent part, bool on) => part.Object.Active = on;
+
+    private void Write(UILabel label, string key)
+    {
+        label.Text = key.Length > 0 ? _l10nService.Message(key) : "";
+        Show(label, key.Length > 0);
+    }
+
+    /// <summary>To be bought, locked, or owned.</summary>
+    private void ShowState()
+    {
+        var owned = Owned;
+        var locked = !owned && !IsAllowed(_item.Availability?.Conditions);
+        _notBought.Active = !owned && !locked;
+        Show(_priceButton, !owned && !locked);
+        Show(_toggle, owned);
+        _lock.Active = locked;
+        Write(_descriptionLock, locked ? _item.DescriptionLock : "");
+        ShowApplied();
+    }
+
+    private void ShowWhetherAffordable() => _priceButton.TooDear = !_moneyService.HasMoney(_item.Price);
+
+    private bool IsAllowed(List<ConditionDescriptor>? conditions) =>
+        conditions == null || _conditionService.CheckConditions(conditions, _item.Id).IsAllowed;
+
+    private void FinishChange(bool changed, Exception? error)
+    {
+        _overlayManager.UnlockScreen(nameof(OnChangeClick));
+        if (Alive) ShowApplied();
+        if (changed) return;
+        _logger.Error(LogRecord.Create("can't change applied in itemId=" + _item.Id).Exception(error));
+        _dialogService.ShowDefaultError("#dlgShop_appliedChangeError");
+    }
+
+    [UIOnClick(PRICE_BUTTON)]
+    private void OnBuyClick()
+    {
+        if (!_moneyService.HasMoney(_item.Price))
+        {
+            Notify("#notification_notEnoughMoney", 5, typeof(MoneyNotificationPanel));
+            _dialogManager.ShowModal<ShopDialog>(ShopDialog.BUTTONS_TAB, ShopDialog.PANEL_BUTTONS);
+            return;
+        }
+        _overlayManager.LockScreen("#pnlLock_lblWaiting");
+        _priceButton.Interactable = false;
+        Buy().Then(_ =>
+        {
+            _switchFrom = Clock.RealTime + DoubleClickSeconds;
+            Notify($"#notification_{_item.Type.GetName()}Buy", 5);
+        }, error =>
+        {
+            _logger.Error("Buy error itemId= " + _item.Id, error);
+            _dialogService.ShowDefaultError("#purchaseException_error");
+        }).Then(() =>
+        {
+            _overlayManager.UnlockScreen(nameof(OnBuyClick));
+            if (!Alive) return;
+            _priceButton.Interactable = true;
+            ShowState();
+        }).Done();
+    }
+
+    [UIOnClick(TOGGLE_APPLY_ITEM)]
+    private void OnToggleClick()
+    {
+        // The switch takes the price's place under the pointer.
+        if (Clock.RealTime < _switchFrom) ShowApplied();
+        else OnChangeClick(_toggle.IsOn);
+    }
+
+    [UIOnClick(DETAILS_BUTTON)]
+    private void OnDetailsClick() =>
+        _dialogService.ShowDescriptionDialog(_title.Text, _l10nService.Message(_item.Description), _item.Icon);
+}

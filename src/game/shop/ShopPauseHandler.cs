@@ -1,0 +1,36 @@
+namespace Noxel.Shop;
+
+/// <summary>The level stands still while the player is shopping.</summary>
+public sealed class ShopPauseHandler : SceneComponent, IWorldServiceInitiable
+{
+    private readonly Listening _listening = new();
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private IoCProvider<PauseService> _pauseService = null!;
+    private int _currDialogsCount;
+    private bool _paused;
+
+    public void Init()
+    {
+        _listening.End();
+        _currDialogsCount = 0;
+        _listening.To<DialogEvent>(_dialogManager.Require(), DialogEvent.CLOSED, OnShopClosed);
+        _listening.To<DialogEvent>(_dialogManager.Require(), DialogEvent.OPENED, OnShopOpened);
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private void OnShopOpened(DialogEvent evt)
+    {
+        // After a death the world stands already, and must go on standing.
+        if (evt.DialogType != typeof(ShopDialog) || _currDialogsCount++ > 0 || Clock.TimeScale == 0) return;
+        _paused = true;
+        _pauseService.Require().Pause();
+    }
+
+    private void OnShopClosed(DialogEvent evt)
+    {
+        if (evt.DialogType != typeof(ShopDialog) || --_currDialogsCount > 0 || !_paused) return;
+        _paused = false;
+        _pauseService.Require().ResumeGame();
+    }
+}

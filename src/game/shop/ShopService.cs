@@ -1,0 +1,75 @@
+namespace Noxel.Shop;
+
+public sealed class ShopEndpoint
+{
+    private const int MAX_RETRY_COUNT = 5;
+
+    [Inject] private ApiClient _apiClient = null!;
+
+    public IPromise<bool> BuySkin(string itemId) => Buy("shop/buySkin", "itemId", itemId);
+
+    public IPromise<bool> BuyDecor(string itemId) => Buy("shop/buyDecor", "itemId", itemId);
+
+    public IPromise<bool> BuyBoost(string itemId) => Buy("shop/buyBoost", "itemId", itemId);
+
+    public IPromise<bool> BuyLife(string lifeId) => Buy("shop/buyLife", "lifeId", lifeId);
+
+    private IPromise<bool> Buy(string path, string field, string id) =>
+        _apiClient.Request<bool>(ApiRequest.Create(path).AddParam(field, id).MaxRetryCount(MAX_RETRY_COUNT).Build());
+}
+
+/// <summary>Buys for buttons. Whether there are enough is up to the caller and the server.</summary>
+public sealed class ShopService
+{
+    [Inject] private ShopDescriptor _shopDescriptor = null!;
+    [Inject] private BonusLifeDescriptor _bonusLifeDescriptor = null!;
+    [Inject] private ShopEndpoint _shopEndpoint = null!;
+    [Inject] private MoneyService _moneyService = null!;
+    [Inject] private SelfInfoService _selfInfoService = null!;
+    [Inject] private InventoryService _inventoryService = null!;
+    [Inject] private RoomService _roomService = null!;
+    [Inject] private SkinService _skinService = null!;
+    [Inject] private BoostService _boostService = null!;
+
+    /// <summary>Resolves with the item's id. What is bought is put to use, too; whether that works doesn't matter here.</summary>
+    public IPromise<string> BuySkin(string itemId) => Buy(itemId, _shopEndpoint.BuySkin, () => _skinService.ChangeSkin(itemId));
+
+    public IPromise<string> BuyDecor(string itemId) => Buy(itemId, _shopEndpoint.BuyDecor, () => _roomService.AddDecor(itemId));
+
+    public IPromise<string> BuyBoost(string itemId) => Buy(itemId, _shopEndpoint.BuyBoost, () =>
+    {
+        if (_boostService.CanAddBonus) _boostService.AddBoost(itemId);
+    });
+
+    /// <summary>Only pays: the caller gives the life.</summary>
+    public IPromise BuyLife() => _shopEndpoint.BuyLife(_bonusLifeDescriptor.Id).Then(sold =>
+    {
+        if (!sold) throw new InvalidOperationException("can't buy bonusLife");
+        _moneyService.Sub(_bonusLifeDescriptor.Price);
+    }).Catch(error =>
+    {
+        AskForTheTruth();
+        return Promise.Rejected(error);
+    });
+
+    private IPromise<string> Buy(string itemId, Func<string, IPromise<bool>> order, Action putToUse)
+    {
+        if (_shopDescriptor.GetShopItem(itemId) is not { } item)
+            return Promise<string>.Rejected(new NullReferenceException("shop item not found, itemId= " + itemId));
+        return order(itemId).Then(sold =>
+        {
+            if (!sold) throw new InvalidOperationException("can't buy itemId=" + itemId);
+            _moneyService.Sub(item.Price);
+            _inventoryService.AddInventory(itemId);
+            putToUse();
+            return itemId;
+        }).Catch(error =>
+        {
+            AskForTheTruth();
+            return Promise<string>.Rejected(error);
+        });
+    }
+
+    /// <summary>The server may have sold, and its answer was lost.</summary>
+    private void AskForTheTruth() => _selfInfoService.Update().Catch(_ => { });
+}

@@ -1,0 +1,153 @@
+namespace Noxel.Player;
+
+/// <summary>A place to hide. While somebody is inside, no ray meets it, so that he can look out.</summary>
+public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>, ISelectable, IWaypointInteractable
+{
+    private const int DEFAULT_LAYER_MASK = (int)WorldLayers.DEFAULT;
+    private const int IGNORE_RAYCAST_LAYER_MASK = (int)WorldLayers.IGNORE_RAYCAST;
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SafePlaceController>();
+
+    private const string ENTER_SOUND = "Audio/Sound/HideEnter";
+    private const string EXIT_SOUND = "Audio/Sound/HideExit";
+
+    /// <summary>Below a bed or table there are no doors, so it sounds lighter.</summary>
+    private const float PITCH_WITHOUT_DOORS = 1.15f;
+
+    /// <summary>How dull the house sounds through a door's slit.</summary>
+    private const float COVER = 0.3f;
+
+    /// <summary>Metres before the eyes that are not seen in a cupboard: one looks through the slit between its doors, not at them.</summary>
+    private const float DOORS = 0.5f;
+
+    [Inject] private IoCProvider<ScreenEffectService> _screenEffectService = null!;
+    [Inject] private IoCProvider<DeathLessonService> _lessonService = null!;
+    private DefaultSelectableDelegate _selectableDelegate = null!;
+    private PlayerController? _player;
+    private float _seenFrom;
+    private int _layerMask;
+
+    public Position? EnterPosition { get; private set; }
+    public Position? ExitPosition { get; private set; }
+    public Position? MonsterInteractPosition { get; private set; }
+    public float ReactDistance => _selectableDelegate.ReactDistance;
+    public SceneObject Target => Object;
+    public bool Selected => _selectableDelegate.Selected;
+
+    /// <summary>Who is inside.</summary>
+    public PlayerController? Player
+    {
+        get => _player.OrNull();
+        set
+        {
+            _player = value;
+            if (value == null) return;
+            if (Model.ObjectType == WorldObjectType.CUPBOARD) (_seenFrom, value.MainCamera.Near) = (value.MainCamera.Near, DOORS);
+            CoverEars(value, COVER);
+            _screenEffectService.Require().PlayEffect(NoxelScreenEffect.SAFE_PLACE).Done();
+        }
+    }
+
+    public int LayerMask
+    {
+        get => _layerMask;
+        set
+        {
+            _layerMask = value;
+            Object.SetLayerRecursively(value);
+        }
+    }
+
+    public override void Init(SafePlaceModel model)
+    {
+        base.Init(model);
+        _selectableDelegate = Object.Add<DefaultSelectableDelegate>();
+        _selectableDelegate.Init(model);
+        if (model.PlayerPositionEnter is null || model.PlayerPositionExit is null)
+        {
+            _logger.Error($"Player Enter or Exit position not defined in {Object.Name}");
+            return;
+        }
+        EnterPosition = new Position(model.PlayerPositionEnter.Transform);
+        ExitPosition = new Position(model.PlayerPositionExit.Transform);
+        MonsterInteractPosition = new Position(model.MonsterInteractPosition.Transform);
+    }
+
+    public void Select() => _selectableDelegate.Select();
+
+    public void Deselect() => _selectableDelegate.Deselect();
+
+    public bool IsReachable(float distance) => _selectableDelegate.IsReachable(distance);
+
+    public bool IsEmpty() => Player == null;
+
+    public bool CanInteract(PlayerController player) =>
+        IsEmpty() && ExitPosition is { } exit && Vector3.Distance(player.Transform.Position, exit.Coords) <= ReactDistance
+        && !player.IsMovementLocked && !player.IsRotationLocked;
+
+    public void Enter(PlayerController player)
+    {
+        if (!CanInteract(player)) return;
+        player.TeleportPlayer(EnterPosition!);
+        player.HideInSafePlace(Model.HideHeight);
+        Sound(player, ENTER_SOUND);
+        Player = player;
+        LayerMask = IGNORE_RAYCAST_LAYER_MASK;
+        Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
+    }
+
+    public void Exit()
+    {
+        if (Player is not { } player) return;
+        player.ExitFromSafePlace();
+        if (_seenFrom > 0) (player.MainCamera.Near, _seenFrom) = (_seenFrom, 0);
+        CoverEars(player, 0);
+        Sound(player, EXIT_SOUND);
+        player.TeleportPlayer(ExitPosition!);
+        Player = null;
+        LayerMask = DEFAULT_LAYER_MASK;
+        _screenEffectService.Require().StopEffect(NoxelScreenEffect.SAFE_PLACE).Done();
+        Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
+    }
+
+    public bool CanAiInteract() => !IsEmpty();
+
+    /// <summary>The monster pulls out whoever is inside.</summary>
+    public void AiInteract(Position monsterPosition)
+    {
+        Exit();
+        _lessonService.Require().Remember();
+    }
+
+    private void Sound(PlayerController player, string sound) =>
+        player.Object.Get<SoundExtensionComponent>()?.PlaySound(sound, Model.ObjectType == WorldObjectType.CUPBOARD ? 1 : PITCH_WITHOUT_DOORS);
+
+    private static void CoverEars(PlayerController player, float cover)
+    {
+        if (player.MainCameraContainer.Get<SoundListener>() is { } ears) ears.Cover = cover;
+    }
+}
+
+/// <summary>Hiding, as the player and the monster see it.</summary>
+public sealed class SafePlaceWorldService
+{
+    [Inject] private IoCProvider<NoxelWorld> _gameWorld = null!;
+    private List<SafePlaceController>? _safePlaceControllers;
+
+    public PlayerController Player => _gameWorld.Require().Player!;
+
+    /// <summary>Where the player hides; none when he doesn't.</summary>
+    public SafePlaceController? CurrentSafePlace =>
+        (_safePlaceControllers ??= _gameWorld.Require().GetControllers<SafePlaceController>()).Find(place => !place.IsEmpty());
+
+    /// <summary>Where ways to the player end and his own begin: none leads into a hiding place, only to its door.</summary>
+    public Vector3 PlayerDoorstep => CurrentSafePlace?.ExitPosition is { } exit ? exit.Coords : Player.Transform.Position;
+
+    public bool CanInteract(SafePlaceController safePlace) => safePlace.CanInteract(Player);
+
+    public void Enter(SafePlaceController safePlace) => safePlace.Enter(Player);
+
+    public void Exit() => CurrentSafePlace?.Exit();
+
+    public bool IsPlayerInSafePlace() => CurrentSafePlace != null;
+}

@@ -1,0 +1,76 @@
+namespace Noxel.Monster;
+
+public enum MonsterAnimationType
+{
+    LOCK = 0,
+    STUNNED = 1,
+    SETTING_TRAP = 2,
+    IDLE = 3,
+    BASE = 4,
+    WALK = 5,
+    ATTACK = 6,
+    VICTORY = 7,
+}
+
+/// <summary>One animation at a time: the last one that was asked for.</summary>
+public sealed class MonsterAnimationController : SceneComponent
+{
+    private const string MONSTER_BASE_STATE_NAME = "MonsterBase";
+
+    /// <summary>The pace that the walking clip was made for.</summary>
+    private const float ClipPace = 2;
+
+    /// <summary>Switches of the animator.</summary>
+    private static readonly Dictionary<MonsterAnimationType, int> FLAGS = new()
+    {
+        [MonsterAnimationType.LOCK] = Animator.Hash("Locked"),
+        [MonsterAnimationType.STUNNED] = Animator.Hash("Stunned"),
+        [MonsterAnimationType.SETTING_TRAP] = Animator.Hash("Trapping"),
+        [MonsterAnimationType.IDLE] = Animator.Hash("Idle"),
+        [MonsterAnimationType.WALK] = Animator.Hash("Walking"),
+        [MonsterAnimationType.ATTACK] = Animator.Hash("Attack"),
+        [MonsterAnimationType.VICTORY] = Animator.Hash("PlayerDead"),
+    };
+
+    private Animator? _animator;
+    private MonsterAnimationType? _playing;
+
+    private Animator Animator => _animator ??= Object.RequireComponent<Animator>();
+
+    public void PlayAnimation(MonsterAnimationType type)
+    {
+        if (_playing == type) return;
+        foreach (var (other, flag) in FLAGS) Animator.SetBool(flag, other == type);
+        Animator.Speed = 1;
+        _playing = type;
+    }
+
+    /// <summary>Feet must not slide.</summary>
+    public void Walk(float metresPerSecond)
+    {
+        PlayAnimation(MonsterAnimationType.WALK);
+        Animator.Speed = metresPerSecond / ClipPace;
+    }
+
+    /// <summary>Resolves when it stands as it was made.</summary>
+    public IPromise ResetAllAnimatorParams()
+    {
+        _playing = null;
+        Animator.Speed = 1;
+        IPromise atRest = Promise.Resolved();
+        foreach (var flag in FLAGS.Values)
+        {
+            if (!Animator.GetBool(flag)) continue;
+            Animator.SetBool(flag, false);
+            atRest = Rest();
+        }
+        return atRest;
+    }
+
+    protected override void OnStarted()
+    {
+        if (_playing == null) PlayAnimation(MonsterAnimationType.IDLE);
+    }
+
+    private IPromise Rest() => AnimatorTween.Create(Object).SetBool("Idle", false, MONSTER_BASE_STATE_NAME);
+}

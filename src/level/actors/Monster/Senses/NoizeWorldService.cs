@@ -1,0 +1,95 @@
+namespace Noxel.Monster;
+
+/// <summary>Keeps what things have sounded since the monster last listened.</summary>
+public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
+{
+    private const float DISTANCE_HEARING_DOOR = 2;
+    private const float MAX_DISTANCE_TO_NAVMESH = 2;
+
+    private readonly record struct NoisyObject(float NoizeLevel, SceneObject? Target, Vector3 NoizePoint);
+
+    private readonly Listening _listening = new();
+    private readonly NavPath _path = new();
+    private readonly List<NoisyObject> _noisyObjects = [];
+    private readonly List<WorldObjectType> _ignoredWorldObjectTypes = [];
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
+
+    public void Init()
+    {
+        _listening.To<NoizeEvent>(_world.Require(), NoizeEvent.SOUNDED, OnSounded);
+        _listening.To<PlayerEvent>(_world.Require(), PlayerEvent.DIED, _ => _noisyObjects.Clear());
+        if (!_sessionRepo.Require().HasOption(LevelOption.MONSTER_CAN_HEAR_DOORS)) _ignoredWorldObjectTypes.Add(WorldObjectType.DOOR);
+    }
+
+    /// <summary>The first noise that counts decides alone, and all are forgotten.</summary>
+    public Vector3? CheckNoize(MonsterController monster, float distance)
+    {
+        if (_noisyObjects.Count == 0) return null;
+        Vector3? heard = null;
+        foreach (var noise in _noisyObjects)
+        {
+            if (noise.Target is not { Alive: true } source || CantBeHeard(source) || DoorCantBeHeard(source, monster)) continue;
+            var length = CalculatePath(monster, noise.NoizePoint);
+            if (length >= 0 && length < noise.NoizeLevel * distance) heard = noise.NoizePoint;
+            break;
+        }
+        _noisyObjects.Clear();
+        return heard;
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private static bool DoorCantBeHeard(SceneObject source, MonsterController monster) =>
+        source.Get<IDoorController>() != null && monster.IsNear(source.Transform.Position, DISTANCE_HEARING_DOOR);
+
+    private bool CantBeHeard(SceneObject source) => source.Get<IWorldObject>() is { } thing && _ignoredWorldObjectTypes.Contains(thing.ObjectType);
+
+    private void OnSounded(NoizeEvent evt)
+    {
+        var noise = new NoisyObject(evt.NoizeLevel, evt.Target, evt.NoizePoint);
+        if (!_noisyObjects.Contains(noise)) _noisyObjects.Add(noise);
+    }
+
+    /// <summary>Metres to the noise, or as far as a way leads; -1 when none does.</summary>
+    private float CalculatePath(MonsterController monster, Vector3 point)
+    {
+        var start = monster.Transform.Position;
+        if (Nav.Path(start, point, monster.NavFilter, _path)) return _path.Length();
+        return Nav.Nearest(point, MAX_DISTANCE_TO_NAVMESH, monster.NavFilter, out var near) && Nav.Path(start, near, monster.NavFilter, _path)
+            ? _path.Length()
+            : -1;
+    }
+}
+
+/// <summary>Keeps the player's last step. It echoes for a while.</summary>
+public sealed class FootstepsNoizeWorldService : SceneComponent, IWorldServiceInitiable
+{
+    private const float PLAYER_FOOTSTEPS_ECHO_TIME = 2;
+
+    private readonly Listening _listening = new();
+    private readonly NavPath _path = new();
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private SafePlaceWorldService _safePlaceWorldService = null!;
+    private Vector3 _position;
+    private float _noizeLevel;
+    private float? _soundTime;
+
+    public void Init() => _listening.To<PlayerFootstepsEvent>(_world.Require(), PlayerFootstepsEvent.SOUNDED, evt =>
+        (_position, _noizeLevel, _soundTime) = (evt.Target!.Transform.Position, evt.NoizeLevel, Clock.Time));
+
+    public Vector3? CheckNoize(MonsterController monster) => CanHearPlayersFootsteps(monster) ? _position : null;
+
+    public bool IsEchoTimeExpired() => _soundTime is not { } time || time + PLAYER_FOOTSTEPS_ECHO_TIME < Clock.Time;
+
+    public bool CanHearPlayersFootsteps(MonsterController monster)
+    {
+        if (IsEchoTimeExpired() || _safePlaceWorldService.IsPlayerInSafePlace()) return false;
+        var (ears, earshot) = (monster.Transform.Position, monster.HearingPlayerDistance * _noizeLevel);
+        // No way is shorter than the straight line.
+        return Vector3.Distance(ears, _position) < earshot
+            && Nav.Path(ears, _position, monster.NavFilter, _path) && _path.Status == PathStatus.Complete && _path.Length() < earshot;
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+}

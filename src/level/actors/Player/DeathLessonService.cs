@@ -1,0 +1,71 @@
+namespace Noxel.Player;
+
+/// <summary>Whoever was killed reads in the morning what gave him away, and where his things lie.</summary>
+public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
+{
+    /// <summary>Seconds from being found in hiding to the end. Who lives longer got away.</summary>
+    private const float Death = 10;
+
+    /// <summary>What the monster is about before it sees the player.</summary>
+    private static readonly Dictionary<MonsterState, string> _leads = new()
+    {
+        [MonsterState.IDLE] = "#death_seen",
+        [MonsterState.PATROLLING] = "#death_seen",
+        [MonsterState.HEARD_FOOTSTEP] = "#death_steps",
+        [MonsterState.INVESTIGATING_NOIZE] = "#death_noise",
+    };
+
+    /// <summary>What it is about when it looks into a hiding place.</summary>
+    private static readonly Dictionary<MonsterState, string> _searches = new()
+    {
+        [MonsterState.SEARCH_SAFE_PLACE] = "#hiding_seen",
+        [MonsterState.HEARD_FOOTSTEP] = "#hiding_steps",
+        [MonsterState.INVESTIGATING_NOIZE] = "#hiding_noise",
+        [MonsterState.PATROLLING] = "#hiding_rounds",
+    };
+
+    private readonly Listening _listening = new();
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private IoCProvider<ToolService> _toolService = null!;
+    [Inject] private SuggestMessageService _suggestMessageService = null!;
+    [Inject] private L10nService _l10nService = null!;
+    private MonsterState _monsterState;
+    private string? _lead, _found, _reason;
+    private float _foundTime;
+    private Vector3? _things;
+
+    public void Init()
+    {
+        var world = _world.Require();
+        _listening.To<MonsterStateEvent>(world, MonsterStateEvent.CHANGED, evt => Follow(evt.MonsterState));
+        _listening.To<HitEvent>(world, HitEvent.CRITICAL_HIT, _ => _reason = _found != null && Clock.Time < _foundTime + Death ? _found : _lead);
+        _listening.To<ToolEvent>(_toolService.Require(), ToolEvent.DROPPED, evt =>
+        {
+            if (world.Player is { AnimationPlaying: true }) _things = evt.Tool?.Target.Transform.Position;
+        });
+    }
+
+    /// <summary>The monster has looked into the player's hiding place.</summary>
+    public void Remember() => (_found, _foundTime) = (_searches.GetValueOrDefault(_monsterState), Clock.Time);
+
+    /// <summary>A line for each, once; empty after a night without a death.</summary>
+    public string TakeLesson()
+    {
+        List<string> lines = [];
+        if (_reason is { } reason) lines.Add(_l10nService.Message(reason));
+        if (_things is { } place)
+            lines.Add(_l10nService.Message("#death_things", new Dictionary<string, string> { ["room"] = _suggestMessageService.NameRoom(place) }));
+        (_reason, _found, _things) = (null, null, null);
+        return string.Join('\n', lines);
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private void Follow(MonsterState state)
+    {
+        // Whom it saw climb in, it pulls out without looking.
+        if (_monsterState == MonsterState.SEARCH_SAFE_PLACE && state == MonsterState.CHASING_PLAYER) Remember();
+        _monsterState = state;
+        _lead = _leads.GetValueOrDefault(state, _lead!);
+    }
+}

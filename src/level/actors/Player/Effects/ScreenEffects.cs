@@ -1,0 +1,149 @@
+namespace Noxel.Player.Effects;
+
+/// <summary>An effect made of one picture that comes or goes.</summary>
+public abstract class ImageScreenEffect : SceneComponent, INoxelScreenEffect
+{
+    private Image? _image;
+
+    private Image Image => _image ??= Object.InChildren<Image>() ?? throw new NullReferenceException($"{Name} has no picture");
+
+    public virtual IPromise PrepareEffect() => Promise.Resolved();
+
+    public abstract IPromise StartEffect();
+
+    public virtual IPromise StopEffect()
+    {
+        DestroyEffect();
+        return Promise.Resolved();
+    }
+
+    /// <summary>In game time.</summary>
+    protected IPromise Fade(float from, float to, float seconds)
+    {
+        var done = new Promise();
+        Image.RendererAlpha = from;
+        Image.CrossFade(to, seconds);
+        Tween.Delay(this, seconds).Then(done.Resolve);
+        return done;
+    }
+
+    protected void DestroyEffect()
+    {
+        if (Alive) Destroy(Object);
+    }
+}
+
+[UIController("UI/ScreenEffect/pfDeathScreenEffect@embeded")]
+public sealed class GameOverScreenEffect : ImageScreenEffect
+{
+    private const float EFFECT_TIME = 2;
+
+    /// <summary>The monster's song is heard a little longer than anything is seen.</summary>
+    private const float TIME_TO_HEAR = 0.8f;
+
+    [Inject] private AudioService _audioService = null!;
+
+    public override IPromise StartEffect()
+    {
+        Tween.Delay(this, TIME_TO_HEAR).Then(_audioService.Mute);
+        // What comes next may be a dialog.
+        return Fade(0, 1, EFFECT_TIME).Then(_audioService.UnMute);
+    }
+}
+
+[UIController("UI/ScreenEffect/pfHitScreenEffect@embeded")]
+public sealed class HitPlayerScreenEffect : ImageScreenEffect
+{
+    private const float EFFECT_TIME = 0.5f;
+
+    public override IPromise StartEffect() => Fade(0, 1, EFFECT_TIME);
+
+    public override IPromise StopEffect() => Fade(1, 0, EFFECT_TIME).Then(DestroyEffect);
+}
+
+/// <summary>Stays until the player comes out.</summary>
+[UIController("UI/ScreenEffect/pfHideScreenEffect@embeded")]
+public sealed class PlayerInSafePlaceScreenEffect : ImageScreenEffect
+{
+    private const float EFFECT_TIME = 1;
+
+    private readonly Promise _shown = new();
+
+    public override IPromise StartEffect()
+    {
+        Fade(0, 1, EFFECT_TIME);
+        return _shown;
+    }
+
+    public override IPromise StopEffect() => Fade(1, 0, EFFECT_TIME).Then(() =>
+    {
+        DestroyEffect();
+        _shown.Resolve();
+    });
+}
+
+/// <summary>The night ends, and sound comes back.</summary>
+[UIController("UI/ScreenEffect/pfDeathScreenEffect@embeded")]
+public sealed class StartIterationScreenEffect : ImageScreenEffect
+{
+    private const float EFFECT_TIME = 3;
+
+    [Inject] private AudioService _audioService = null!;
+
+    public override IPromise StartEffect()
+    {
+        _audioService.UnMute();
+        return Fade(1, 0, EFFECT_TIME);
+    }
+}
+
+/// <summary>Beats with the pain until the player is free.</summary>
+[UIController("UI/ScreenEffect/pfTrapScreenEffect@embeded")]
+public sealed class TrapCaptureScreenEffect : ImageScreenEffect
+{
+    private const float EFFECT_CYCLE_TIME = 0.1f;
+
+    [Inject] private TimerService _timerService = null!;
+    private float _alpha = 1;
+
+    public override IPromise StartEffect()
+    {
+        Fade(0, 1, EFFECT_CYCLE_TIME);
+        Pulse();
+        return new Promise();
+    }
+
+    private void Pulse() => _timerService.Wait(EFFECT_CYCLE_TIME).Then(() =>
+    {
+        if (!Alive) return;
+        var from = _alpha;
+        if (_alpha <= 0) from = _alpha = 1;
+        _alpha -= EFFECT_CYCLE_TIME;
+        Fade(from, _alpha, EFFECT_CYCLE_TIME);
+        Pulse();
+    });
+}
+
+/// <summary>Black, with the number of the day.</summary>
+[UIController("UI/ScreenEffect/pfBlackScreenEffect@embeded")]
+public sealed class BlackIterationScreenEffect : SceneComponent, INoxelScreenEffect
+{
+    private const int BLACK_SCREEN_TIME = 3;
+
+    private readonly PromiseTimer _timer = new();
+    [Inject] private UIService _uiService = null!;
+    private IterationPanel _iterationPanel = null!;
+
+    public IPromise PrepareEffect() => _uiService.Create<IterationPanel>(UiModel.Create<IterationPanel>().Container(Object))
+        .Then(panel => { _iterationPanel = panel; });
+
+    public IPromise StartEffect() => Promise.All([_iterationPanel.ShowPanel(), _timer.WaitFor(BLACK_SCREEN_TIME)]);
+
+    public IPromise StopEffect()
+    {
+        if (Alive) Destroy(Object);
+        return Promise.Resolved();
+    }
+
+    protected override void OnUpdate() => _timer.Tick(Clock.Delta);
+}

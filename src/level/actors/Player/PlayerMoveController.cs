@@ -1,0 +1,119 @@
+namespace Noxel.Player;
+
+/// <summary>Walks and looks around. The navigation mesh holds the body, so walls need nothing here.</summary>
+public sealed class PlayerMoveController : SceneComponent
+{
+    private const int STEP_SOUND_COEFFICIENT = 30;
+    private const float HalfTurn = 179;
+
+    private readonly Footsteps _footsteps = Footsteps.OfPlayer();
+    [InjectComponent(LookupContext.CHILDREN)] private Camera _camera = null!;
+    [InjectComponent] private NavAgent _navMeshAgent = null!;
+    [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
+    [Inject] private ModificationService _modificationService = null!;
+    [Inject] private HouseRooms _rooms = null!;
+    private PlayerModel _model = null!;
+    private Quaternion _localRotation, _initialCameraRotation;
+    private Vector3 _initialCameraPosition;
+
+    /// <summary>Degrees down. What was pulled beyond the limits of the view has to be pulled back.</summary>
+    private float _pitch;
+
+    /// <summary>From the settings; until then nothing turns.</summary>
+    public float CameraSensitivityCoefficient { get; set; }
+
+    /// <summary>Without one, that of the floor.</summary>
+    public string? StepSound { get; set; }
+
+    /// <summary>Crouched feet are silent.</summary>
+    public bool StepsSound { get; set; } = true;
+    public float MoveFactor { get; set; } = 1;
+    public Vector3 PreviousPosition { get; set; }
+
+    /// <summary>Metres in each physics step.</summary>
+    public float MoveSpeed => _modificationService.Modify(ModifierTarget.PLAYER, ModifierSource.SPEED, _model.MoveSpeed);
+    public float StrafeSpeed => _modificationService.Modify(ModifierTarget.PLAYER, ModifierSource.SPEED, _model.StrafeSpeed);
+
+    public Vector3 CameraLocalPosition
+    {
+        get => _camera.Transform.LocalPosition;
+        set => _camera.Transform.LocalPosition = value;
+    }
+
+    public Quaternion CameraLocalRotation
+    {
+        get => _camera.Transform.LocalRotation;
+        set => _camera.Transform.LocalRotation = value;
+    }
+
+    public void Init(PlayerModel model)
+    {
+        this.InjectComponents();
+        _model = model;
+        PreviousPosition = Transform.Position;
+        (_initialCameraPosition, _initialCameraRotation) = (CameraLocalPosition, CameraLocalRotation);
+        ApplyPlayerRotation();
+        ApplyCameraRotation();
+    }
+
+    public void Move(Vector3 input)
+    {
+        PlayPlayerSound();
+        var way = Transform.Forward * input.Y + Transform.Right * input.X;
+        Transform.Position += new Vector3(way.X * MoveSpeed, 0, way.Z * StrafeSpeed) * MoveFactor;
+    }
+
+    public void Rotate(Vector3 input)
+    {
+        _localRotation = Quaternion.Normalize(_localRotation * Angles.FromEuler(0, input.X * _model.XSensitivity * CameraSensitivityCoefficient, 0));
+        _pitch = Math.Clamp(_pitch - input.Y * _model.YSensitivity * CameraSensitivityCoefficient, -HalfTurn, HalfTurn);
+        Transform.LocalRotation = _localRotation;
+        CameraLocalRotation = Angles.FromEuler(Math.Clamp(_pitch, _model.MinXRotation, _model.MaxXRotation), 0, 0);
+    }
+
+    public void SetPosition(Position position)
+    {
+        (Transform.Position, Transform.Rotation) = (position.Coords, position.Rotation);
+        ApplyPlayerRotation();
+        ApplyCameraRotation();
+        _navMeshAgent.Warp(position.Coords);
+        PreviousPosition = Transform.Position;
+    }
+
+    public void SetRotation(Vector3 euler)
+    {
+        Transform.Rotation = Angles.FromEuler(euler);
+        ApplyPlayerRotation();
+        ApplyCameraRotation();
+    }
+
+    public void ResetCamera()
+    {
+        (CameraLocalPosition, CameraLocalRotation) = (_initialCameraPosition, _initialCameraRotation);
+        ApplyCameraRotation();
+    }
+
+    /// <summary>Looking around goes on from where a scene has left the view.</summary>
+    public void ApplyCameraRotation()
+    {
+        var pitch = Angles.ToEuler(CameraLocalRotation).X;
+        _pitch = pitch > 180 ? pitch - 360 : pitch;
+    }
+
+    public void ApplyPlayerRotation() => _localRotation = Transform.LocalRotation;
+
+    public void SmoothRotateToObject(SceneObject target, float t)
+    {
+        var eyes = _camera.Transform;
+        var euler = Angles.ToEuler(Angles.Slerp(eyes.Rotation, Angles.Look(target.Transform.Position - eyes.Position), t));
+        eyes.LocalRotation = Angles.FromEuler(euler.X, 0, 0);
+        Transform.LocalRotation = Angles.FromEuler(0, euler.Y, 0);
+    }
+
+    private void PlayPlayerSound()
+    {
+        if (Vector3.Distance(Transform.Position, PreviousPosition) <= _model.StepDistance * STEP_SOUND_COEFFICIENT) return;
+        if (StepsSound) _soundExtensionComponent.PlaySound(StepSound ?? _footsteps.Next(_rooms.FloorAt(Transform.Position)));
+        PreviousPosition = Transform.Position;
+    }
+}

@@ -1,0 +1,418 @@
+namespace Noxel.Player;
+
+/// <summary>
+/// What the rest of the game asks of the player: to walk and look, to be held and let go, and the scenes of his body,
+/// from waking up to death.
+/// </summary>
+public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
+{
+    private const float PLAYER_HIT_PUSH_DISTANSE = 3;
+    private const float PLAYER_HIT_PUSH_DURATION = 0.5f;
+    private const float PLAYER_LOOK_DOWN_ON_OBJECT_DURATION = 2;
+    private const float PLAYER_MOVE_STAIRS_DURATION = 2;
+    private const float PLAYER_PREPARE_HIT_DURATION = 1;
+    private const float PLAYER_LOOK_ON_CALENDAR_DURATION = 2;
+    private const string HURT_SOUND = "Audio/Sound/Hurt";
+
+    /// <summary>Seconds until a dying player lies.</summary>
+    private const float FallTime = 0.44f;
+
+    /// <summary>Where his head comes to lie, seen from his feet, and the room around it.</summary>
+    private static readonly Vector3 FallenHead = new(0.28f, 0.2f, -0.78f);
+    private const float HeadRoom = 0.3f;
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<PlayerService>();
+
+    private readonly Listening _listening = new();
+    private readonly PromiseTimer _timer = new();
+    [Inject] private LeftMenuManager _leftMenuManager = null!;
+    [Inject] private BottomtMenuManager _bottomtMenuManager = null!;
+    [Inject] private RightMenuManager _rightMenuManager = null!;
+    [Inject] private CrossChairManager _crossChairManager = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private IGestureService _gestureService = null!;
+    [Inject] private IoCProvider<ScreenEffectService> _screenEffectService = null!;
+    [Inject] private IoCProvider<ToolService> _toolService = null!;
+    [Inject] private CameraEffectService _cameraEffectService = null!;
+    [Inject] private FeatureManager _featureManager = null!;
+    private readonly RayHit[] _behind = new RayHit[1];
+    private PromiseTimer? _turn;
+    private Promise? _turned;
+
+    /// <summary>From the blow that kills to the next morning, so that nobody dies twice.</summary>
+    private bool _dying;
+
+    /// <summary>A blow or a death holds the player.</summary>
+    private bool _holds;
+
+    public PlayerController? Player => _world.Get()?.Player;
+
+    public bool MovementLocked
+    {
+        get => Body.IsMovementLocked;
+        set
+        {
+            if (value) Body.LockMovement();
+            else Body.UnlockMovement();
+        }
+    }
+
+    public bool RotationLocked
+    {
+        get => Body.IsRotationLocked;
+        set
+        {
+            if (value) Body.LockRotation();
+            else Body.UnlockRotation();
+        }
+    }
+
+    public bool AnimationPlaying
+    {
+        get => Body.AnimationPlaying;
+        set => Body.AnimationPlaying = value;
+    }
+
+    public bool SelectionEnabled
+    {
+        get => Player is { SelectionEnabled: true };
+        set => Body.SelectionEnabled = value;
+    }
+
+    public PlayerMode Mode
+    {
+        get => Player?.Mode ?? PlayerMode.STAND;
+        set
+        {
+            if (Body.CanChangeMode()) Body.Mode = value;
+        }
+    }
+
+    private PlayerController Body => Player ?? throw new InvalidOperationException("There is no player in the house");
+    private ScreenEffectService Effects => _screenEffectService.Require();
+
+    public void Init()
+    {
+        var world = _world.Require();
+        _listening.To<HitEvent>(world, HitEvent.CRITICAL_HIT, _ => CriticalHit(lockPlayer: false));
+        _listening.To<HitEvent>(world, HitEvent.HIT, OnHit);
+        _listening.To<TrapEvent>(world, TrapEvent.TRAP_CRITICAL_HIT, _ => CriticalHit(lockPlayer: true));
+        _listening.To<DarkPlaceEvent>(world, DarkPlaceEvent.ENTERED_DARK_PLACE, _ => Body.Lighting = false);
+        _listening.To<DarkPlaceEvent>(world, DarkPlaceEvent.RELEASED_DARK_PLACE, _ => Body.Lighting = true);
+        GestureHost.Blocking.Add(typeof(Joystick));
+        _gestureService.AddPanHandler(OnPan);
+    }
+
+    public void Move(Vector3 way) => Player?.Move(way);
+
+    public void Rotate(Vector3 turn) => Player?.Rotate(turn);
+
+    public bool IsPlayerAlive() => Player is { Dead: false, Hitted: false };
+
+    public bool IsAlignedToPosition(Vector3 point) => Body.IsAlignedToPosition(point);
+
+    public bool HasBarrierAbovePlayer() => Body.HasBarrierAbovePlayer();
+
+    public void ResetCamera() => Body.ResetCamera();
+
+    public IPromise TeleportPlayer(Position position)
+    {
+        Body.TeleportPlayer(position);
+        return Promise.Resolved();
+    }
+
+    public void SetMovementAndRotationLocked(bool locked) => (MovementLocked, RotationLocked) = (locked, locked);
+
+    /// <summary>Takes the player out of his own hands for a scene, or gives him back. Whoever carries him keeps note of it, so that twice counts once.</summary>
+    public void Carry(ref bool carries, bool on)
+    {
+        if (carries == on) return;
+        carries = AnimationPlaying = on;
+        SetMovementAndRotationLocked(on);
+    }
+
+    public void HideGameInterface()
+    {
+        SelectionEnabled = false;
+        _leftMenuManager.LeftPanelEnabled = false;
+        _rightMenuManager.ButtonsEnabled = false;
+        _bottomtMenuManager.Enabled = false;
+        _crossChairManager.CrossChairEnabled = false;
+    }
+
+    public void ShowGameInterface(bool selectionEnabled)
+    {
+        _crossChairManager.CrossChairEnabled = true;
+        _rightMenuManager.ButtonsEnabled = true;
+        _leftMenuManager.LeftPanelEnabled = true;
+        _bottomtMenuManager.Enabled = true;
+        SelectionEnabled = selectionEnabled;
+    }
+
+    /// <summary>Turns body and view to the target for so long, however far it comes.</summary>
+    public IPromise Rotate(float duration, SceneObject target) => Turn(
+        (elapsed, delta) =>
+        {
+            Body.SmoothRotateToObject(target, delta);
+            return elapsed >= duration;
+        });
+
+    public IPromise RotateUntilAligned(SceneObject target, float speed) => Turn(
+        (_, delta) =>
+        {
+            Body.SmoothRotateToObject(target, speed * delta);
+            return IsAlignedToPosition(target.Transform.Position);
+        });
+
+    /// <summary>A morning: the day's number, waking up, a look at the calendar.</summary>
+    public IPromise PlayStartAnimation()
+    {
+        Effects.ShowScreenEffectFog();
+        HideGameInterface();
+        return ShowDay()
+            .Then(StandUpAnimation)
+            .Then(StrikeDay)
+            .Then(LockAtCalender)
+            .Then(ResetPlayerParameters);
+    }
+
+    public IPromise StandUpAnimation()
+    {
+        Effects.ShowScreenEffectFog();
+        return Promise.All([Effects.PlayEffect(NoxelScreenEffect.START_ITERATION), Body.PlayWakeUpAnimation()]);
+    }
+
+    public IPromise LockAtCalender() => _world.Require().GetControllers<CalendarController>() is [var calendar, ..]
+        ? Rotate(PLAYER_LOOK_ON_CALENDAR_DURATION, calendar.Object)
+        : Promise.Resolved();
+
+    public void ResetPlayerParameters()
+    {
+        Body.ReleaseWakeUpAnimation();
+        ShowGameInterface(selectionEnabled: true);
+    }
+
+    /// <summary>The way back into a saved game.</summary>
+    public IPromise PlaySnapshotAnimation()
+    {
+        Effects.ShowScreenEffectFog();
+        _overlayManager.HideLoadingOverlay(true);
+        var selection = SelectionEnabled;
+        HideGameInterface();
+        return ShowDay()
+            .Then(() =>
+            {
+                Effects.ShowScreenEffectFog();
+                return Effects.PlayEffect(NoxelScreenEffect.START_ITERATION);
+            })
+            .Then(() => ShowGameInterface(selection));
+    }
+
+    public IPromise ClimbUp(SceneObject topInteractTarget, SceneObject topExitTarget)
+    {
+        Body.LookAtOnObject(topInteractTarget);
+        HideGameInterface();
+        return _cameraEffectService.PlayClimbUpCameraAnimation(topInteractTarget.Transform.Position, PLAYER_MOVE_STAIRS_DURATION)
+            .Then(() =>
+            {
+                ShowGameInterface(selectionEnabled: true);
+                Body.WarpToPoint(topExitTarget);
+            });
+    }
+
+    public IPromise ComeDown(SceneObject topInteractTarget, SceneObject bottomEntryTarget)
+    {
+        Body.LookAtOnObject(topInteractTarget);
+        HideGameInterface();
+        PreparePlayComeDownAnimation();
+        return _cameraEffectService.PlayLookBackCameraAnimation(topInteractTarget.Transform.Position, PLAYER_MOVE_STAIRS_DURATION)
+            .Then(() => _cameraEffectService.PlayComeDownCameraAnimation(bottomEntryTarget.Transform.Position, PLAYER_MOVE_STAIRS_DURATION))
+            .Then(() =>
+            {
+                ShowGameInterface(selectionEnabled: true);
+                Body.WarpToPoint(bottomEntryTarget);
+                Body.LookAtOnObject(topInteractTarget);
+            });
+    }
+
+    public void PreparePlayComeDownAnimation() => SelectionEnabled = true;
+
+    public IPromise FallDown(Vector3 point) => Promise.All(
+    [
+        FadeToBlack(),
+        _cameraEffectService.PlayFallDownCameraAnimation(point, PLAYER_MOVE_STAIRS_DURATION),
+    ]);
+
+    public IPromise JumpOff(SceneObject dropTarget)
+    {
+        // Who looks down at the breaking floor falls looking down.
+        Body.LookAt(dropTarget);
+        return _cameraEffectService.PlayJumpOffCameraAnimation(dropTarget.Transform.Position, PLAYER_MOVE_STAIRS_DURATION)
+            .Then(() =>
+            {
+                Body.WarpToPoint(dropTarget);
+                return Effects.PlayEffect(NoxelScreenEffect.HIT);
+            });
+    }
+
+    public IPromise PlayLookDownOnObjectAnimation(SceneObject target, bool locked)
+    {
+        Body.LookAtOnObject(target);
+        if (locked) SetMovementAndRotationLocked(true);
+        return _cameraEffectService.PlayLookDownOnObjectAnimation(PLAYER_LOOK_DOWN_ON_OBJECT_DURATION).Then(() =>
+        {
+            Body.ApplyCameraRotation();
+            if (locked) SetMovementAndRotationLocked(false);
+        });
+    }
+
+    /// <summary>The monster strikes now. What is locked here is given back by the death, or by <see cref="CancelHit"/>.</summary>
+    public IPromise PrepareHit(SceneObject monsterHead)
+    {
+        Carry(ref _holds, true);
+        HideGameInterface();
+        Body.PrepareHit(monsterHead);
+        return Rotate(PLAYER_PREPARE_HIT_DURATION, monsterHead);
+    }
+
+    /// <summary>The blow never came.</summary>
+    public void CancelHit()
+    {
+        if (_dying) return;
+        Carry(ref _holds, false);
+        ShowGameInterface(selectionEnabled: true);
+    }
+
+    public IPromise Hit(Vector3 hitPosition) => Promise.All([PlayHitAnimation(), ApplyHitMovement(hitPosition)]);
+
+    public IPromise PlayHitAnimation()
+    {
+        Body.Object.Get<SoundExtensionComponent>()?.PlaySound(HURT_SOUND);
+        return Effects.PlayEffect(NoxelScreenEffect.HIT);
+    }
+
+    /// <summary>Pushes the player away. The walls hold him as they always do.</summary>
+    public IPromise ApplyHitMovement(Vector3 hitPosition)
+    {
+        if (Angles.IsZero(hitPosition)) return Promise.Resolved();
+        var body = Body.Transform;
+        var way = Vector3.Normalize(body.Position - hitPosition) with { Y = 0 };
+        var end = body.Position + way * PLAYER_HIT_PUSH_DISTANSE;
+        return _timer.WaitUntil((elapsed, delta) =>
+        {
+            body.Position = Angles.Lerp(body.Position, end with { Y = body.Position.Y }, delta * PLAYER_HIT_PUSH_DURATION);
+            return elapsed >= PLAYER_HIT_PUSH_DURATION;
+        });
+    }
+
+    /// <param name="lockPlayer">Nobody has locked the player for this death yet.</param>
+    public void CriticalHit(bool lockPlayer)
+    {
+        if (_dying) return;
+        _dying = true;
+        if (lockPlayer) Carry(ref _holds, true);
+        HideGameInterface();
+        if (_featureManager.Check(GameFeature.DROP_ITEMS_AFTER_DIE)) _toolService.Require().Drop();
+        PlayHitAnimation()
+            .Then(() =>
+            {
+                Body.Hitted = true;
+                return PlayDieScreenEffect();
+            })
+            .Then(() =>
+            {
+                Body.Die();
+                // The next morning may begin at any time from here on, and takes locks of its own.
+                Body.ReleaseDeathAnimation();
+                Carry(ref _holds, false);
+            })
+            .Done();
+    }
+
+    public IPromise PlayDieScreenEffect()
+    {
+        FallAwayFromWalls();
+        return Promise.All([FadeToBlack(), Body.PlayDeathAnimation()]);
+    }
+
+    /// <summary>Called when the body stands at its place in the morning.</summary>
+    public void Revive()
+    {
+        _dying = false;
+        Carry(ref _holds, false);
+    }
+
+    protected override void OnUpdate()
+    {
+        _timer.Tick(Clock.Delta);
+        _turn?.Tick(Clock.Delta);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _listening.End();
+        _gestureService.RemovePanHandler(OnPan);
+    }
+
+    /// <summary>Its number on black. Not before the loading picture can go, or the day would begin behind it.</summary>
+    private IPromise ShowDay()
+    {
+        var loaded = Camera.Ready ? Promise.Resolved() : _timer.WaitUntil(static (_, _) => Camera.Ready);
+        return loaded.Then(() => Effects.PlayEffect(NoxelScreenEffect.BLACK_ITERATION_SCREEN));
+    }
+
+    /// <summary>Not before one is awake: until then nothing is heard.</summary>
+    private void StrikeDay() => _world.Require().Object.InChildren<DayClock>()?.Strike();
+
+    /// <summary>It stays black, also when the fall takes longer.</summary>
+    private IPromise FadeToBlack() => Effects.PlayEffect(NoxelScreenEffect.DIE).Then(Effects.ShowScreenEffectFog);
+
+    /// <summary>Who is struck down with his back to a wall must not see through it.</summary>
+    private void FallAwayFromWalls()
+    {
+        var body = Body.Transform;
+        var feet = body.Position + new Vector3(0, FallenHead.Y, 0);
+        var way = body.ToWorld(FallenHead) - feet;
+        var needed = way.Length() + HeadRoom;
+        if (Physics.Ray(feet, Vector3.Normalize(way), needed, _behind) == 0) return;
+        var step = Vector3.Normalize(way) * (_behind[0].Distance - needed) / FallTime;
+        _timer.WaitUntil((elapsed, delta) =>
+        {
+            body.Position += step * delta;
+            return elapsed >= FallTime;
+        });
+    }
+
+    private void OnHit(HitEvent evt) => Hit(evt.Target?.Transform.Position ?? Vector3.Zero).Done();
+
+    /// <summary>Of a free pointer. A held one looks around at once, without waiting for a gesture.</summary>
+    private void OnPan(Pan pan)
+    {
+        if (Pointer.Captured) return;
+        if (_world.Get().OrNull() is null)
+        {
+            _logger.Debug($"World is null. GameObject is {Object}");
+            return;
+        }
+        Rotate(new Vector3(pan.Translation, 0));
+    }
+
+    /// <summary>A new turn ends the one before, so that nobody waits for it for ever.</summary>
+    private IPromise Turn(Func<float, float, bool> isDone)
+    {
+        var before = _turned;
+        var turned = _turned = new Promise();
+        var timer = _turn = new PromiseTimer();
+        before?.Resolve();
+        timer.WaitUntil(isDone).Then(() =>
+        {
+            if (_turn != timer) return;
+            (_turn, _turned) = (null, null);
+            Body.ApplyCameraRotation();
+            Body.ApplyPlayerRotation();
+            turned.Resolve();
+        });
+        return turned;
+    }
+}

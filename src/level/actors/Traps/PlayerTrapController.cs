@@ -1,0 +1,67 @@
+namespace Noxel.Location;
+
+/// <summary>The player's trap: stuns the monster once.</summary>
+public sealed class PlayerTrapController : StateObjectController
+{
+    private const string STUN_ID = "playerTrap";
+
+    [Inject] private DescriptorCollection<StunDescriptor> _stunDescriptor = null!;
+
+    public int StunTime => _stunDescriptor.Require(STUN_ID).Duration;
+
+    /// <summary>It has sprung.</summary>
+    public bool Activated { get; set; }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (Activated || other.Object.Get<MonsterController>() is not { Stunned: false } monster) return;
+        var stunned = monster.HitByTrap(StunTime);
+        Activated = true;
+        ChangeState(Object.Name, ObjectState.CLOSE);
+        stunned.Done(held =>
+        {
+            if (held && Alive) ChangeState(Object.Name, ObjectState.BROKEN);
+        });
+    }
+}
+
+/// <summary>Sets the trap that the player holds before his feet.</summary>
+public sealed class PlayerTrapToolService
+{
+    private const string TRAP_PREFAB_ID = "playerTrap";
+
+    /// <summary>Half a trap, and from the floor to its teeth.</summary>
+    private const float Size = 0.25f, Height = 0.1f;
+
+    private readonly RayHit[] _barrier = new RayHit[1];
+    [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
+    [Inject] private LocationObjectCreateService _createService = null!;
+    [Inject] private ToolService _toolService = null!;
+
+    public IToolController? TrapTool => _toolService.Tool;
+
+    public void ChargeTrap()
+    {
+        if (TrapTool is not { } tool) return;
+        var world = _noxelWorld.Require();
+        var place = PlaceBefore(world.Player!);
+        _createService.CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
+            .SetPrefabId(TRAP_PREFAB_ID)
+            .SetContainer(world.InteractGameObjectsContainer)
+            .SetPosition(new Position(place.X, place.Y, place.Z))
+            .SetWorldPosition(true)
+            .Build()).Done();
+        tool.Target.Get<HandPose>()?.OnTouch();
+        _toolService.DestroyTool(tool);
+    }
+
+    /// <summary>A step ahead. Whoever stands before a wall doesn't lose his trap in it.</summary>
+    private Vector3 PlaceBefore(PlayerController player)
+    {
+        var (feet, ahead) = (player.Transform.Position, player.MainCameraContainer.Transform.Forward with { Y = 0 });
+        var step = ahead.Length();
+        if (step > 0 && Physics.Ray(feet + new Vector3(0, Height, 0), ahead, step + Size, _barrier) > 0)
+            ahead *= MathF.Max(0, _barrier[0].Distance - Size) / step;
+        return feet + ahead;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Noxel.Player;
+
+/// <summary>Frees whom a trap holds: by his own taps, and before anything else gets hold of him.</summary>
+public sealed class TrapService : GameEventDispatcher, IWorldServiceInitiable
+{
+    private readonly Listening _listening = new();
+    [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
+
+    public TrapController? CurrentTrapController =>
+        _noxelWorld.Require().FindThing<TrapModel>(static trap => trap.Object.Get<TrapController>() is { Victim: not null })?.Object.Get<TrapController>();
+
+    public void Init()
+    {
+        var world = _noxelWorld.Require();
+        _listening.To<TrapEvent>(world, TrapEvent.TRAP_CRITICAL_HIT, _ => Release());
+        _listening.To<HitEvent>(world, HitEvent.BEFORE_HIT, _ => Release());
+        // Another death must not leave him in the trap for the next day.
+        _listening.To<PlayerEvent>(world, PlayerEvent.DIED, _ => Release());
+    }
+
+    public void UnlockTrap()
+    {
+        if (CurrentTrapController is not { } trap) return;
+        trap.IncreaseCountClicks();
+        if (trap.CanRelease()) trap.Release();
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private void Release() => CurrentTrapController?.Release();
+}

@@ -1,0 +1,34 @@
+namespace Noxel.Monster;
+
+/// <summary>A place that the monster visits.</summary>
+public sealed class WaypointModel : PrefabModel
+{
+    /// <summary>The hiding place or door that it tries there.</summary>
+    public SceneObject? InteractObject { get; private set; }
+    public bool InstallTrapEnabled { get; private set; }
+    public Material? DefaultMaterial { get; private set; }
+    public Material? BusyMaterial { get; private set; }
+    public Material? CurrentMaterial { get; private set; }
+
+    /// <summary>Of a hundred visits.</summary>
+    public int ProbabilityInstallTrap { get; private set; } = 20;
+
+    protected override void OnFieldsSet() => ObjectType = WorldObjectType.WAYPOINT;
+}
+
+public enum OffMeshType
+{
+    FALL = 0,
+    JUMP_OFF = 1,
+}
+
+/// <summary>An edge over which one falls or jumps.</summary>
+[Needs(typeof(SoundExtensionComponent))]
+public sealed class OffMeshModel : PrefabModel
+{
+    public SceneObject Target { get; private set; } = null!;
+    public OffMeshType OffMeshType { get; private set; }
+    public string Sound { get; private set; } = "";
+
+    protected override void OnFieldsSet() => ObjectType = WorldObjectType.OFF_MESH;
+}

@@ -1,0 +1,71 @@
+namespace Noxel.Suggest;
+
+/// <summary>How far the player has come with the hints of a game.</summary>
+public sealed class SuggestRule
+{
+    /// <summary>None when there is nothing left to hint at.</summary>
+    public string? CurrentRuleId { get; set; }
+    public int CurrentStep { get; set; }
+
+    public List<SuggestRuleHistory> RuleHistory
+    {
+        get;
+        set
+        {
+            ArgumentNullException.ThrowIfNull(value);
+            field = value;
+        }
+    } = [];
+}
+
+/// <summary>What is done of one rule.</summary>
+public sealed class SuggestRuleHistory
+{
+    public string RuleId { get; set; } = "";
+
+    /// <summary>In the order in which they were done.</summary>
+    public List<int> Steps
+    {
+        get;
+        set
+        {
+            ArgumentNullException.ThrowIfNull(value);
+            field = value;
+        }
+    } = [];
+}
+
+public sealed class SuggestRuleRepository : DereDud.Repository.SingleModelRepository<SuggestRule>
+{
+    public void SetCurrentRule(string? ruleId, int step)
+    {
+        var state = Provide();
+        (state.CurrentRuleId, state.CurrentStep) = (ruleId, step);
+    }
+
+    public string? GetCurrentRuleId() => Get()?.CurrentRuleId;
+
+    public int GetCurrentStep() => Get()?.CurrentStep ?? 0;
+
+    public void AddStep(string ruleId, int stepIndex)
+    {
+        var histories = Provide().RuleHistory;
+        var history = histories.Find(history => history.RuleId == ruleId);
+        if (history == null) histories.Add(history = new SuggestRuleHistory { RuleId = ruleId });
+        history.Steps.Add(stepIndex);
+    }
+
+    public bool IsStepInHistory(string ruleId, int stepIndex) => History(ruleId)?.Steps.Contains(stepIndex) == true;
+
+    public List<SuggestRuleHistory>? GetRuleHistory() => Get()?.RuleHistory;
+
+    public int GetHistoryCount(string ruleId) => History(ruleId)?.Steps.Count ?? 0;
+
+    private SuggestRuleHistory? History(string ruleId) => GetRuleHistory()?.Find(history => history.RuleId == ruleId);
+
+    private SuggestRule Provide()
+    {
+        if (!Exists()) Set(new SuggestRule());
+        return Require();
+    }
+}

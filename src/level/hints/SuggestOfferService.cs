@@ -1,0 +1,50 @@
+namespace Noxel.Suggest;
+
+/// <summary>Tells who plays for the first time that he can ask, once nothing new has happened for a good while.</summary>
+public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
+{
+    private const float FirstPatience = 120;
+
+    private readonly Listening _listening = new();
+    private readonly HashSet<string> _known = [];
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private ToolService _toolService = null!;
+    [Inject] private SelectService _selectService = null!;
+    [Inject] private HouseRooms _houseRooms = null!;
+    [Inject] private SuggestService _suggestService = null!;
+    [Inject] private TutorialUIManager _tutorialUIManager = null!;
+    [Inject] private NotificationService _notificationService = null!;
+    private float _quiet, _patience = FirstPatience;
+
+    public void Init()
+    {
+        var world = _world.Require();
+        _listening.To<ToolEvent>(_toolService, ToolEvent.TOOK, evt => Notice(evt.Tool?.Target.Name));
+        _listening.To<UseToolEvent>(world, UseToolEvent.TOOL_USED, evt => Notice($"{evt.Target?.Name} used"));
+        _listening.To<StateEvent>(world, StateEvent.CHANGED, evt =>
+        {
+            // What he doesn't look at moves without him.
+            if (evt.StateController is { } thing && thing.Object == _selectService.Selected.OrNull()?.Target) Notice($"{thing.Name} {thing.ObjectState}");
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_tutorialUIManager.TutorialContainerActive || _world.Get().OrNull()?.Player is not { HiddenInSafePlace: false } player) return;
+        Notice(_houseRooms.At(player.Transform.Position)?.RoomId);
+        _quiet += Clock.Delta;
+        if (_quiet < _patience || _suggestService.Asked || !_sessionRepo.Require().NeedTutorial) return;
+        (_quiet, _patience) = (0, _patience * 2);
+        _notificationService.ShowAlertNotification(
+            AlertNotification.Create(_suggestService.IsFree ? "#hint_offerFree" : "#hint_offer").Controller(typeof(SuggestNotificationPanel)).Timeout(8).Get());
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    /// <summary>What happens for the first time is new.</summary>
+    private void Notice(string? news)
+    {
+        if (news != null && _known.Add(news)) _quiet = 0;
+    }
+}

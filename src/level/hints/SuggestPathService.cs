@@ -1,0 +1,64 @@
+namespace Noxel.Suggest;
+
+/// <summary>Lets the arrow before the player point round corners.</summary>
+public sealed class SuggestPathService : SceneComponent
+{
+    private const int SUGGEST_AREA_MASK = 16;
+    private const float MIN_DISTANCE = 3;
+    private const float CORNER_DISTANCE = 1;
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SuggestPathService>();
+    private static readonly NavFilter Filter = new() { Areas = SUGGEST_AREA_MASK };
+
+    private readonly NavPath _path = new();
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private NavMeshUtils _navMeshUtils = null!;
+    [Inject] private SafePlaceWorldService _safePlaceWorldService = null!;
+    private SceneObject _source = null!;
+    private Vector3 _sourcePosition, _targetPosition;
+    private bool _showNavigation, _warned;
+
+    public void DisplayPath(SceneObject source, Vector3 target)
+    {
+        (_source, _sourcePosition, _targetPosition) = (source, source.Transform.Position, target);
+        (_showNavigation, _warned) = (true, false);
+    }
+
+    public void Hide()
+    {
+        _showNavigation = false;
+        _world.Get().OrNull()?.Player?.NavigationController.Hide();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_showNavigation || _source.OrNull() is null || _world.Get().OrNull()?.Player is not { } player) return;
+        _sourcePosition = _source == player.Object ? _safePlaceWorldService.PlayerDoorstep : _source.Transform.Position;
+        if (FindNextPoint() is { } point) player.NavigationController.NavigateToPoint(point);
+    }
+
+    /// <summary>None when the arrow should stay as it is.</summary>
+    private Vector3? FindNextPoint()
+    {
+        if (Vector3.Distance(_sourcePosition, _targetPosition) <= MIN_DISTANCE) return _targetPosition;
+        if (!Nav.Path(_sourcePosition, _targetPosition, Filter, _path))
+        {
+            var below = _navMeshUtils.GetNearestPointOnNavMesh(_targetPosition, SUGGEST_AREA_MASK);
+            if (below == Vector3.Zero) return null;
+            if (!Nav.Path(_sourcePosition, below, Filter, _path)) Warn(below);
+        }
+        if (_path.Corners.Count > 1)
+            for (var i = 0; i < _path.Corners.Count; i++)
+                if (Vector3.Distance(_path.Corners[i], _sourcePosition) > CORNER_DISTANCE)
+                    return _path.Corners[i];
+        return _targetPosition;
+    }
+
+    /// <summary>Once for each way, not in every frame.</summary>
+    private void Warn(Vector3 point)
+    {
+        if (_warned) return;
+        _warned = true;
+        _logger.Warn($"path not found status = {_path.Status} point: {point} target:{_targetPosition}");
+    }
+}

@@ -1,0 +1,72 @@
+namespace Noxel.Suggest;
+
+/// <summary>Gives hints, and takes them back when the player has done what they ask for.</summary>
+public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
+{
+    private readonly Listening _listening = new();
+    [Inject] private SuggestHandlerManager _handlerManager = null!;
+    [Inject] private SuggestRulesService _rulesService = null!;
+    [Inject] private NotificationService _notificationService = null!;
+    [Inject] private ToolService _toolService = null!;
+    [Inject] private SelectService _selectService = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private IterationService _iterationService = null!;
+    [Inject] private IoCProvider<NotificationManager> _notificationManager = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
+    [Inject] private IoCProvider<IHintPrice> _price = null!;
+
+    /// <summary>The player knows how to get a hint.</summary>
+    public bool Asked { get; private set; }
+
+    /// <summary>The first ones cost nothing, and to hear that there is none costs nothing either.</summary>
+    public bool IsFree => _tutorialService.Require().TutorialActive || !_price.Require().NeedsVideo || !CanSuggest();
+
+    public void Init()
+    {
+        var world = _world.Require();
+        _listening.To<ToolEvent>(_toolService, ToolEvent.TOOK, OnTool);
+        _listening.To<ToolEvent>(_toolService, ToolEvent.DROPPED, OnTool);
+        _listening.To<StateEvent>(world, StateEvent.CHANGED, evt =>
+        {
+            if (evt.StateController is { } thing) Done(_rulesService.CheckObjectSuggest(thing.ObjectId, thing.ObjectState));
+        });
+        _listening.To<UseToolEvent>(world, UseToolEvent.TOOL_USED, evt =>
+        {
+            if (evt.StateController is not { } thing) return;
+            Done(_rulesService.CheckUseToolSuggest(thing.ObjectId));
+            // A state that a tool brings about is announced in no other way.
+            Done(_rulesService.CheckObjectSuggest(thing.ObjectId, thing.ObjectState));
+        });
+        _listening.To<FlashlightEvent>(world, FlashlightEvent.FLASHLIGHT_TAKEN, evt =>
+            Done(_rulesService.CheckToolSuggest(evt.FlashlightModel.ToolId, evt.FlashlightModel.ToolType)));
+        // The words would lie over the last scene and the result.
+        _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>());
+        _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, _ => _handlerManager.Renew());
+        _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt =>
+        {
+            if (evt.LocationObject.Target.Get<PinCodeController>() is { ObjectState: ObjectState.OFF }) Done(_rulesService.CheckFlashlightSuggest());
+        });
+    }
+
+    public void MakeSuggest()
+    {
+        Asked = true;
+        if (!_handlerManager.MakeSuggest()) _notificationService.ShowAlertNotification(AlertNotification.Create("#noSuggest").Get());
+    }
+
+    public bool CanSuggest() => _handlerManager.HasSuggest();
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private void OnTool(ToolEvent evt)
+    {
+        if (evt.Tool is not { } tool) return;
+        Done(_rulesService.CheckToolSuggest(tool.ToolId, tool.ToolType));
+        _handlerManager.Cancel(tool);
+    }
+
+    private void Done(bool current)
+    {
+        if (current) _handlerManager.Cancel();
+    }
+}

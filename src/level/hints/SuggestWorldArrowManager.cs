@@ -1,0 +1,58 @@
+namespace Noxel.Suggest;
+
+/// <summary>The arrow above the thing that a hint means.</summary>
+public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
+{
+    private const string PREFAB_NAME = "UI/Tutorial/WorldArrow/pfWorldArrow@embeded";
+    private const string ARROW_NAME = "SuggestWorldArrow";
+    private const float HIGHEST = 1.5f;
+    private const float BEFORE_FRONT = 0.05f;
+    private static readonly Vector3 OFFSET = new(0, 0.1f, 0);
+
+    [Inject] private LocationObjectCreateService _createService = null!;
+    private SceneObject? _arrow;
+
+    /// <summary>Known before the arrow has loaded.</summary>
+    private Vector3? _place;
+
+    public void Init() => _createService.CreateObjectWithOutController(PREFAB_NAME, new Position(0, 0, 0), null, worldPositionStays: true).Done(arrow =>
+    {
+        arrow.Name = ARROW_NAME;
+        _arrow = arrow;
+        Apply();
+    });
+
+    public void ShowArrow(SceneObject target, SuggestStepDescriptor step)
+    {
+        _place = step.HasArrowOffset ? target.Transform.Position + step.ArrowOffset : FindVisiblePlace(target) + OFFSET;
+        Apply();
+    }
+
+    public void Hide()
+    {
+        _place = null;
+        Apply();
+    }
+
+    /// <summary>
+    /// Above a loose tool. A thing of the house, also one with the tool in it, has the arrow at its upper edge, before its front:
+    /// inside, nobody would see it.
+    /// </summary>
+    private static Vector3 FindVisiblePlace(SceneObject target)
+    {
+        var thing = target.InParents<StateObjectController>()?.Object;
+        if (thing?.AllInChildren<Renderer>() is not { Count: > 0 } parts) return target.Transform.Position;
+        // Not its doors, which may stand open.
+        var bounds = parts.Select(part => part.Bounds).MaxBy(part => part.Size.Length());
+        var front = thing.Transform.Forward;
+        var depth = Vector3.Dot(Vector3.Abs(front), bounds.Size);
+        return bounds.Center with { Y = MathF.Min(bounds.Max.Y, bounds.Min.Y + HIGHEST) } + front * (depth / 2 + BEFORE_FRONT);
+    }
+
+    private void Apply()
+    {
+        if (_arrow.OrNull() is not { } arrow) return;
+        if (_place is { } place) arrow.Transform.Position = place;
+        arrow.Active = _place != null;
+    }
+}

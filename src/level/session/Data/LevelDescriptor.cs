@@ -1,0 +1,21 @@
+using System.Xml.Serialization;
+
+namespace Noxel.Descriptor;
+
+[XmlRoot("level")]
+public sealed class LevelDescriptor
+{
+    [XmlAttribute("id")] public LevelDifficulty LevelDifficulty { get; set; }
+    [XmlElement("monster")] public MonsterDescriptor? MonsterDescriptor { get; set; }
+    [XmlAttribute("options")] public List<LevelOption>? LevelOptions { get; set; }
+    [XmlAttribute("locked")] public List<LevelOption>? LockedOptions { get; set; }
+
+    /// <summary>The house stays furnished the same way from session to session, until the level is won.</summary>
+    [XmlAttribute("persistentScenario")] public bool PersistentScenario { get; set; }
+
+    /// <summary>Shown where a game is started.</summary>
+    [XmlAttribute("description")] public string? LevelFeatures { get; set; }
+
+    /// <summary>All must hold, or the level is locked.</summary>
+    [XmlElement("condition")] public List<ConditionDescriptor> Conditions { get; set; } = [];
+}

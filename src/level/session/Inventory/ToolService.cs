@@ -1,0 +1,189 @@
+namespace Noxel.Session.Service;
+
+/// <summary>Moves tools between the house, the player's pockets and his hand.</summary>
+public sealed class ToolService : GameEventDispatcher
+{
+    private const string STORAGE_CONTAINER = "sessionInventoryContainer";
+    private const string TAKE_SOUND = "Audio/Sound/ToolTake";
+
+    /// <summary>Metres between tools on the floor.</summary>
+    private const float Apart = 0.4f;
+    private const int Walls = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ToolService>();
+
+    private readonly Listening _listening = new();
+    private readonly RayHit[] _wall = new RayHit[1];
+    [Inject] private SessionInventoryManager _inventoryManager = null!;
+    [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
+    private SceneObject _handContainer = null!, _dropPlace = null!, _groundContainer = null!, _storageContainer = null!;
+
+    /// <summary>In the hand.</summary>
+    public IToolController? Tool => _inventoryManager.SelectedTool;
+
+    /// <summary>Called with the player's body.</summary>
+    public void Init(SceneObject handContainer, SceneObject dropPlace)
+    {
+        var world = _noxelWorld.Require();
+        (_handContainer, _dropPlace, _groundContainer) = (handContainer, dropPlace, world.InteractGameObjectsContainer);
+        _storageContainer = new SceneObject(STORAGE_CONTAINER);
+        _storageContainer.Transform.SetParent(world.Transform, false);
+        _listening.To<ToolEvent>(world, ToolEvent.TOOL_APPLICATION_STARTED, _ => OnToolApplication(started: true));
+        _listening.To<ToolEvent>(world, ToolEvent.TOOL_APPLICATION_COMPLETED, _ => OnToolApplication(started: false));
+    }
+
+    public void Take(IToolController tool)
+    {
+        _logger.Debug($"Player take tool {tool.ToolType.GetTypeName()} near position {Transform.Position}");
+        if (Tool is { } before) MoveToStorage(before);
+        if (_inventoryManager.Full)
+        {
+            // The hand may be empty although the pockets are full.
+            if (_inventoryManager.Selected == null) _inventoryManager.SelectById(0);
+            if (_inventoryManager.Swap(tool) is { } old) LetFall(old);
+        }
+        else
+        {
+            _inventoryManager.Add(tool);
+        }
+        MoveToHand(tool);
+        tool.Target.Get<SoundExtensionComponent>()?.PlaySound(TAKE_SOUND);
+        Dispatch(new ToolEvent(ToolEvent.TOOK, tool));
+    }
+
+    public void Select(IToolController tool)
+    {
+        _logger.Debug($"Player select tool {tool.ToolType.GetTypeName()} near position {Transform.Position}");
+        if (Tool is { } before) MoveToStorage(before);
+        _inventoryManager.Select(tool);
+        MoveToHand(tool);
+        tool.Target.Get<SoundExtensionComponent>()?.PlaySound(TAKE_SOUND);
+        Dispatch(new ToolEvent(ToolEvent.SELECTED, Tool));
+    }
+
+    public void Drop()
+    {
+        if (Tool is not { } tool) return;
+        _inventoryManager.Remove(tool);
+        _logger.Debug($"Player drop tool  near position {Transform.Position}");
+        MoveToGround(tool);
+        TakeUpNext();
+        Dispatch(new ToolEvent(ToolEvent.DROPPED, tool));
+    }
+
+    public void DropAll()
+    {
+        foreach (var slot in _inventoryManager.Slots)
+        {
+            if (slot.Tool is not { } tool) continue;
+            slot.Tool = null;
+            LetFall(tool);
+        }
+    }
+
+    public void Use(IToolUsable usable)
+    {
+        // What the thing refuses must not be used up.
+        if (Tool is not { ToolUsed: false } tool || !usable.CanUseTool(tool)) return;
+        _logger.Debug($"Player use tool near position {Transform.Position}");
+        tool.Use(usable).Done(() =>
+        {
+            if (tool.ApplyToTarget || tool.DestroyAfterUse) DestroyTool(tool);
+            Dispatch(new ToolEvent(ToolEvent.USED, tool));
+        });
+        if (tool.ToolUsed) Dispatch(new ToolEvent(ToolEvent.BEGUN, tool));
+    }
+
+    /// <summary>It leaves the pockets. One that stays with its target is kept there.</summary>
+    public void DestroyTool(IToolController tool)
+    {
+        var inHand = Tool?.Target == tool.Target;
+        if (_inventoryManager.Remove(tool) == null) return;
+        tool.ToolUsed = false;
+        if (inHand) TakeUpNext();
+        if (!tool.DestroyAfterUse) return;
+        Dispatch(new ToolEvent(ToolEvent.DESTROYED, tool));
+        _noxelWorld.Require().DestroyThing(tool.Target);
+    }
+
+    /// <summary>From a saved game.</summary>
+    public void Restore(int slotId, IToolController tool, bool selected)
+    {
+        _inventoryManager.Restore(slotId, tool, selected);
+        if (selected) MoveToHand(tool);
+        else MoveToStorage(tool);
+        Dispatch(new ToolEvent(ToolEvent.SELECTED, Tool));
+    }
+
+    public SessionInventorySlot AddBoostTool(IToolController tool)
+    {
+        var slot = _inventoryManager.AddToolVirtualSlot(tool);
+        Select(tool);
+        return slot;
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private static void Show(IToolController tool, bool on) =>
+        tool.Target.AllInChildren<Renderer>(inactive: true).ForEach(renderer => renderer.Enabled = on);
+
+    private void TakeUpNext()
+    {
+        if (_inventoryManager.SelectFirst() is { } next) MoveToHand(next);
+    }
+
+    private void MoveToHand(IToolController tool)
+    {
+        var place = tool.Target.Transform;
+        place.SetParent(_handContainer.Transform, true);
+        (place.Position, place.Rotation) = (_handContainer.Transform.Position, _handContainer.Transform.Rotation);
+        tool.Target.Get<HandPose>()?.Hold();
+        Show(tool, true);
+        tool.SetPlayerToolMode();
+    }
+
+    private void MoveToStorage(IToolController tool)
+    {
+        // A use that is cut short never says that it has ended.
+        tool.ToolUsed = false;
+        tool.Target.Transform.SetParent(_storageContainer.Transform, true);
+        Show(tool, false);
+    }
+
+    private void LetFall(IToolController tool)
+    {
+        MoveToGround(tool);
+        Dispatch(new ToolEvent(ToolEvent.DROPPED, tool));
+    }
+
+    /// <summary>Beside what lies there already: under a big tool nobody would find a small one again.</summary>
+    private Vector3 FindFreePlace()
+    {
+        var middle = _dropPlace.Transform.Position;
+        var lying = _groundContainer.AllInChildren<IToolController>().Select(tool => tool.Target.Transform.Position).Where(tool => tool.Y < middle.Y + 0.1f && tool.Y > middle.Y - 1.2f).ToList();
+        return Enumerable.Range(0, 6).Select(turn => Vector3.Transform(new Vector3(0, 0, Apart), Angles.FromEuler(0, turn * 60, 0)))
+            .Where(aside => Physics.Ray(middle, aside, Apart + 0.1f, _wall, Walls) == 0)
+            .Select(aside => middle + aside).Prepend(middle)
+            .FirstOrDefault(place => !lying.Exists(tool => Vector3.Distance(tool with { Y = place.Y }, place) < Apart - 0.05f), middle);
+    }
+
+    private void MoveToGround(IToolController tool)
+    {
+        tool.ToolUsed = false;
+        if (tool.Target.Parent == _handContainer) tool.Target.Get<HandGlide>()?.Begin();
+        Show(tool, true);
+        var place = tool.Target.Transform;
+        (place.Position, place.Rotation) = (FindFreePlace(), _dropPlace.Transform.Rotation);
+        place.SetParent(_groundContainer.Transform, true);
+        tool.SetGroundMode();
+        tool.Drop();
+    }
+
+    private void OnToolApplication(bool started)
+    {
+        if (Tool is not { } tool) return;
+        if (started) _logger.Debug($"Player apply tool {tool.ToolType.GetTypeName()} near position {Transform.Position}");
+        tool.ToolUsed = started;
+        Show(tool, !started);
+    }
+}

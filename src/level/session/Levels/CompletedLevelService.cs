@@ -1,0 +1,61 @@
+namespace Noxel.CompletedLevel;
+
+/// <summary>The levels that the player has won.</summary>
+public sealed class CompletedLevel
+{
+    public List<LevelDifficulty> CompletedLevels { get; set; } = [];
+}
+
+public sealed class CompletedLevelEndpoint
+{
+    private const int MAX_RETRY_COUNT = 5;
+
+    [Inject] private ApiClient _apiClient = null!;
+
+    public IPromise<CompletedLevel> LoadCompletedLevels() =>
+        _apiClient.Request<CompletedLevel>(ApiRequest.Create("completedLevel/load").MaxRetryCount(MAX_RETRY_COUNT).Build());
+
+    public IPromise<bool> AddLevelDifficulty(LevelDifficulty levelDifficulty) => _apiClient.Request<bool>(
+        ApiRequest.Create("completedLevel/add").AddParam("levelDifficulty", (int)levelDifficulty).MaxRetryCount(MAX_RETRY_COUNT).Build());
+}
+
+/// <summary>Knows which levels were won, and tells the server of new ones. Winning one may open another.</summary>
+public sealed class CompletedLevelService : INetInitializable
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<CompletedLevelService>();
+
+    private readonly CompletedLevel _completed = new();
+    [Inject] private SessionService _sessionService = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private CompletedLevelEndpoint _completedLevelEndpoint = null!;
+
+    public IPromise Initialize() => _completedLevelEndpoint.LoadCompletedLevels().Then(loaded =>
+    {
+        _completed.CompletedLevels = [.. loaded.CompletedLevels];
+        _sessionService.AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, OnSessionFinished);
+    });
+
+    public bool HasCompletedLevel(LevelDifficulty levelDifficulty) => _completed.CompletedLevels.Contains(levelDifficulty);
+
+    private void OnSessionFinished(SessionFinishedEvent evt)
+    {
+        var level = _sessionRepo.Require().Level;
+        if (evt.FinishReason != FinishReason.WIN || HasCompletedLevel(level)) return;
+        _completedLevelEndpoint.AddLevelDifficulty(level)
+            .Then(added =>
+            {
+                if (!added) throw new ApiException("Server eror");
+                _completed.CompletedLevels.Add(level);
+            })
+            .Catch(error => _logger.Error($"Can't save complited level {level}", error));
+    }
+}
+
+public sealed class CompletedLevelModule : IIoCModule
+{
+    public void Configure(IIoCContainer container)
+    {
+        container.RegisterSingleton<CompletedLevelService>();
+        container.RegisterSingleton<CompletedLevelEndpoint>();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Noxel.Settings.Service;
+
+/// <summary>Tells the player once in a run that the device is silent. In this game one must hear.</summary>
+public sealed class CheckMuteService : SceneComponent
+{
+    private const int NOTIFICATION_SECONDS = 5;
+
+    private readonly Listening _listening = new();
+    [Inject] private IoCProvider<IterationService> _iterationService = null!;
+    [Inject] private NotificationService _notificationService = null!;
+
+    public void Init() => _listening.To<IterationEvent>(_iterationService.Require(), IterationEvent.STARTED, OnIterationCreated);
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private void OnIterationCreated(IterationEvent evt)
+    {
+        if (!Mixer.DeviceMuted) return;
+        _notificationService.ShowAlertNotification(AlertNotification.Create("#notification_muteSound").Timeout(NOTIFICATION_SECONDS).Get());
+        _listening.End();
+    }
+}

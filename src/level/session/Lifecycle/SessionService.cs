@@ -1,0 +1,201 @@
+namespace Noxel.Session.Service;
+
+/// <summary>
+/// Runs a game from its start to its end, and tells of both. What surrounds the house listens: it decorates, asks how a lost game
+/// goes on, and shows the result.
+/// </summary>
+public sealed class SessionService : GameEventDispatcher, IConfigurable
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SessionService>();
+
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private IoCProvider<SpawnService> _spawnService = null!;
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private IoCProvider<SessionCutscenePresentator> _cutscenePresentator = null!;
+    [Inject] private IoCProvider<PauseService> _pauseService = null!;
+    [Inject] private TechSettingsService _techSettingsService = null!;
+    [Inject] private IoCProvider<INavigation> _navigation = null!;
+    [Inject] private WatchdogService _watchdogService = null!;
+    [Inject] private IoCProvider<NoxelBuilderManager> _builderManager = null!;
+    [Inject] private IterationService _iterationService = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
+    [Inject] private AudioService _audioService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private DialogService _dialogService = null!;
+    [Inject] private SnapshotSpawnService _snapshotSpawnService = null!;
+    [Inject] private SnapshotNetService _snapshotNetService = null!;
+    private bool _loading;
+
+    public GameSession GameSession => _sessionRepo.Require();
+
+    public void Configure() =>
+        _iterationService.AddListener<IterationFinishedEvent>(IterationFinishedEvent.FINISHED, OnIterationFinished);
+
+    /// <summary>Opens the house for a new game. While one is loading, another is not begun.</summary>
+    public void CreateSession(GameSession session)
+    {
+        if (_loading) return;
+        _logger.Debug("Create Session");
+        Load(session, CreateNewWorld).Catch(_ => _dialogService.ShowDefaultError(null)).Done();
+    }
+
+    /// <summary>Opens the house for a saved game. Its things are there when this resolves, but not yet as they were.</summary>
+    public IPromise CreateSnapshotSession(GameSession session)
+    {
+        if (_loading) return Promise.Rejected(new InvalidOperationException("Another level is loading"));
+        _logger.Debug("Create Snapshot Session");
+        return Load(session, CreateSnapshotWorld);
+    }
+
+    /// <summary>The same game from its first day. Who plays it again has been taught.</summary>
+    public void ReplaySession()
+    {
+        _logger.Debug("Replay Session");
+        var session = GameSession;
+        session.Reset();
+        session.NeedTutorial = false;
+        CreateSession(session);
+    }
+
+    /// <summary>The next day. It costs a life.</summary>
+    public IPromise StartIteration()
+    {
+        _logger.Debug("Start Iteration");
+        GameSession.WriteOffLife();
+        return _iterationService.StartIteration();
+    }
+
+    public void LoseGame()
+    {
+        _logger.Debug("Lose");
+        ShowCutscene(_cutscenePresentator.Require().ShowDieCutscene).Then(() => Finish(FinishReason.DIE, QuestType.MAIN_DOOR)).Done();
+    }
+
+    /// <summary>The player leaves the house. The caller opens the menu.</summary>
+    public void CloseSession()
+    {
+        _logger.Debug("Close Session");
+        // A morning that the player leaves never ends.
+        _loading = false;
+        _world.Require().WorldEnabled = false;
+        _iterationService.CloseIteration();
+        DispatchFinished(FinishReason.EXIT, QuestType.MAIN_DOOR);
+    }
+
+    public void RemoveAllPlayerLives() => GameSession.ForceDie();
+
+    /// <summary>A level that can't be loaded leads back to the menu.</summary>
+    private IPromise Load(GameSession session, Func<Task> createWorld)
+    {
+        _loading = true;
+        _sessionRepo.Set(session);
+        return _navigation.Require().LoadLocationScreen()
+            .Then(() =>
+            {
+                _techSettingsService.KeepFirstGame(session.NeedTutorial);
+                _techSettingsService.IncreasePlayCount();
+                _audioService.Mute();
+                // The last level may have ended in a pause.
+                _pauseService.Require().PrepareLevel();
+                return createWorld().AsPromise();
+            })
+            .Then(() => { _loading = false; })
+            .Catch(error =>
+            {
+                _loading = false;
+                _logger.Error("The level can't be loaded", error);
+                _overlayManager.HidePreloader();
+                _audioService.UnMute();
+                return _navigation.Require().LoadMenuScreen(showAd: false, showAdvice: false).Then(() => Promise.Rejected(error));
+            });
+    }
+
+    /// <summary>Spread over frames, so that the loading picture moves.</summary>
+    private async Task CreateNewWorld()
+    {
+        await Frames.Next();
+        await BuildWorld();
+        Dispatch(new SessionStartEvent(SessionStartEvent.HOUSE_BUILT, resumed: false));
+        SpawnStarts();
+        await _spawnService.Require().SpawnScenarioObjects();
+        await Frames.Next();
+        await Nav.BuildBeside();
+        if (GameSession.NeedTutorial) await _tutorialService.Require().Run().AsTask();
+        // In one frame: whoever hears that the player is free may ask how long the game has been played.
+        await StartIteration().Then(() => DispatchStarted(resumed: false)).AsTask();
+    }
+
+    private async Task CreateSnapshotWorld()
+    {
+        await Frames.Next();
+        await BuildWorld();
+        SpawnStarts();
+        await _snapshotSpawnService.SpawnObjectsBySnapshots().AsTask();
+        // No frame from here on: the monster has its mind, but doesn't yet know where it was.
+        _world.Require().RebuildNavMesh();
+        _pauseService.Require().ResumeGame();
+        DispatchStarted(resumed: true);
+    }
+
+    private async Task BuildWorld()
+    {
+        await _builderManager.Require().CreateDefault().Prefab(GameSession.Prefab).Build();
+        await Frames.Next();
+    }
+
+    private void SpawnStarts()
+    {
+        _watchdogService.CompleteStage(WatchdogStage.SESSION_SPAWN_START);
+        _spawnService.Require().InitScenario(GameSession.SessionSpawnScenario);
+    }
+
+    private void DispatchStarted(bool resumed)
+    {
+        Dispatch(new SessionStartEvent(SessionStartEvent.STARTED, resumed));
+        _watchdogService.CompleteStage(WatchdogStage.LOCATION_LOAD_COMPLETED);
+    }
+
+    private void OnIterationFinished(IterationFinishedEvent evt)
+    {
+        if (evt.FinishReason == FinishReason.EXIT) return;
+        // The player is still in the middle of his death, and others have not heard yet that the day is over.
+        Frames.Next().AsPromise().Then(() =>
+        {
+            if (evt.FinishReason == FinishReason.WIN) Win(evt.WinQuest);
+            else LoseIteration();
+        }).Done();
+    }
+
+    private void Win(QuestType winQuest) =>
+        ShowCutscene(() => _cutscenePresentator.Require().ShowWinCutscene(winQuest)).Then(() => Finish(FinishReason.WIN, winQuest)).Done();
+
+    private void LoseIteration()
+    {
+        // What the player had open would keep the next dialog waiting.
+        _dialogManager.Require().HideAll();
+        Dispatch(new DayLostEvent(DayLostEvent.LOST));
+    }
+
+    /// <summary>Resolves in any case: the result comes without its scene, too.</summary>
+    private IPromise ShowCutscene(Func<IPromise> show)
+    {
+        // What is still open would lie over the scene, and keep the result waiting.
+        _dialogManager.Require().HideAll();
+        if (!GameSession.ShowCutscene) return Promise.Resolved();
+        return Promise.Resolved().Then(show).Catch(error => _logger.Error("The last scene can't be shown", error));
+    }
+
+    private void Finish(FinishReason reason, QuestType winQuest)
+    {
+        _world.Require().WorldEnabled = false;
+        DispatchFinished(reason, winQuest);
+        _techSettingsService.KeepFirstGame(false);
+        // Whatever becomes of the result, this game is over.
+        _snapshotNetService.Delete();
+        Dispatch(new SessionFinishedEvent(SessionFinishedEvent.RESULT, reason, winQuest));
+    }
+
+    private void DispatchFinished(FinishReason reason, QuestType winQuest) =>
+        Dispatch(new SessionFinishedEvent(SessionFinishedEvent.FINISHED, reason, winQuest));
+}

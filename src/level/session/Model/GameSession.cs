@@ -1,0 +1,89 @@
+namespace Noxel.Session.Model;
+
+/// <summary>One game, from its start until it is won, lost or left.</summary>
+public sealed class GameSession
+{
+    /// <summary>Left, without the one that runs.</summary>
+    public int PlayerLivesCount { get; set; }
+    public int MaxPlayerLivesCount { get; set; }
+
+    /// <summary>A bonus life becomes a life when the others are used up.</summary>
+    public int PlayerBonusLivesCount { get; set; }
+    public int MaxPlayerBonusLivesCount { get; set; }
+    public bool NeedTutorial { get; set; }
+
+    /// <summary>No adverts in between.</summary>
+    public bool AllFree { get; set; }
+    public SessionSpawnScenario SessionSpawnScenario { get; set; } = new();
+
+    /// <summary>The house's template.</summary>
+    public string Prefab { get; set; } = "";
+    public LevelDifficulty Level { get; set; }
+    public List<LevelOption> Options { get; set; } = [];
+    public PlayerSessionModel Player { get; set; } = null!;
+    public MonsterSessionModel Monster { get; set; } = null!;
+    public bool ShowCutscene { get; set; }
+    public bool SaveRating { get; set; }
+    public bool LightHouse { get; set; }
+
+    /// <summary>Each life is a day. 1 on the first.</summary>
+    public int DayCount => MaxPlayerLivesCount - PlayerLivesCount;
+
+    public bool IsPlayerAlive() => PlayerLivesCount > 0;
+
+    public bool HasBonusLives() => PlayerBonusLivesCount > 0;
+
+    public bool IsUsedBonusLives() => PlayerBonusLivesCount != MaxPlayerBonusLivesCount;
+
+    public bool HasOption(LevelOption option) => Options.Contains(option);
+
+    public void SetLives(int lives, int bonusLives)
+    {
+        MaxPlayerLivesCount = PlayerLivesCount = lives;
+        MaxPlayerBonusLivesCount = PlayerBonusLivesCount = bonusLives;
+    }
+
+    public void WriteOffLife()
+    {
+        if (PlayerLivesCount <= 0) throw new ArgumentException("No life is left");
+        PlayerLivesCount--;
+    }
+
+    public void WriteOffBonusLife()
+    {
+        if (PlayerBonusLivesCount <= 0) return;
+        PlayerBonusLivesCount--;
+        PlayerLivesCount++;
+    }
+
+    public void ForceDie() => PlayerLivesCount = PlayerBonusLivesCount = 0;
+
+    /// <summary>All lives back, to play the same game again.</summary>
+    public void Reset()
+    {
+        PlayerLivesCount = MaxPlayerLivesCount;
+        PlayerBonusLivesCount = MaxPlayerBonusLivesCount;
+    }
+}
+
+/// <summary>Where things lie: the same seed puts them into the same places.</summary>
+public sealed class SessionSpawnScenario
+{
+    public int SeedNumber { get; set; }
+    public string SpawnScenarioId { get; set; } = "";
+}
+
+/// <param name="Noize">How loud steps are.</param>
+/// <param name="Vision">How far the player's hand reaches, in metres.</param>
+public sealed record PlayerSessionModel(
+    float Speed, float CrouchFactor, float Height, float CrouchHeight, float Noize, float CrouchNoize, int Vision);
+
+/// <param name="ViewAngle">The whole cone, in degrees.</param>
+/// <param name="TrapCount">That it may set.</param>
+/// <param name="CanBeLocked">Traps hold it and bullets stun it.</param>
+public sealed record MonsterSessionModel(
+    float Speed, int RotateSpeed, int AttackDistance, int ViewAngle, int ViewDistance, int TrapCount, int HearingPlayer,
+    int HearingObject, int StunDuration, int HeartbeatDistance, bool Enabled, bool CanBeLocked, bool VisionEnabled)
+{
+    public bool CanHearPlayer => HearingPlayer > 0;
+}

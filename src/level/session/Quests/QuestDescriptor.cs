@@ -1,0 +1,27 @@
+using System.Xml.Serialization;
+
+namespace Noxel.Descriptor;
+
+[XmlRoot("quest")]
+public sealed class QuestDescriptor
+{
+    [XmlAttribute("id")] public QuestType Id { get; set; }
+
+    /// <summary>Whoever completes it has won.</summary>
+    [XmlAttribute("main")] public bool IsMain { get; set; }
+
+    /// <summary>Texts by their keys, without "#".</summary>
+    [XmlAttribute("title")] public string? Title { get; set; }
+    [XmlAttribute("message")] public string? Message { get; set; }
+
+    /// <summary>Easier levels don't have the quest.</summary>
+    [XmlAttribute("difficulty")] public LevelDifficulty LevelDifficulty { get; set; }
+    [XmlElement("questStep")] public List<QuestStepDescriptor> QuestSteps { get; set; } = [];
+}
+
+/// <summary>Done when the thing is in the state.</summary>
+public sealed class QuestStepDescriptor
+{
+    [XmlAttribute("targetId")] public string TargetId { get; set; } = "";
+    [XmlAttribute("state")] public ObjectState State { get; set; }
+}

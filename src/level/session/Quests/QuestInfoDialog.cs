@@ -1,0 +1,46 @@
+namespace Noxel.Quest;
+
+/// <summary>All quests of this game, and how far they are.</summary>
+[UIController("UI/Quest/Dialog/pfQuestInfoDialog@embeded")]
+[UIDialogFog("UI/Dialog/Fog/pfShadowFog@embeded")]
+public sealed class QuestInfoDialog : StandardDialog
+{
+    private readonly Listening _listening = new();
+    [Inject] private QuestManager _questManager = null!;
+    [Inject] private UIService _uiService = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [UIObjectBinding("Content")] private SceneObject _content = null!;
+
+    protected override void OnDestroyed() => _listening.End();
+
+    [UICreated]
+    private void Init()
+    {
+        // The house goes on behind the list.
+        _listening.To<HitEvent>(_world.Require(), HitEvent.BEFORE_HIT, _ => Hide());
+        foreach (var quest in _questManager.Quests)
+            _uiService.Create<QuestInfoPanel>(UiModel.Create<QuestInfoPanel>(quest.Title, quest.GetCompletedStepsCount(), quest.Steps.Count)
+                .Container(_content)).Done();
+    }
+
+    [UIOnClick("ExitButton")]
+    private void OnExitClick() => Hide();
+}
+
+[UIController("UI/Quest/Dialog/pfQuestInfo@embeded")]
+public sealed class QuestInfoPanel : SceneComponent
+{
+    [UITextBinding("Title")] private TextBinding _title = null!;
+    [UITextBinding("ProgressLabel")] private TextBinding _progressLabel = null!;
+    [UIComponentBinding("ProgressBar")] private Slider _progressBar = null!;
+    [UIObjectBinding("Toggle")] private SceneObject _toggle = null!;
+
+    [UICreated]
+    private void Init(string title, int completed, int all)
+    {
+        _title.Text = title;
+        _progressLabel.Text = $"{completed}/{all}";
+        _progressBar.Value = all > 0 ? 100f * completed / all : 0;
+        _toggle.Active = completed == all;
+    }
+}

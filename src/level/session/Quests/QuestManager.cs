@@ -1,0 +1,70 @@
+namespace Noxel.Quest;
+
+/// <summary>The quests of the game that is played. Things that reach their states bring them on.</summary>
+public sealed class QuestManager : GameEventDispatcher, IWorldServiceInitiable
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<QuestManager>();
+
+    private readonly Listening _listening = new();
+    private readonly List<QuestHandler> _handlers = [];
+    [Inject] private DescriptorCollection<QuestDescriptor> _questDescriptors = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+
+    public List<Quest> Quests { get; } = [];
+
+    public void Init()
+    {
+        var level = _sessionRepo.Require().Level;
+        foreach (var descriptor in _questDescriptors)
+            if (descriptor.LevelDifficulty <= level)
+                AddQuest(Create(descriptor));
+        foreach (var quest in Quests)
+        {
+            var handler = AppContext.Inject(quest.QuestType.CreateHandler());
+            handler.Quest = quest;
+            handler.Init();
+            _handlers.Add(handler);
+        }
+        _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, OnWorldObjectChanged);
+    }
+
+    public void AddQuest(Quest quest)
+    {
+        if (FindQuestByType(quest.QuestType) != null) throw new ArgumentException($"Quest with type {quest.QuestType} already added");
+        Quests.Add(quest);
+    }
+
+    public Quest? FindQuestByType(QuestType type) => Quests.Find(quest => quest.QuestType == type);
+
+    /// <summary>False also for a quest that this level doesn't have.</summary>
+    public bool IsQuestCompleted(QuestType type) => FindQuestByType(type) is { Completed: true };
+
+    public List<Quest> GetCompletedQuests() => Quests.FindAll(quest => quest.Completed);
+
+    public CompliteQuestInfo GetCompletedQuestInfo() =>
+        new(GetCompletedQuests().Count, Quests.ToDictionary(quest => quest.QuestType.GetName(), quest => quest.Completed));
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private static Quest Create(QuestDescriptor descriptor)
+    {
+        var quest = Quest.Create(descriptor.Id, descriptor.IsMain, "#" + descriptor.Title, descriptor.LevelDifficulty, "#" + descriptor.Message);
+        foreach (var step in descriptor.QuestSteps) quest.AddStep(QuestStep.Create(step.TargetId, step.State));
+        return quest;
+    }
+
+    private void OnWorldObjectChanged(WorldObjectEvent evt)
+    {
+        if (evt.GetController<StateObjectController>() is not { } controller) return;
+        foreach (var handler in _handlers)
+        {
+            if (handler.Check(controller, out var questCompleted) is not { } step) continue;
+            _logger.Debug($"Quest = {handler.Quest.QuestType} Step = {step.TargetId} Completed");
+            Dispatch(new QuestStepEvent(QuestStepEvent.STEP_COMPLETED, step, handler.Quest));
+            if (!questCompleted) continue;
+            _logger.Debug($"Quest = {handler.Quest.QuestType} fully completed");
+            Dispatch(new QuestEvent(QuestEvent.COMPLETED, handler.Quest));
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace Noxel.Quest;
+
+/// <summary>Tells the player how quests come on.</summary>
+public sealed class QuestPresentator : IWorldServiceInitiable
+{
+    private const int NOTIFICATION_SECONDS = 5;
+
+    [Inject] private QuestManager _questManager = null!;
+    [Inject] private NotificationService _notificationService = null!;
+
+    public void Init()
+    {
+        _questManager.AddListener<QuestEvent>(QuestEvent.COMPLETED, OnQuestCompleted);
+        _questManager.AddListener<QuestStepEvent>(QuestStepEvent.STEP_COMPLETED, OnStepCompleted);
+    }
+
+    private void OnStepCompleted(QuestStepEvent evt)
+    {
+        var quest = evt.Quest;
+        if (quest is { Completed: true, HasCompletedNotification: true }) return;
+        _notificationService.ShowQuestProgressNotification(
+            QuestProgressNotification.Create(quest.GetCompletedStepsCount(), quest.Steps.Count, quest.Title).Timeout(NOTIFICATION_SECONDS).Get());
+    }
+
+    private void OnQuestCompleted(QuestEvent evt)
+    {
+        if (evt.Quest.HasCompletedNotification)
+            _notificationService.ShowAlertNotification(
+                AlertNotification.Create(evt.Quest.NotificationMessage).Controller(typeof(QuestDoneNotificationPanel)).Timeout(NOTIFICATION_SECONDS).Get());
+    }
+}

@@ -1,0 +1,6 @@
+namespace Noxel.Spawn;
+
+public sealed class SpawnModule : IIoCModule
+{
+    public void Configure(IIoCContainer container) => container.RegisterSingleton<SpawnService>(scope: ScopeType.SCREEN);
+}

@@ -1,0 +1,24 @@
+namespace Noxel.Snapshot.Api;
+
+public sealed class SnapshotEndpoint
+{
+    private const int MAX_RETRY_COUNT = 5;
+    private const int TIMEOUT = 60;
+
+    [Inject] private ApiClient _apiClient = null!;
+
+    /// <summary>It is written down on another thread, so that the picture goes on.</summary>
+    public IPromise<bool> Save(GameSnapshot snapshot) => Task.Run(() => new GameSnapshotDto(TransferObjectSerializer.SerializeObject(snapshot))).AsPromise()
+        .Then(dto => Send<bool>(Call("snapshot/save").AddParam("gameSnapshotDto", dto)));
+
+    public IPromise<GameSnapshot> Load() => Send<GameSnapshotDto>(Call("snapshot/load")).Then(dto =>
+        TransferObjectSerializer.DeserializeObject<GameSnapshot>(dto.Object) ?? throw new InvalidDataException("The saved game is empty"));
+
+    public IPromise<bool> Delete() => Send<bool>(Call("snapshot/delete"));
+
+    public IPromise<bool> HasSaved() => Send<bool>(Call("snapshot/hasSaved"));
+
+    private static ApiRequest.Builder Call(string path) => ApiRequest.Create(path).MaxRetryCount(MAX_RETRY_COUNT).Timeout(TIMEOUT);
+
+    private IPromise<T> Send<T>(ApiRequest.Builder call) => _apiClient.Request<T>(call.Build());
+}

@@ -1,0 +1,119 @@
+namespace Noxel.Snapshot.Service;
+
+/// <summary>
+/// Keeps saved games on the server. Its calls go one after the other, so that an older game never lies over a newer one, and
+/// one that has ended never comes back.
+/// </summary>
+public sealed class SnapshotNetService : INetInitializable
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SnapshotNetService>();
+
+    [Inject] private SnapshotRepository _snapshotRepository = null!;
+    [Inject] private SnapshotAutosaveRepository _autosaveRepository = null!;
+    [Inject] private KnownHouseRepository _knownHouseRepository = null!;
+    [Inject] private SnapshotEndpoint _endpoint = null!;
+    [Inject] private ResourceService _resourceService = null!;
+    [Inject] private NetworkAccessService _networkAccessService = null!;
+
+    /// <summary>Games with lower numbers are out of date: a newer one is on its way, or theirs is over.</summary>
+    private int _newest;
+
+    /// <summary>Resolves when the server has answered all calls made so far, whatever it said.</summary>
+    public IPromise Idle { get; private set; } = Promise.Resolved();
+
+    /// <summary>Resolves in any case. A game that fits no longer is left with the server, but not offered.</summary>
+    public IPromise Initialize() => InTurn(_endpoint.HasSaved)
+        .Then(saved => saved ? InTurn(_endpoint.Load).Then(KeepIfHouseIsSame) : Promise.Resolved())
+        .Catch(error => _logger.Error("Initialize SnapshotService error", error));
+
+    /// <summary>A game that the server refused can't be continued.</summary>
+    public IPromise<bool> Save(GameSnapshot gameSnapshot)
+    {
+        if (!_networkAccessService.IsInternetReachability()) return NotReachable<bool>();
+        _newest = Math.Max(_newest, gameSnapshot.Number);
+        return InTurn(() => gameSnapshot.Number < _newest ? Promise<bool>.Resolved(true) : Upload(gameSnapshot));
+    }
+
+    /// <summary>Whatever house it was saved in.</summary>
+    public IPromise<GameSnapshot> Load()
+    {
+        if (!_networkAccessService.IsInternetReachability()) return NotReachable<GameSnapshot>();
+        _logger.Info("Start load gameSnapshot from server");
+        return Reported("Load gameSnapshot error", InTurn(_endpoint.Load).Then(loaded =>
+        {
+            _logger.Debug("Load gameSnapshot from server completed success");
+            _snapshotRepository.Set(loaded);
+            return loaded;
+        }));
+    }
+
+    /// <summary>The game is over. Resolves in any case.</summary>
+    public IPromise Delete()
+    {
+        _snapshotRepository.Delete();
+        _autosaveRepository.Delete();
+        _newest = GameSnapshot.LastNumber + 1;
+        _logger.Info("Start Delete gameSnapshot");
+        return InTurn(() => _endpoint.HasSaved().Then(saved => saved ? _endpoint.Delete() : Promise<bool>.Resolved(true))).Then(
+            deleted =>
+            {
+                if (!deleted) _logger.Error("Delete gameSnapshot error");
+            },
+            error => _logger.Error("Delete gameSnapshot error", error));
+    }
+
+    public IPromise<bool> HasSaved() => InTurn(_endpoint.HasSaved);
+
+    public bool ExistsSnapshot() => _snapshotRepository.Exists();
+
+    private static IPromise<T> NotReachable<T>() => Promise<T>.Rejected(new NetworkAccessException("Network not reachable"));
+
+    private static IPromise<T> Reported<T>(string message, IPromise<T> call)
+    {
+        var answer = new Promise<T>();
+        call.Then(answer.Resolve, error =>
+        {
+            _logger.Error(message, error);
+            answer.Reject(error);
+        });
+        return answer;
+    }
+
+    private IPromise<bool> Upload(GameSnapshot gameSnapshot)
+    {
+        _logger.Info("Start save gameSnapshot in server");
+        return Reported("Save gameSnapshot error", _endpoint.Save(gameSnapshot).Then(saved =>
+        {
+            if (!saved) return false;
+            _logger.Debug("Save gameSnapshot in server completed success");
+            if (gameSnapshot.Number >= _newest) _snapshotRepository.Set(gameSnapshot);
+            var house = HouseOf(gameSnapshot);
+            if (_knownHouseRepository.Get() != house) _knownHouseRepository.Set(house);
+            return true;
+        }));
+    }
+
+    private static KnownHouse HouseOf(GameSnapshot gameSnapshot) => new(Config.Version, gameSnapshot.Version);
+
+    private IPromise KeepIfHouseIsSame(GameSnapshot loaded)
+    {
+        // This version of the game has saved in that very house.
+        if (_knownHouseRepository.Get() == HouseOf(loaded))
+        {
+            _snapshotRepository.Set(loaded);
+            return Promise.Resolved();
+        }
+        return _resourceService.LoadPrefab(loaded.GameSessionSnapshot.Prefab).Then(house =>
+        {
+            if (house.Master.Get<PrefabHouseModel>()?.Version == loaded.Version) _snapshotRepository.Set(loaded);
+            else _logger.Info("The saved game is of another house");
+        });
+    }
+
+    private IPromise<T> InTurn<T>(Func<IPromise<T>> call)
+    {
+        var answer = Idle.Then(call);
+        Idle = answer.Then(_ => { }, _ => { });
+        return answer;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Noxel.Tutorial;
+
+/// <summary>Leads the monster like an actor.</summary>
+public sealed class TutorialMonsterService
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialMonsterService>();
+
+    [Inject] private IoCProvider<WaypointService> _waypointService = null!;
+    [Inject] private IoCProvider<MonsterService> _monsterService = null!;
+    private IMonsterBrain? _monsterTutorialBrain;
+
+    public void ChangeMonsterBrain(MonsterBrainType type) => _monsterTutorialBrain = _monsterService.Require().ChangeBrain(type);
+
+    public void MoveToPoint(string waypointName)
+    {
+        if (_waypointService.Require().GetWayPointByName(waypointName) is not { } waypoint) _logger.Warn("Can't find target wayPoint");
+        else if (_monsterTutorialBrain == null) _logger.Warn("Nobody leads the monster: change its brain first");
+        else _monsterTutorialBrain.Move(waypoint);
+    }
+
+    public void StopMonster() => _monsterService.Require().MonsterController.StopMoving();
+}
+
+public sealed class TutorialMonsterEnableAction : TutorialStepAction
+{
+    [Inject] private MonsterService _monsterService = null!;
+    private bool _monsterEnabled;
+    private bool _enabledBefore;
+
+    public override void Configure(TutorialActionDescriptor descriptor) =>
+        (_monsterEnabled, _enabledBefore) = (descriptor.RequireFlag("monsterEnabled"), _monsterService.MonsterEnabled);
+
+    public override void Execute() => _monsterService.MonsterEnabled = _monsterEnabled;
+
+    public override string ToString() => $"TutorialMonsterEnableAction(monsterEnabled= {_monsterEnabled})";
+
+    protected override void DoDestroy() => _monsterService.MonsterEnabled = _enabledBefore;
+}
+
+public sealed class TutorialMonsterChangeBrainAction : TutorialStepAction
+{
+    [Inject] private TutorialMonsterService _tutorialMonsterService = null!;
+    private MonsterBrainType _type;
+
+    public override void Configure(TutorialActionDescriptor descriptor) =>
+        _type = descriptor.Require("monsterBrainType") switch
+        {
+            "gameBrain" => MonsterBrainType.GAME_BRAIN,
+            "tutorialBrain" => MonsterBrainType.TUTORIAL_BRAIN,
+            var other => throw new FormatException($"A monster has no '{other}'"),
+        };
+
+    public override void Execute() => _tutorialMonsterService.ChangeMonsterBrain(_type);
+}
+
+public sealed class TutorialMonsterMoveAction : TutorialStepAction
+{
+    [Inject] private TutorialMonsterService _tutorialMonsterService = null!;
+    private string _waypointName = "";
+
+    public override void Configure(TutorialActionDescriptor descriptor) => _waypointName = descriptor.Require("waypointName");
+
+    public override void Execute() => _tutorialMonsterService.MoveToPoint(_waypointName);
+}
+
+public sealed class TutorialMonsterStopAction : TutorialStepAction
+{
+    [Inject] private TutorialMonsterService _tutorialMonsterService = null!;
+
+    public override void Configure(TutorialActionDescriptor descriptor)
+    {
+    }
+
+    public override void Execute() => _tutorialMonsterService.StopMonster();
+}
+
+public sealed class TutorialMuteMonsterAction : TutorialStepAction
+{
+    [Inject] private MonsterService _monsterService = null!;
+    private bool _muted;
+
+    public override void Configure(TutorialActionDescriptor descriptor) => _muted = descriptor.RequireFlag("muted");
+
+    public override void Execute() => _monsterService.MonsterController.AudioEnabled = !_muted;
+}

@@ -1,0 +1,135 @@
+namespace Noxel.Tutorial;
+
+/// <summary>Most conditions need nothing at their start and leave nothing behind.</summary>
+public abstract class TutorialCondition : ITutorialCondition
+{
+    public virtual void Init()
+    {
+    }
+
+    public virtual void Configure(TutorialConditionDescriptor descriptor)
+    {
+    }
+
+    public abstract bool Check();
+
+    public virtual void Destroy()
+    {
+    }
+}
+
+/// <summary>In game time: a pause doesn't count.</summary>
+public sealed class TutorialWaitTimeCondition : TutorialCondition
+{
+    private float _duration, _startTime;
+
+    public override void Init() => _startTime = Clock.Time;
+
+    public override void Configure(TutorialConditionDescriptor descriptor) => _duration = descriptor.RequireSeconds("duration");
+
+    public override bool Check() => _duration <= Clock.Time - _startTime;
+
+    public override string ToString() => $"TutorialWaitTimeCondition(duration={_duration})";
+}
+
+/// <summary>The player looks at a thing for a moment. A glance in passing is not enough.</summary>
+public sealed class TutorialSelectCondition : TutorialCondition
+{
+    private const float WAIT_TIME = 0.2f;
+
+    [Inject] private SelectService _selectService = null!;
+    private string _targetId = "";
+    private float _aimed;
+
+    public override void Configure(TutorialConditionDescriptor descriptor) => _targetId = descriptor.Require("target");
+
+    public override bool Check()
+    {
+        if (_aimed >= WAIT_TIME) return true;
+        var selected = _selectService.Selected.OrNull()?.Target.OrNull();
+        _aimed = selected != null && NoxelWorld.GetGameObjectNameWithOutSalt(selected.Name) == _targetId ? _aimed + Clock.Delta : 0;
+        return _aimed >= WAIT_TIME;
+    }
+}
+
+public sealed class TutorialPlayerModeCondition : TutorialCondition
+{
+    [Inject] private PlayerService _playerService = null!;
+    private PlayerMode _playerMode;
+
+    public override void Configure(TutorialConditionDescriptor descriptor) => _playerMode = PlayerModeExtensions.ValueOf(descriptor.Require("mode"));
+
+    public override bool Check() => _playerService.Mode == _playerMode;
+}
+
+public sealed class TutorialSwipeCondition : TutorialCondition
+{
+    [Inject] private IGestureService _gestureService = null!;
+    private bool _leftSwipe, _rightSwipe, _needDoubleSwipe;
+
+    public override void Init() => _gestureService.AddSwipeHandler(OnSwipe, worldOnly: false);
+
+    public override void Configure(TutorialConditionDescriptor descriptor) => _needDoubleSwipe = descriptor.RequireFlag("needDoubleSwipe");
+
+    public override bool Check() => _needDoubleSwipe ? _leftSwipe && _rightSwipe : _leftSwipe || _rightSwipe;
+
+    public override void Destroy() => _gestureService.RemoveSwipeHandler(OnSwipe);
+
+    public override string ToString() => "TutorialSwipeCondition()";
+
+    private void OnSwipe(Swipe swipe)
+    {
+        _leftSwipe |= swipe.Check(HorizontalSwipeDirection.LEFT);
+        _rightSwipe |= swipe.Check(HorizontalSwipeDirection.RIGHT);
+    }
+}
+
+public sealed class TutorialMoveToPointCondition : TutorialCondition
+{
+    private const float NEAR = 1;
+
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    private SceneObject _target = null!;
+
+    public override void Configure(TutorialConditionDescriptor descriptor) => _target = _world.Require().RequireGameObjectByName(descriptor.Require("target"));
+
+    public override bool Check() =>
+        System.Numerics.Vector3.Distance(_world.Require().Player!.Transform.Position, _target.Transform.Position) < NEAR;
+}
+
+/// <summary>Holds at once for a monster that goes nowhere.</summary>
+public sealed class TutorialMonsterReachPosition : TutorialCondition
+{
+    [Inject] private MonsterService _monsterService = null!;
+
+    public override bool Check() => _monsterService.MonsterController.ReachedDestination();
+}
+
+public sealed class TutorialWaitVideoPlayedCondition : TutorialCondition
+{
+    [Inject] private CutsceneManager _cutsceneManager = null!;
+    private float _duration;
+    private float? _playedTime;
+
+    public override void Init() => _cutsceneManager.PlayCutsceneFinished += OnVideoPlayFinished;
+
+    public override void Configure(TutorialConditionDescriptor descriptor) => _duration = descriptor.RequireSeconds("duration");
+
+    public override bool Check() => _playedTime is { } played && _duration <= Clock.Time - played;
+
+    public override void Destroy() => _cutsceneManager.PlayCutsceneFinished -= OnVideoPlayFinished;
+
+    private void OnVideoPlayFinished() => _playedTime = Clock.Time;
+}
+
+public sealed class TutorialPlayerAlignedToPosition : TutorialCondition
+{
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private PlayerService _playerService = null!;
+    private SceneObject _target = null!;
+
+    public override void Configure(TutorialConditionDescriptor descriptor) =>
+        _target = _world.Require().RequireGameObjectByName(descriptor.Require("viewPointName"));
+
+    public override bool Check() => _playerService.IsAlignedToPosition(_target.Transform.Position);
+}

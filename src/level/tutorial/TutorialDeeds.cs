@@ -1,0 +1,94 @@
+namespace Noxel.Tutorial;
+
+/// <summary>What a lesson may wait for.</summary>
+public enum TutorialDeed
+{
+    LOOKED_AROUND = 0,
+    WALKED = 1,
+    TOOK_FLASHLIGHT = 2,
+    OPENED_DOOR = 3,
+    SAW_MONSTER = 4,
+
+    /// <summary>He stands before it.</summary>
+    MET_MONSTER = 5,
+    CROUCHED = 6,
+}
+
+/// <summary>Remembers what the player has done since the tutorial began, so that nobody is taught what he knows.</summary>
+public sealed class TutorialDeeds : SceneComponent
+{
+    /// <summary>Degrees and metres, all movements together.</summary>
+    private const float LookedAround = 90, Walked = 1;
+
+    /// <summary>A glance in passing is not enough.</summary>
+    private const float SecondsInSight = 1.5f;
+    private const float FarthestSight = 20, HalfView = 35, Near = 4;
+
+    private readonly Listening _listening = new();
+    private readonly HashSet<TutorialDeed> _done = [];
+    private readonly RayHit[] _nearest = new RayHit[1];
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private PlayerService _playerService = null!;
+    [Inject] private FlashlightService _flashlightService = null!;
+    [Inject] private IoCProvider<MonsterService> _monsterService = null!;
+    private bool _watches;
+    private (Vector3 Place, Vector3 View)? _last;
+    private float _turned, _walked, _seen;
+
+    public bool Has(TutorialDeed deed) => _done.Contains(deed);
+
+    public void Begin()
+    {
+        _watches = true;
+        var world = _world.Require();
+        _listening.To<DoorEvent>(world, DoorEvent.DOOR_OPENED, _ => _done.Add(TutorialDeed.OPENED_DOOR));
+        // Nobody waits for what can't be done.
+        if (world.GetControllers<DoorController>().Count == 0) _done.Add(TutorialDeed.OPENED_DOOR);
+    }
+
+    public void End()
+    {
+        _watches = false;
+        _listening.End();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_watches || _world.Get().OrNull()?.Player is not { } player) return;
+        if (_playerService.Mode == PlayerMode.SIT) _done.Add(TutorialDeed.CROUCHED);
+        if (_flashlightService.Activated) _done.Add(TutorialDeed.TOOK_FLASHLIGHT);
+        Move(player);
+        Watch(player);
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    /// <summary>Only what the player does himself: a scene that carries him teaches him nothing.</summary>
+    private void Move(PlayerController player)
+    {
+        var now = (player.Transform.Position, player.MainCameraContainer.Transform.Forward);
+        if (_last is { } last && !player.IsMovementLocked && !player.IsRotationLocked)
+        {
+            _walked += Vector3.Distance(last.Place, now.Position);
+            _turned += Angle(last.View, now.Forward);
+        }
+        _last = now;
+        if (_turned > LookedAround) _done.Add(TutorialDeed.LOOKED_AROUND);
+        if (_walked > Walked) _done.Add(TutorialDeed.WALKED);
+    }
+
+    private void Watch(PlayerController player)
+    {
+        var monster = _monsterService.Require().MonsterController;
+        var eye = player.MainCameraContainer.Transform;
+        var way = monster.MonsterHead.Transform.Position - eye.Position;
+        if (!monster.Object.ActiveInScene || way.Length() > FarthestSight
+            || Physics.Ray(monster.MonsterHead.Transform.Position, -way, FarthestSight, _nearest) == 0 || _nearest[0].Object != player.Object) return;
+        if (way.Length() < Near && !NoxelWorld.IsDifferentFloor(monster.Transform.Position, player.Transform.Position)) _done.Add(TutorialDeed.MET_MONSTER);
+        if (Angle(way, eye.Forward) < HalfView) _seen += Clock.Delta;
+        if (_seen > SecondsInSight) _done.Add(TutorialDeed.SAW_MONSTER);
+    }
+
+    private static float Angle(Vector3 a, Vector3 b) =>
+        float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(a), Vector3.Normalize(b)), -1, 1)));
+}

@@ -1,0 +1,84 @@
+namespace Noxel.Tutorial;
+
+/// <summary>Owns the layer above the game's interface on which the tutorial speaks.</summary>
+public sealed class TutorialUIManager : SceneComponent
+{
+    public const string CONTAINER_NAME = "TutorialContainer";
+    private const string CONTAINER_PATH = "UI/Tutorial/pfTutorialContainer@embeded";
+    private const int SORTING_ORDER = 1000;
+    private const int DEPTH = -10;
+
+    [Inject] private UIService _uiService = null!;
+    [Inject] private ScreenStructureManager _screenStructureManager = null!;
+    [Inject] private LeftMenuManager _leftMenuManager = null!;
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    private SceneObject? _tutorialContainer;
+    private TutorialOverlayController? _overlay;
+    private Canvas? _canvas;
+    private bool _needToShowOverlay;
+
+    public SceneObject? TutorialContainer => _tutorialContainer.OrNull();
+
+    public TutorialOverlayController? Overlay => _overlay.OrNull();
+
+    /// <summary>Game time in which a lesson could be read.</summary>
+    public float SecondsSeen { get; private set; }
+
+    /// <summary>Keys reach what a finger can reach.</summary>
+    public bool LetsPress(SceneObject control) => Overlay is not { } overlay || overlay.Lets(control);
+
+    /// <summary>Follows the game's own panels: nobody reads a hint in a pause, in a dialog or while dying.</summary>
+    public bool TutorialContainerActive => _leftMenuManager.LeftPanelEnabled && Clock.TimeScale > 0 && !_dialogManager.Require().HasAnyDialog();
+
+    public IPromise CreateTutorialUiContainer() => _uiService.CreateWithoutController(CONTAINER_PATH).Then(container =>
+    {
+        if (!Alive) Destroy(container);
+        else if (container != null) AddComponents(container);
+    });
+
+    public void ShowOverlay() => SetOverlay(true);
+
+    public void HideOverlay() => SetOverlay(false);
+
+    protected override void OnUpdate()
+    {
+        var active = TutorialContainerActive;
+        if (active) SecondsSeen += Clock.Delta;
+        // Switching the object off would start its animations anew.
+        if (_canvas.OrNull() is { } canvas) canvas.Enabled = active;
+    }
+
+    private void AddComponents(SceneObject container)
+    {
+        container.Name = CONTAINER_NAME;
+        _tutorialContainer = container;
+        _screenStructureManager.AttachToFullScreen(container, DEPTH);
+        ((RectTransform)container.Transform).Stretch();
+        _canvas = container.Add<Canvas>();
+        (_canvas.OverrideSorting, _canvas.SortingOrder) = (true, SORTING_ORDER);
+        container.Add<UiRaycaster>();
+        _uiService.Create<TutorialOverlayController>(UiModel.Create<TutorialOverlayController>().Container(container)).Done(overlay =>
+        {
+            _overlay = overlay;
+            SetOverlay(_needToShowOverlay);
+        });
+    }
+
+    private void SetOverlay(bool shown)
+    {
+        _needToShowOverlay = shown;
+        if (Overlay is { } overlay) overlay.Object.Active = shown;
+    }
+}
+
+/// <summary>A line of text above the hands.</summary>
+[UIController(PREFAB)]
+public sealed class TutorialUIMessagePanel : SceneComponent
+{
+    public const string PREFAB = "UI/Tutorial/Panel/pfTutorialUiMessagePanel@embeded";
+
+    [UITextBinding("HintText")] private TextBinding _textBinding = null!;
+
+    [UICreated]
+    private void Init(string text) => _textBinding.Text = text;
+}

@@ -1,0 +1,160 @@
+namespace Noxel.Location;
+
+/// <summary>The house of one level: finds its things, holds its time, switches it on and off.</summary>
+public sealed class NoxelWorld : GameWorld
+{
+    private const string INTERACT_GAME_OBJECTS_CONTAINER = "pfDropTool";
+    private const float FLOOR_HEIGHT = 1.5f;
+    private const string CLONE = "(Clone)";
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<NoxelWorld>();
+
+    private WorldRegistry? _registry;
+    private SceneObject? _interactObjectsContainer;
+    private PlayerController? _playerController;
+
+    /// <summary>Things by the name that they had when they were entered.</summary>
+    public IReadOnlyDictionary<string, PrefabModel> Controllers => Registry.ByName;
+
+    public PlayerController? Player => _playerController = _playerController.OrNull() ?? FindComponent<PlayerController>();
+
+    public MonsterController Monster =>
+        Registry.Things.Select(thing => thing.Object.Get<MonsterController>()).FirstOrDefault(found => found != null)
+        ?? throw new InvalidOperationException("The house has no monster");
+
+    public List<WaypointController> Waypoints => GetControllers<WaypointController>();
+    public List<SpawnController> SpawnControllers => GetControllers<SpawnController>();
+    public List<PlayerObstacleController> PlayerObstacles => GetObjectComponents<PlayerObstacleController>();
+
+    /// <summary>Where loose tools, traps and locks go.</summary>
+    public SceneObject InteractGameObjectsContainer =>
+        _interactObjectsContainer ??= RequireGameObjectByName(INTERACT_GAME_OBJECTS_CONTAINER);
+
+    public SceneObject ToolInventoryContainer => RequireGameObjectByName(INTERACT_GAME_OBJECTS_CONTAINER);
+
+    public bool WorldEnabled
+    {
+        set
+        {
+            Object.Active = value;
+            Dispatch(new WorldEvent(WorldEvent.ENABLED, value));
+        }
+    }
+
+    private WorldRegistry Registry => _registry ??= new WorldRegistry(GetObjectComponents<PrefabModel>());
+
+    public static string GetGameObjectNameWithOutSalt(string gameObjectName) =>
+        gameObjectName.LastIndexOf('-') is >= 0 and var salt ? gameObjectName[..salt] : gameObjectName;
+
+    public static bool IsDifferentFloor(Vector3 a, Vector3 b) => MathF.Abs(a.Y - b.Y) > FLOOR_HEIGHT;
+
+    /// <summary>The first that is called so: by its full name, by its template's name, or by its name without salt.</summary>
+    public static SceneObject? GetObjectByPrefabName(IEnumerable<SceneObject> objects, string objectName) =>
+        objects.FirstOrDefault(obj => IsCalled(obj.Name, objectName));
+
+    /// <summary>Enters all things anew, under the names that they have now.</summary>
+    public void RecacheComponents() => _registry = new WorldRegistry(GetObjectComponents<PrefabModel>());
+
+    public void AddController(PrefabModel model) => _registry?.Add(model);
+
+    public void RemoveController(string controllerName) => _registry?.Remove(controllerName);
+
+    /// <summary>Takes a thing out of the house for good.</summary>
+    public void DestroyThing(SceneObject thing)
+    {
+        if (thing.Get<PrefabModel>() is { } model) _registry?.Remove(model);
+        Destroy(thing);
+    }
+
+    /// <summary>None when the thing has no such component. A name that nothing bears is an error.</summary>
+    public T? GetComponentByName<T>(string objectId) where T : class
+    {
+        var model = Registry.Find(objectId);
+        if (model == null)
+        {
+            model = GetObjectComponent<PrefabModel>(objectId) ?? throw new InvalidOperationException($"controller for {objectId} not found");
+            Registry.Add(model);
+        }
+        return model.Object.Get<T>();
+    }
+
+    public T? GetObjectBySnapshotId<T>(string snapshotId) where T : class
+    {
+        var model = Registry.Things.FirstOrDefault(IsIt);
+        if (model == null)
+        {
+            model = GetObjectComponents<PrefabModel>().Find(IsIt);
+            if (model == null) return null;
+            Registry.Add(model);
+        }
+        return model.Object.Get<T>();
+
+        bool IsIt(PrefabModel thing) => thing.SnapshotId == snapshotId;
+    }
+
+    public List<T> GetControllers<T>() where T : class => [.. Registry.Things.Select(thing => thing.Object.Get<T>()).OfType<T>()];
+
+    /// <summary>The first thing of a kind that fits, for questions that come each frame.</summary>
+    public T? FindThing<T>(Predicate<T> fits) where T : PrefabModel
+    {
+        foreach (var thing in Registry.All)
+            if (thing is T { Alive: true } model && fits(model))
+                return model;
+        return null;
+    }
+
+    /// <summary>Also those on parts of the things, one of each.</summary>
+    public List<T> GetCachedComponents<T>() where T : class =>
+        [.. Registry.Things.Select(thing => thing.Object.InChildren<T>()).OfType<T>()];
+
+    public StateObjectController? GetStateObjectControllerById(string objectId)
+    {
+        foreach (var thing in Registry.Things)
+            if (thing.Object.Get<StateObjectController>() is { } controller && controller.ObjectId == objectId)
+                return controller;
+        return null;
+    }
+
+    /// <summary>As <see cref="GetObjectByPrefabName"/>, among all objects of the house.</summary>
+    public SceneObject? GetObjectByName(string objectName) => FindObject(objectName, IsCalled);
+
+    public SceneObject? GetCachedObjectByName(string objectName) =>
+        GetObjectByPrefabName(Registry.Things.Select(thing => thing.Object), objectName);
+
+    public ToolModel? GetToolById(string objectId, bool onlyActive) => FindTool(tool => tool.ToolId == objectId, onlyActive);
+
+    public ToolModel? GetToolByType(ToolType toolType, bool onlyActive) => FindTool(tool => tool.ToolType == toolType, onlyActive);
+
+    public void Pause()
+    {
+        Clock.TimeScale = 0;
+        Dispatch(new WorldEvent(WorldEvent.PAUSED));
+    }
+
+    public void Resume()
+    {
+        Clock.TimeScale = 1;
+        Dispatch(new WorldEvent(WorldEvent.UNPAUSED));
+    }
+
+    /// <summary>After things came or went that one walks on or around.</summary>
+    public void RebuildNavMesh() => Nav.Build();
+
+    protected override void OnDestroyed()
+    {
+        _logger.Debug("Destroy NoxelWorld");
+        Dispatch(new WorldEvent(WorldEvent.DESTROYED));
+    }
+
+    private static bool IsCalled(string name, string wanted)
+    {
+        if (name.Length < wanted.Length) return false;
+        if (!name.Contains(CLONE, StringComparison.Ordinal))
+            return name == wanted || name.LastIndexOf('-') == wanted.Length && name.StartsWith(wanted, StringComparison.Ordinal);
+        return name.Replace(CLONE, "", StringComparison.Ordinal) == wanted
+            || name.Contains('-') && GetGameObjectNameWithOutSalt(name).Replace(CLONE, " ", StringComparison.Ordinal) == wanted;
+    }
+
+    private ToolModel? FindTool(Predicate<ToolModel> isIt, bool onlyActive) =>
+        GetObjectComponents<ToolModel>().Find(tool => isIt(tool) && (!onlyActive || tool.Object.Active));
+}

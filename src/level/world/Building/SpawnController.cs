@@ -1,0 +1,18 @@
+namespace Noxel.Location;
+
+/// <summary>A place where the game puts things.</summary>
+public sealed class SpawnController : WorldObjectController<SpawnModel>
+{
+    /// <summary>Something lies there already.</summary>
+    public bool Occupied { get; set; }
+    public string ContainerSpawnId => Model.ContainerSpawnId;
+    public float Room => Model.Room;
+
+    public override void Init(SpawnModel model)
+    {
+        base.Init(model);
+        SaltName();
+    }
+
+    public bool IsTagEqual(string comparedTag) => string.Equals(Object.Tag, comparedTag, StringComparison.CurrentCultureIgnoreCase);
+}

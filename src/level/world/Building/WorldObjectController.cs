@@ -1,0 +1,23 @@
+namespace Noxel.Location;
+
+/// <summary>The base of all things' controllers: answers for its model, and sends the thing's events.</summary>
+public abstract class WorldObjectController<TModel> : GameEventDispatcher, IWorldObjectController<TModel> where TModel : PrefabModel
+{
+    protected TModel Model { get; private set; } = null!;
+
+    /// <summary>Ends with the thing.</summary>
+    protected Listening Listening { get; } = new();
+
+    public WorldObjectType ObjectType => Model.ObjectType;
+    public bool Transient => Model.Transient;
+    public string SnapshotId => Model.SnapshotId;
+    public string PrefabId => Model.PrefabId;
+    public bool InternalObject => Model.InternalObject;
+
+    public virtual void Init(TModel model) => Model = model;
+
+    /// <summary>Makes the object's name unique in the house.</summary>
+    protected void SaltName() => Object.Name += Object.Id;
+
+    protected override void OnDestroyed() => Listening.End();
+}

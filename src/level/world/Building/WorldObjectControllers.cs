@@ -1,0 +1,25 @@
+namespace Noxel.Location;
+
+/// <summary>The controllers of all kinds of things. Each folder of things brings its own rows; features above the house add theirs.</summary>
+public static class WorldObjectControllers
+{
+    public static IReadOnlyDictionary<WorldObjectType, ControllerData> ByType => Rows;
+
+    private static readonly Dictionary<WorldObjectType, ControllerData> Rows = new[]
+    {
+        ActorControllers.Rows,
+        FurnitureThings.Rows,
+        LockThings.Rows,
+        BoardThings.Rows,
+        PumpThings.Rows,
+        RitualThings.Rows,
+        MovingThings.Rows,
+        ToolControllers.Rows,
+        PlaceControllers.Rows,
+    }.SelectMany(rows => rows).ToDictionary(row => row.Type);
+
+    public static void Add(params ControllerData[] rows)
+    {
+        foreach (var row in rows) Rows[row.Type] = row;
+    }
+}

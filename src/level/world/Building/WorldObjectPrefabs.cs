@@ -1,0 +1,28 @@
+namespace Noxel.Location;
+
+/// <summary>Templates of kinds that the code itself puts into the house.</summary>
+public static class WorldObjectPrefabs
+{
+    /// <summary>Paths with their pack; those without one are ids of the game's data.</summary>
+    private static readonly Dictionary<WorldObjectType, string> PREFABS = new()
+    {
+        [WorldObjectType.PLAYER] = "World/Player/Prefab/pfPlayer@embeded",
+        [WorldObjectType.CUPBOARD] = "World/pfCupboard@embeded",
+        [WorldObjectType.DOOR] = "World/Door/pfDoor@embeded",
+        [WorldObjectType.PLAYER_TRAP] = "boostTrap",
+        [WorldObjectType.MONSTER_TRAP] = "monsterTrap",
+        [WorldObjectType.TRAP_TOOL] = "World/Trap/pfTrapTool@embeded",
+        [WorldObjectType.MONSTER] = "World/Monster/pfMonster@embeded",
+        [WorldObjectType.AMMO_BOX] = "World/AmmoBox/pfAmmoBox@embeded",
+        [WorldObjectType.LATCH] = "World/Latch/pfLatch@embeded",
+        [WorldObjectType.FLASHLIGHT] = "World/FlashLight/pfFlashLight@embeded",
+        [WorldObjectType.TOOL_DOOR_LOCK] = "toolDoorLock",
+        [WorldObjectType.DOOR_LOCK] = "doorLock",
+        [WorldObjectType.RAT] = "World/Rat/pfRat@embeded",
+        [WorldObjectType.RAT_DISH] = "World/Rat/pfRatDish@embeded",
+        [WorldObjectType.MARKER_DAY] = "World/Calendar/Prefab/pfMarkerDay@embeded",
+        [WorldObjectType.MARKER_FINAL_DAY] = "World/Calendar/Prefab/pfMarkerFinalDay@embeded",
+    };
+
+    public static string GetPrefab(this WorldObjectType type) => PREFABS[type];
+}

@@ -1,0 +1,31 @@
+namespace Noxel.Location.Model;
+
+/// <summary>One day's field of a calendar.</summary>
+public sealed class CalendarDayData : SceneComponent
+{
+    /// <summary>From 1 on.</summary>
+    public int Day { get; private set; }
+
+    /// <summary>Crossed off.</summary>
+    public bool Occupied { get; set; }
+}
+
+public sealed class CalendarModel : PrefabModel
+{
+    public List<CalendarDayData> CalendarDays { get; private set; } = [];
+
+    protected override void OnFieldsSet() => ObjectType = WorldObjectType.CALENDAR;
+}
+
+/// <summary>A pile of buttons, the game's coins.</summary>
+public sealed class ButtonModel : StateModel
+{
+    public int Count { get; private set; }
+
+    protected override void OnFieldsSet() => ObjectType = WorldObjectType.BUTTONS;
+}
+
+public sealed class BellModel : TriggerStateModel
+{
+    protected override void OnFieldsSet() => ObjectType = WorldObjectType.BELL;
+}

@@ -1,0 +1,23 @@
+using System.Xml.Serialization;
+
+namespace Noxel.Descriptor.State;
+
+/// <summary>How one kind of thing may change its state.</summary>
+[XmlRoot("stateObject")]
+public sealed class StateObjectDescriptor
+{
+    /// <summary>The kind's name.</summary>
+    [XmlAttribute("id")] public string? Id { get; set; }
+    [XmlAttribute("defaultState")] public ObjectState DefaultState { get; set; }
+    [XmlElement("transaction")] public List<TransactionDescriptor> Transactions { get; set; } = [];
+}
+
+public sealed class TransactionDescriptor
+{
+    [XmlAttribute("from")] public ObjectState From { get; set; }
+    [XmlAttribute("to")] public ObjectState To { get; set; }
+    [XmlAttribute("type")] public TransitionType Type { get; set; }
+
+    /// <summary>Asked once, when a thing is made.</summary>
+    [XmlElement("condition")] public List<ConditionDescriptor> Conditions { get; set; } = [];
+}

@@ -1,0 +1,196 @@
+namespace Noxel.Location;
+
+/// <summary>Any door, as the menu and its opener see it.</summary>
+public interface IDoorController
+{
+    /// <param name="openerPosition">The door swings away from there.</param>
+    void Open(Position? openerPosition);
+    void Close(bool needDispatchNoizeLevel);
+    string Name { get; }
+
+    /// <summary>Something holds it shut.</summary>
+    bool Blocked { get; }
+    bool Opened { get; }
+    bool Selected { get; }
+    bool DoorMoving { get; }
+}
+
+/// <summary>A door between two rooms. Walkers plan their ways through it, but pass only where it stands open.</summary>
+public sealed class DoorController : SelectableStateObjectController, IDoorController, IWaypointInteractable
+{
+    private const float SwingTime = 1;
+    private const float TimeToStationary = 0.001f;
+
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private TimerService _timerService = null!;
+    [InjectComponent(LookupContext.CHILDREN)] private NavLink _navMeshLink = null!;
+    [InjectComponent(LookupContext.CHILDREN)] private NavObstacle _navMeshObstacle = null!;
+    private DoorModel _model = null!;
+    private int _swings;
+    private bool _needDispatchNoizeLevel;
+    private bool _blocked;
+    private bool _opened;
+    private bool _cullingBoxActive;
+
+    public SceneObject? LockAttachContainerLeft => _model.LockAttachContainerLeft;
+    public SceneObject? LockAttachContainerRight => _model.LockAttachContainerRight;
+    public bool DoorMoving { get; private set; }
+
+    public bool Opened
+    {
+        get => _opened;
+        set
+        {
+            _opened = value;
+            _navMeshLink.Passable = value && !DoorMoving;
+        }
+    }
+
+    public bool Blocked
+    {
+        get => _blocked;
+        set
+        {
+            _blocked = value;
+            UpdateNavMeshLink(!value);
+        }
+    }
+
+    /// <summary>Hides what lies behind the shut door.</summary>
+    public bool CullingBoxActive
+    {
+        get => _cullingBoxActive;
+        set
+        {
+            _cullingBoxActive = value;
+            if (_model.CullingBox is { } box) box.Active = value;
+        }
+    }
+
+    public override void Init(StateModel model)
+    {
+        this.InjectComponents();
+        _model = (DoorModel)model;
+        base.Init(model);
+        Opened = IsOpened(_model);
+        if (Opened) CullingBoxActive = false;
+        if (model.DefaultState is ObjectState.UN_ACTIVE or ObjectState.OFF) Blocked = true;
+    }
+
+    public bool IsOpened(DoorModel doorModel) => doorModel.DefaultState is ObjectState.OPEN_INWARD or ObjectState.OPEN_OUT;
+
+    public void UpdateNavMeshLink(bool value) => _navMeshLink.Enabled = value;
+
+    public bool CanOpen() => !Blocked && !Opened;
+
+    public void Open(Position? openerPosition)
+    {
+        if (!CanOpen()) return;
+        var state = openerPosition != null && IsOnRight(openerPosition.Coords) ? ObjectState.OPEN_INWARD : ObjectState.OPEN_OUT;
+        Swing(open: true, sounds: true, state);
+        Dispatch(new DoorEvent(DoorEvent.DOOR_OPENED, Object));
+    }
+
+    public void Close(bool needDispatchNoizeLevel)
+    {
+        if (Opened) Swing(open: false, needDispatchNoizeLevel, ObjectState.CLOSE);
+    }
+
+    public bool CanLock(IToolController tool) => CanOpen() && tool.ToolId == _model.BlockingLockId && tool.ToolType == ToolType.DOORLOCK
+        && ObjectState == ObjectState.CLOSE;
+
+    public void Lock()
+    {
+        Blocked = true;
+        StateService.ChangeState(Object.Name, ObjectState.BLOCKED);
+    }
+
+    public void Unlock()
+    {
+        Blocked = false;
+        StateService.ChangeState(Object.Name, ObjectState.CLOSE);
+    }
+
+    public bool CanAiInteract() => CanOpen();
+
+    public void AiInteract(Position monsterPosition) => Open(monsterPosition);
+
+    /// <summary>Where a lock goes that is put on from there.</summary>
+    public SceneObject? LockContainerAt(Vector3 position) => IsOnRight(position) ? LockAttachContainerRight : LockAttachContainerLeft;
+
+    public override void DispatchNoizeLevel()
+    {
+        if (_needDispatchNoizeLevel) base.DispatchNoizeLevel();
+    }
+
+    protected override void OnStarted()
+    {
+        Listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, UnlockDoor);
+        SetCarving(true);
+    }
+
+    /// <summary>Also when it lies exactly in the door.</summary>
+    private bool IsOnRight(Vector3 position) => Vector3.Dot(Transform.Position - position, Transform.Right) <= 0;
+
+    private void Swing(bool open, bool sounds, ObjectState state)
+    {
+        DoorMoving = true;
+        Opened = open;
+        if (open) CullingBoxActive = false;
+        SetCarving(false);
+        var swing = ++_swings;
+        _timerService.Wait(SwingTime).Done(() => OnSwung(swing));
+        _needDispatchNoizeLevel = sounds;
+        StateService.ChangeState(Object.Name, state);
+    }
+
+    /// <summary>The monster may have pulled the door back meanwhile.</summary>
+    private void OnSwung(int swing)
+    {
+        if (!Alive || swing != _swings) return;
+        DoorMoving = false;
+        Opened = _opened;
+        SetCarving(true);
+        CullingBoxActive = !Opened;
+        Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
+    }
+
+    private void SetCarving(bool on) => (_navMeshObstacle.Carve, _navMeshObstacle.StillTime) = (on, TimeToStationary);
+
+    /// <summary>Lets go once the thing has changed that held the door.</summary>
+    private void UnlockDoor(WorldObjectEvent evt)
+    {
+        if (Blocked && _model.BlockingObjectName.Length > 0 && evt.GetController<StateObjectController>()?.ObjectId == _model.BlockingObjectName) Unlock();
+    }
+}
+
+/// <summary>Opens and closes doors by their names.</summary>
+public sealed class DoorWorldService : SceneComponent, IWorldServiceInitiable
+{
+    private const string TUTORIAL_DOOR = "pfTutorialDoor";
+
+    private readonly Listening _listening = new();
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private IterationService _iterationService = null!;
+
+    public void Init() => _listening.To<IterationEvent>(
+        _iterationService, IterationEvent.STARTED, OnIterationStarted);
+
+    public void Open(string doorId, Position openerPosition) => Require(doorId).Open(openerPosition);
+
+    public void Close(string doorId) => Require(doorId).Close(needDispatchNoizeLevel: true);
+
+    public bool IsOpened(string doorId) => Require(doorId).Opened;
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private IDoorController Require(string doorId) =>
+        _world.Require().GetComponentByName<IDoorController>(doorId) ?? throw new InvalidOperationException($"{doorId} is no door");
+
+    /// <summary>Each new day begins behind a shut door.</summary>
+    private void OnIterationStarted(IterationEvent evt)
+    {
+        if (evt.Resumed || _world.Get().OrNull() is not { } world) return;
+        if (world.GetStateObjectControllerById(TUTORIAL_DOOR) is DoorController { Opened: true } door) door.Close(needDispatchNoizeLevel: false);
+    }
+}

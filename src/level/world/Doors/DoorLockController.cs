@@ -1,0 +1,108 @@
+namespace Noxel.Location;
+
+/// <summary>A lock on a door. It lets go by itself.</summary>
+public sealed class DoorLockController : WorldObjectController<DoorLockModel>
+{
+    private const string UNLOCK_TRIGGER = "Unlock";
+    private const string UNLOCK_STATE_NAME = "UnlockDoor";
+
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private DoorLockWorldService _doorLockWorldService = null!;
+    private bool _lettingGo;
+
+    /// <summary>Seconds.</summary>
+    public float RestoreTimeLock { get; set; }
+
+    /// <summary>Gone when it lets go; else it can be picked up again.</summary>
+    public bool BreakingAfterUse { get; set; }
+
+    /// <summary>In game time.</summary>
+    public float StartLockTime { get; set; }
+    public string ObjectDoorId { get; set; } = "";
+
+    /// <summary>Not before the door is free: a game saved while the lock falls must let it fall again.</summary>
+    public bool Unlocked { get; set; } = true;
+
+    public void Lock(float restoreTimeLock, bool breakingAfterUse, string objectDoorId)
+    {
+        (RestoreTimeLock, BreakingAfterUse, ObjectDoorId) = (restoreTimeLock, breakingAfterUse, objectDoorId);
+        StartLockTime = Clock.Time;
+        Unlocked = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Unlocked || _lettingGo || Clock.Time < StartLockTime + RestoreTimeLock) return;
+        _lettingGo = true;
+        AnimatorTween.Create(Object).Trigger(UNLOCK_TRIGGER, UNLOCK_STATE_NAME).Done(() =>
+        {
+            if (!Alive) return;
+            Unlocked = true;
+            _doorLockWorldService.UnlockDoor(ObjectDoorId, BreakingAfterUse, DestroyPosition());
+            _world.Require().DestroyThing(Object);
+        });
+    }
+
+    /// <summary>Where the lock lies afterwards, flat on its back.</summary>
+    private Position DestroyPosition()
+    {
+        var place = Object.InChildren<ObjectsContainer>()?.Transform.Position ?? Transform.Position;
+        var lying = Angles.FromEuler(90, 0, 0);
+        return new Position(place.X, place.Y, place.Z, lying.X, lying.Y, lying.Z, lying.W);
+    }
+}
+
+/// <summary>Puts locks on doors, and takes them off.</summary>
+public sealed class DoorLockWorldService : SceneComponent, IWorldServiceInitiable
+{
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private DescriptorCollection<ObjectPrefabDescriptor> _objectPrefabs = null!;
+    [Inject] private LocationObjectCreateService _createService = null!;
+    [Inject] private ResourceService _resourceService = null!;
+    private Template _doorLock = null!;
+
+    private static string PrefabId => WorldObjectType.DOOR_LOCK.GetPrefab();
+
+    public void Init() => _resourceService.LoadPrefab(_objectPrefabs.Require(PrefabId).BundledPath).Done(template => _doorLock = template);
+
+    /// <param name="toolDoorLockController">Where it was dropped tells the side of the door.</param>
+    public void LockDoor(string objectDoorId, ToolDoorLockController toolDoorLockController)
+    {
+        var world = _world.Require();
+        var door = RequireDoor(objectDoorId);
+        var place = door.LockContainerAt(toolDoorLockController.Transform.Position)
+            ?? throw new InvalidOperationException($"{objectDoorId} has no place for a lock");
+        var doorLock = _createService.InitObject(_doorLock, LocationObject.LocationObjectBuilder.Create()
+            .SetPrefabId(PrefabId)
+            .SetContainer(world.InteractGameObjectsContainer)
+            .SetPosition(new Position(place.Transform))
+            .SetWorldPosition(true)
+            .Build());
+        door.Lock();
+        doorLock.RequireComponent<DoorLockController>()
+            .Lock(toolDoorLockController.RestoreTimeLock, toolDoorLockController.BreakingAfterUse, objectDoorId);
+        world.DestroyThing(toolDoorLockController.Object);
+    }
+
+    public void UnlockDoor(string objectDoorId, bool breakingAfterUse, Position lockDestroyPosition)
+    {
+        RequireDoor(objectDoorId).Unlock();
+        if (breakingAfterUse) return;
+        _createService.CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
+            .SetPrefabId(WorldObjectType.TOOL_DOOR_LOCK.GetPrefab())
+            .SetContainer(_world.Require().InteractGameObjectsContainer)
+            .SetPosition(lockDestroyPosition)
+            .SetWorldPosition(true)
+            .Build())
+            .Done(fallen =>
+            {
+                var tool = fallen.RequireComponent<ToolDoorLockController>();
+                tool.SetGroundMode();
+                tool.Drop();
+            });
+    }
+
+    private DoorController RequireDoor(string objectDoorId) =>
+        _world.Require().GetControllers<DoorController>().Find(door => door.ObjectId == objectDoorId)
+        ?? throw new InvalidOperationException($"The house has no door '{objectDoorId}'");
+}

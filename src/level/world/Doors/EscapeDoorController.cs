@@ -1,0 +1,121 @@
+namespace Noxel.Location;
+
+/// <summary>The way out: shut until all that bars it is gone and its handle is back.</summary>
+public sealed class EscapeDoorController : SelectableStateObjectController, IToolUsable, IDoorController
+{
+    private const string ESCAPE_DOOR_OPEN_TRIGGER = "Open";
+    private const string ESCAPE_DOOR_OPEN_STATE = "anEscapeDoor";
+
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private SpawnService _spawnService = null!;
+    [Inject] private SnapshotSpawnService _snapshotSpawnService = null!;
+    private EscapeDoorModel _model = null!;
+    private bool _prepared;
+    private bool _opened;
+
+    /// <summary>What bars the door, and whether it is gone. Known once the house is furnished; until then the door is shut.</summary>
+    public Dictionary<SceneObject, bool> ActivationStatuses { get; set; } = [];
+
+    /// <summary>It still lacks its handle.</summary>
+    public bool BlockedByTool { get; set; }
+
+    public bool Blocked => BlockedByTool || !IsAllBlockingObjectsActivated();
+    public bool DoorMoving => false;
+
+    public bool Opened
+    {
+        get => _opened;
+        set
+        {
+            _opened = value;
+            if (!value) return;
+            PlayOpenAnimation();
+            RequestState(_model.OpenedState);
+        }
+    }
+
+    public override void Init(StateModel model)
+    {
+        _model = (EscapeDoorModel)model;
+        BlockedByTool = _model.BlockedByTool;
+        base.Init(model);
+    }
+
+    public void Open(Position? openerPosition) => Opened = true;
+
+    public void Close(bool needDispatchNoizeLevel)
+    {
+    }
+
+    public bool IsBlockedObject(SceneObject obj) => ActivationStatuses.ContainsKey(obj);
+
+    public bool IsActivated(SceneObject obj) => ActivationStatuses[obj];
+
+    public bool IsAllBlockingObjectsActivated() => _prepared && ActivationStatuses.Values.All(gone => gone);
+
+    public bool CanUseTool(IToolController? tool) => tool != null && tool.ToolType == _model.ToolTypeUse && tool.ToolId == _model.ToolId;
+
+    public void Use(IToolController tool)
+    {
+        if (!CanUseTool(tool)) return;
+        if (_model.ToolPosition is { } place) tool.SetToolMode(place.Object);
+        BlockedByTool = false;
+        TryToUpdateClosedState();
+        Dispatch(new UseToolEvent(UseToolEvent.TOOL_USED));
+    }
+
+    protected override void OnStarted()
+    {
+        Listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, OnWorldObjectChanged);
+        Listening.To<SpawnEvent>(_spawnService, SpawnEvent.FINISHED, _ => PrepareBlockingObjects());
+        Listening.To<SnapshotEvent>(_snapshotSpawnService, SnapshotEvent.OBJECTS_CREATED, _ => PrepareBlockingObjects());
+    }
+
+    /// <summary>Additional locks hang there only on levels that ask for them.</summary>
+    private void PrepareBlockingObjects()
+    {
+        var additional = _sessionRepo.Require().HasOption(LevelOption.ADDITIONAL_DOOR_LOCK);
+        ActivationStatuses = [];
+        _prepared = true;
+        foreach (var blocking in _model.BlockingObjects)
+        {
+            if (_world.Require().GetStateObjectControllerById(blocking.ObjectId) is not { } thing) continue;
+            var counts = additional || !blocking.IsAdditionalLock;
+            if (counts) ActivationStatuses.Add(thing.Object, false);
+            if (!additional) thing.Object.Active = counts;
+        }
+    }
+
+    private void OnWorldObjectChanged(WorldObjectEvent evt)
+    {
+        if (evt.Target is not { } thing || !ActivationStatuses.TryGetValue(thing, out var gone) || gone) return;
+        ActivationStatuses[thing] = true;
+        TryToUpdateClosedState();
+    }
+
+    private void TryToUpdateClosedState()
+    {
+        if (!IsAllBlockingObjectsActivated()) RequestState(ObjectState.OFF);
+        else RequestState(BlockedByTool ? ObjectState.BLOCKED : _model.CloseState);
+    }
+
+    /// <summary>Goes forward only, through all states on the way: the handle may come before the last bar is gone.</summary>
+    private void RequestState(ObjectState wanted)
+    {
+        var way = new List<ObjectState>();
+        for (var next = GetNextState(ObjectState); next != ObjectState.NONE && !way.Contains(next); next = GetNextState(next))
+        {
+            way.Add(next);
+            if (next == wanted) break;
+        }
+        if (way.Count == 0 || way[^1] != wanted) return;
+        foreach (var state in way) StateService.ChangeState(Object.Name, state);
+    }
+
+    private void PlayOpenAnimation() => AnimatorTween.Create(Object).Trigger(ESCAPE_DOOR_OPEN_TRIGGER, ESCAPE_DOOR_OPEN_STATE)
+        .Done(() =>
+        {
+            if (Alive) Dispatch(new DoorEvent(DoorEvent.DOOR_OPENED, Object));
+        });
+}

@@ -1,0 +1,85 @@
+namespace Noxel.Resource.Sound;
+
+/// <summary>Plays sounds by name at the place of its object, or of another one, as long as the player wants sound.</summary>
+[Needs(typeof(SoundSource))]
+public sealed class SoundExtensionComponent : SceneComponent
+{
+    private const string EMBEDED_NAME = "@embeded";
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SoundExtensionComponent>();
+
+    private readonly Listening _listening = new();
+    [Inject] private ResourceService? _resourceService;
+    [Inject] private TechSettingsService? _techSettingsService;
+    private SoundSource? _ownSource;
+    private bool _mute;
+
+    /// <summary>Sounds from there in place of this object.</summary>
+    public SoundSource? TargetAudioSource { get; set; }
+
+    /// <summary>Silent whatever the player has chosen, as while the world is paused.</summary>
+    public bool Mute
+    {
+        get => _mute;
+        set
+        {
+            _mute = value;
+            ApplyMute();
+        }
+    }
+
+    private SoundSource Source => TargetAudioSource ?? (_ownSource ??= Object.Get<SoundSource>()!);
+
+    /// <param name="soundName">Without one it does nothing.</param>
+    /// <param name="pitch">Of this sound, beside that of the source.</param>
+    public void PlaySound(string soundName, float pitch = 1)
+    {
+        if (soundName.Length == 0 || !Source.Enabled) return;
+        // A restored game may use objects that have never been active.
+        if (_resourceService == null) this.Inject();
+        _resourceService!.LoadResource<AudioClip>(soundName + EMBEDED_NAME).Then(
+            clip => Play(clip, soundName, pitch),
+            error => _logger.Warn($"Music not loaded sound={soundName}{EMBEDED_NAME}", error));
+    }
+
+    public void StopSound()
+    {
+        if (!Source.Playing && !_mute) return;
+        Source.Halt();
+        Source.Clip = null;
+    }
+
+    protected override void OnCreated()
+    {
+        this.Inject();
+        Source.PlayOnEnable = false;
+        _listening.To<SettingsEvent>(_techSettingsService!, SettingsEvent.CHANGED, _ => ApplyMute());
+        ApplyMute();
+    }
+
+    // The house becomes a world only after its things have been created.
+    protected override void OnStarted()
+    {
+        if (Object.InParents<NoxelWorld>() is not { } world) return;
+        _listening.To<WorldEvent>(world, WorldEvent.PAUSED, _ => Pause(true));
+        _listening.To<WorldEvent>(world, WorldEvent.UNPAUSED, _ => Pause(false));
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    /// <summary>What has begun goes on afterwards where it was.</summary>
+    private void Pause(bool paused)
+    {
+        Mute = paused;
+        if (paused) Source.Pause();
+        else Source.Unpause();
+    }
+
+    private void ApplyMute() => Source.Mute = _mute || _techSettingsService?.IsSoundEnabled() == false;
+
+    private void Play(AudioClip clip, string soundName, float pitch)
+    {
+        if (Source is { Alive: true, Running: true } source) source.PlayOnce(clip, pitch);
+        else _logger.Trace($"{soundName} came too late for an object that is inactive");
+    }
+}

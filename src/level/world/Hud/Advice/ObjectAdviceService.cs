@@ -1,0 +1,59 @@
+namespace Noxel.Location;
+
+/// <summary>Finds what there is to say about a thing, as keys of texts.</summary>
+public sealed class ObjectAdviceService
+{
+    [Inject] private GameAdviceDescriptor _gameAdviceDescriptor = null!;
+    [Inject] private ConditionService _conditionService = null!;
+    private Dictionary<ToolType, ToolAdviceDescriptor>? _toolAdviceDescriptors;
+    private Dictionary<WorldObjectType, ObjectAdviceDescriptor>? _objectAdvices;
+    private Dictionary<string, ObjectAdviceDescriptor>? _customeAdvices;
+
+    private Dictionary<ToolType, ToolAdviceDescriptor> ToolAdvices =>
+        _toolAdviceDescriptors ??= _gameAdviceDescriptor.ToolAdviceDescriptors.ToDictionary(advice => advice.ToolType);
+
+    private Dictionary<WorldObjectType, ObjectAdviceDescriptor> ObjectAdvices => _objectAdvices ??= _gameAdviceDescriptor.ObjectAdviceDescriptors
+        .Where(advice => string.IsNullOrEmpty(advice.ObjectId)).ToDictionary(advice => advice.WorldObjectType);
+
+    private Dictionary<string, ObjectAdviceDescriptor> CustomAdvices => _customeAdvices ??= _gameAdviceDescriptor.ObjectAdviceDescriptors
+        .Where(advice => !string.IsNullOrEmpty(advice.ObjectId)).ToDictionary(advice => advice.ObjectId!);
+
+    /// <summary>Otherwise faults of the data show at the first use.</summary>
+    public void Init() => _ = (ToolAdvices, ObjectAdvices, CustomAdvices);
+
+    /// <summary>Its name.</summary>
+    public string? GetTooltip(SceneObject obj) =>
+        FindHint(obj) is { } hint ? Choose(hint, hint.DefaultTooltip, message => message.Tooltip) : null;
+
+    /// <summary>What the player thinks of it.</summary>
+    public string? GetMessage(SceneObject obj) =>
+        FindHint(obj) is { } hint ? Choose(hint, hint.DefaultMessage, message => message.Message) : null;
+
+    private HintDescriptor? FindHint(SceneObject obj)
+    {
+        if (GetObjectDescription(obj) is not { } advice)
+            return obj.Get<ToolModel>() is { } tool ? ToolAdvices.GetValueOrDefault(tool.ToolType)?.HintDescriptor : null;
+        if (obj.Get<StateObjectController>() is not { } controller) return advice.HintDescriptor;
+        // A drawer is shut before and after it was unlocked.
+        var locked = controller is StateInteractObjectController { BlockedTool: true } ? In(ObjectState.NEEDING_TOOL) : null;
+        return (locked ?? In(controller.ObjectState))?.HintDescriptor ?? advice.HintDescriptor;
+
+        StateDescriptor? In(ObjectState state) => advice.StateDescriptors.Find(descriptor => descriptor.ObjectState == state);
+    }
+
+    private ObjectAdviceDescriptor? GetObjectDescription(SceneObject obj)
+    {
+        foreach (var (id, advice) in CustomAdvices)
+            if (obj.Name.Contains(id, StringComparison.Ordinal))
+                return advice;
+        return ObjectAdvices.GetValueOrDefault(obj.RequireComponent<PrefabModel>().ObjectType);
+    }
+
+    private string? Choose(HintDescriptor hint, string? otherwise, Func<HintMessage, string?> text)
+    {
+        foreach (var other in hint.Override)
+            if (_conditionService.CheckConditions(other.Conditions, null).IsAllowed)
+                return other.HintMessage is { } message ? text(message) : null;
+        return otherwise;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Noxel.Location;
+
+/// <summary>Says which day it is, and what ended the last one.</summary>
+[UIController("UI/Panel/Location/IterationPanel/pfIterationPanel@embeded")]
+public sealed class IterationPanel : SceneComponent
+{
+    private const float SHOW_TIME = 2;
+    private const float READ_TIME = 4;
+    private static readonly int SHOW = Animator.Hash("Show");
+    private static readonly int HIDE = Animator.Hash("Hide");
+
+    private readonly PromiseTimer _timer = new();
+    [Inject] private L10nService _l10nService = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private IoCProvider<DeathLessonService> _deathLessonService = null!;
+    [UITextBinding("IterationText")] private TextBinding _iterationText = null!;
+    [UITextBinding("Lesson")] private TextBinding _lesson = null!;
+    [UIComponentBinding("IterationText")] private Animator _animator = null!;
+
+    /// <summary>Resolves when the text begins to go.</summary>
+    public IPromise ShowPanel()
+    {
+        _iterationText.Text = DayText(_l10nService, _sessionRepo.Require());
+        var lesson = _deathLessonService.Require().TakeLesson();
+        _lesson.Text = lesson;
+        _animator.SetTrigger(SHOW);
+        return _timer.WaitFor(lesson.Length > 0 ? SHOW_TIME + READ_TIME : SHOW_TIME).Then(() => _animator.SetTrigger(HIDE));
+    }
+
+    public static string DayText(L10nService l10nService, GameSession session)
+    {
+        if (session.IsUsedBonusLives()) return l10nService.Message("#pnlIteration_lblNumberDay_LastDay");
+        var day = session.DayCount;
+        return l10nService.Plural("#pnlIteration_lblCountDay", day, new Dictionary<string, string> { ["dayNumber"] = day.ToString(CultureInfo.InvariantCulture) });
+    }
+
+    protected override void OnUpdate() => _timer.Tick(Clock.Delta);
+}

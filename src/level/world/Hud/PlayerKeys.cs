@@ -1,0 +1,29 @@
+namespace Noxel.Location;
+
+/// <summary>Which key does what in the house. Walking belongs to the engine's axes.</summary>
+public static class PlayerKeys
+{
+    public const Key Use = Key.E;
+    public const Key Drop = Key.Q;
+    public const Key Lamp = Key.L;
+
+    /// <summary>What is in the hand does its work.</summary>
+    public const Key Shoot = Key.R;
+    public const Key Crouch = Key.LeftShift;
+
+    public const Key Boosts = Key.Digit4;
+    public const Key FreePointer = Key.Tab;
+    public const Key Pause = Key.Escape;
+
+    /// <summary>One for each pocket.</summary>
+    public static readonly Key[] Pockets = [Key.Digit1, Key.Digit2, Key.Digit3];
+
+    /// <summary>As it stands on the key.</summary>
+    public static string NameOf(Key key) => key switch
+    {
+        >= Key.Digit0 and <= Key.Digit9 => $"{key - Key.Digit0}",
+        Key.LeftShift => "Shift",
+        Key.Escape => "Esc",
+        _ => key.ToString(),
+    };
+}

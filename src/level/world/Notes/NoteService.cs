@@ -1,0 +1,31 @@
+namespace Noxel.Location;
+
+/// <summary>Something to read. Some show their text on themselves, too.</summary>
+public sealed class NoteController : SelectableStateObjectController
+{
+    [Inject] private L10nService _l10nService = null!;
+
+    public override void Init(StateModel model)
+    {
+        base.Init(model);
+        var note = (NoteModel)model;
+        if (!note.NeedDisplayTextOnGameObject) return;
+        var label = Object.InChildren<UILabel>(inactive: true) ?? throw new ArgumentNullException(nameof(model), $"{Name} has nothing to write on");
+        label.Text = _l10nService.Message(note.NoteMessage);
+    }
+}
+
+/// <summary>Lets the player read.</summary>
+public sealed class NoteService : HouseDialogService
+{
+    private static readonly Dictionary<NoteDialogType, Type> DIALOGS = new()
+    {
+        [NoteDialogType.DIARY] = typeof(DiaryDialog),
+        [NoteDialogType.NOTE] = typeof(SheetDialog),
+        [NoteDialogType.NEWSPAPER] = typeof(NewspaperDialog),
+        [NoteDialogType.NEWSPAPER_SCRAP] = typeof(NewspaperScrapDialog),
+        [NoteDialogType.MULTI_PAGE_DIARY] = typeof(MultiPageDiaryDialog),
+    };
+
+    public void OpenDialog(NoteModel model) => Open(DIALOGS[model.NoteDialogType], model);
+}

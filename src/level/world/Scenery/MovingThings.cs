@@ -1,0 +1,27 @@
+namespace Noxel.Location.Model;
+
+/// <summary>Things that move by themselves when the player comes near.</summary>
+internal static class MovingThings
+{
+    public static readonly ControllerData[] Rows =
+    [
+        ControllerData.State<DistanceStateObjectController>(WorldObjectType.JUMPING_CLOWN),
+        ControllerData.State<TriggerStateObjectObjectController>(WorldObjectType.DROPPING_ANIMATION_OBJECT),
+        ControllerData.State<TriggerStateObjectObjectController>(WorldObjectType.TRIGGER_ANIMATION_OBJECT),
+    ];
+}
+
+public sealed class JumpingClownModel : DistanceStateObjectModel
+{
+    protected override void OnFieldsSet() => ObjectType = WorldObjectType.JUMPING_CLOWN;
+}
+
+public sealed class DroppingAnimationObjectModel : TriggerStateModel
+{
+    protected override void OnFieldsSet() => ObjectType = WorldObjectType.DROPPING_ANIMATION_OBJECT;
+}
+
+public sealed class TriggerAnimationObjectModel : TriggerStateModel
+{
+    protected override void OnFieldsSet() => ObjectType = WorldObjectType.TRIGGER_ANIMATION_OBJECT;
+}

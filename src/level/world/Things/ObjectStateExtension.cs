@@ -1,0 +1,31 @@
+namespace Noxel.Location;
+
+/// <summary>A parameter of the animators, with its hash worked out once.</summary>
+public sealed class AnimatorParam(string name)
+{
+    public string Name { get; } = name;
+    public int Id { get; } = Animator.Hash(name);
+}
+
+public static class ObjectStateExtension
+{
+    /// <summary>States that nothing shows: they have no flag in the animators.</summary>
+    private static readonly ObjectState[] SILENT =
+    [
+        ObjectState.NONE, ObjectState.BELT_NOT_SET, ObjectState.WIRE_BROKEN, ObjectState.LACK, ObjectState.NEED_PAGE,
+        ObjectState.ANY, ObjectState.FLOOR_FIXED, ObjectState.FLOOR_BROKEN, ObjectState.UN_ACTIVE,
+    ];
+
+    /// <summary>Each state's flag: "On", "OpenInward".</summary>
+    public static readonly IReadOnlyDictionary<ObjectState, AnimatorParam> ANIMATIONS = Enum.GetValues<ObjectState>()
+        .Except(SILENT)
+        .ToDictionary(state => state, state => new AnimatorParam(Enum.GetName(state)!.UnderscoreToCamelCase()));
+
+    /// <summary>As in "openInward"; empty for a number without a name.</summary>
+    public static string GetName(this ObjectState state) => Enum.GetName(state)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
+
+    /// <summary>Reads what <see cref="GetName"/> gives.</summary>
+    public static ObjectState ValueOf(string name) => Enum.Parse<ObjectState>(name.CamelCaseToUnderscore(), ignoreCase: true);
+
+    public static AnimatorParam? GetAnimatorParam(this ObjectState state) => ANIMATIONS.GetValueOrDefault(state);
+}

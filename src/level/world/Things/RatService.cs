@@ -1,0 +1,19 @@
+namespace Noxel.Location;
+
+/// <summary>The rat's dish: who fills it, and whether it is full.</summary>
+public sealed class RatService : SceneComponent
+{
+    private const string RAT_DISH = "pfRatDish";
+
+    [Inject] private DefaultTransitionService _defaultTransitionService = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    private SceneObject? _ratDish;
+
+    public SceneObject? RatDishObject => _ratDish = _ratDish.OrNull() ?? _world.Require().Object.GetChildByPattern(RAT_DISH);
+
+    public bool RatDishFilled => RatDishObject?.Get<StateObjectController>()?.ObjectState == ObjectState.ON;
+
+    public void DishFilled(StateData stateData) => _defaultTransitionService.ChangeCommonState(stateData);
+
+    public void RatDied(StateData stateData) => _defaultTransitionService.ChangeCommonState(stateData);
+}

@@ -1,0 +1,107 @@
+namespace Noxel.Location;
+
+/// <summary>A thing in one of its states. States change through <see cref="StateService"/>; this shows and announces them.</summary>
+public class StateObjectController : WorldObjectController<StateModel>
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<StateObjectController>();
+
+    [Inject] protected StateService StateService = null!;
+    [Inject] private NavMeshUtils _navMeshUtils = null!;
+    private Animator? _animator;
+    private AnimationSpeedComponent? _animationSpeed;
+    private ObjectState _objectState;
+    private Vector3 _noizePoint;
+
+    public List<Transition> Transitions => Model.Transitions;
+    public ObjectState DefaultState => Model.DefaultState;
+
+    /// <summary>What quests and hints call it.</summary>
+    public string ObjectId => Model.ObjectId.Length > 0 ? Model.ObjectId : Object.Name;
+
+    /// <summary>Setting it tells the house, but moves and checks nothing.</summary>
+    public ObjectState ObjectState
+    {
+        get => _objectState;
+        set
+        {
+            _objectState = value;
+            Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
+        }
+    }
+
+    /// <summary>Where the monster goes when it hears the thing.</summary>
+    public Vector3 NoizePoint => Angles.IsZero(_noizePoint) ? _noizePoint = GetNoizePoint() : _noizePoint;
+
+    public override void Init(StateModel model)
+    {
+        base.Init(model);
+        _animator = Object.InChildren<Animator>(inactive: true);
+        if (_animator is not null) _animationSpeed = _animator.Object.Get<AnimationSpeedComponent>() ?? _animator.Object.Add<AnimationSpeedComponent>();
+        SaltName();
+        if (model.DefaultState == ObjectState.NONE) return;
+        ChangeAnimation(model.DefaultState, defaultSpeed: true);
+        ObjectState = model.DefaultState;
+    }
+
+    /// <summary>The first state that leads on from this one; none after the last.</summary>
+    public ObjectState GetNextState(ObjectState currentState) =>
+        Transitions.Find(transition => transition.From == currentState)?.To ?? ObjectState.NONE;
+
+    public bool IsLastState(ObjectState state) => GetNextState(state) == ObjectState.NONE;
+
+    public Transition? FindAcceptedTransition(ObjectState wanted) =>
+        Transitions.Find(transition => transition.IsAccepted(_objectState, wanted));
+
+    public virtual void MoveToNextState()
+    {
+        var next = GetNextState(_objectState);
+        if (next == ObjectState.NONE) return;
+        StateService.ChangeState(Object.Name, next);
+        Dispatch(new StateEvent(StateEvent.CHANGED, Object));
+    }
+
+    public virtual void ChangeState(string objectName, ObjectState objectState) => StateService.ChangeState(objectName, objectState);
+
+    public virtual void DispatchNoizeLevel() => Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, Model.NoizeLevel, NoizePoint));
+
+    /// <summary>Shows a state without being in it.</summary>
+    public void ChangeAnimation(ObjectState state, bool defaultSpeed)
+    {
+        if (_animator is null) return;
+        if (!Object.ActiveInScene)
+        {
+            _logger.Warn($"Try change animation for disabled object={Object.Name}");
+            return;
+        }
+        if (defaultSpeed) _animationSpeed?.SetDefaultAnimationSpeed();
+        SetFlag(_objectState, false);
+        SetFlag(state, true);
+    }
+
+    /// <summary>Puts the thing into a saved state at once. Nobody hears of it.</summary>
+    public void ForceState(ObjectState state)
+    {
+        if (_animator is not null)
+        {
+            _animator.Rebind();
+            if (state == DefaultState) _animationSpeed?.SetDefaultAnimationSpeed();
+            else _animationSpeed?.ForceAnimation(AnimationSpeedComponent.MAX_ANIMATION_SPEED);
+            // A thing that is not there now shows it as soon as it is.
+            SetFlag(state, true);
+        }
+        _objectState = state;
+    }
+
+    public bool HasParameter(int hash) => _animator?.Params.Any(param => param.Id == hash) ?? false;
+
+    public Vector3 GetNoizePoint()
+    {
+        var point = _navMeshUtils.GetNearestPointOnNavMesh(Object, -1);
+        return Angles.IsZero(point) ? Transform.Position : point;
+    }
+
+    private void SetFlag(ObjectState state, bool on)
+    {
+        if (state.GetAnimatorParam() is { } param && HasParameter(param.Id)) _animator!.SetBool(param.Id, on);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Noxel.Resource.Tool;
+
+/// <summary>Called by animations that show the tool in another place than the hand.</summary>
+public sealed class ToolAnimationComponent : GameEventDispatcher
+{
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+
+    public void HideTool() => _world.Get()?.Dispatch(new ToolEvent(ToolEvent.TOOL_APPLICATION_STARTED));
+
+    public void ShowTool() => _world.Get()?.Dispatch(new ToolEvent(ToolEvent.TOOL_APPLICATION_COMPLETED));
+
+    protected override void OnCreated() => AppContext.Inject(this);
+}

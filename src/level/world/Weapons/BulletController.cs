@@ -1,0 +1,57 @@
+namespace Noxel.Location;
+
+/// <summary>Flies ahead until it hits something solid.</summary>
+public sealed class BulletController : WorldObjectController<BulletModel>
+{
+    private const string STUN_ID = "bullet";
+    private const float LifeTime = 5;
+    private const float Force = 300;
+    private const string HIT_SOUND = "Audio/Sound/ToolDropLight";
+    private const float HitSoundTime = 1;
+
+    private readonly PromiseTimer _timer = new();
+    [Inject] private DescriptorCollection<StunDescriptor> _stunDescriptors = null!;
+    private Body? _body;
+    private Vector3 _direction;
+
+    public BulletType BulletType => Model.BulletType;
+    public int StunTime => _stunDescriptors.Require(STUN_ID).Duration;
+
+    public override void Init(BulletModel model)
+    {
+        base.Init(model);
+        _body = Object.Get<Body>();
+    }
+
+    public void SetDirection(Vector3 direction)
+    {
+        _direction = direction;
+        _timer.WaitFor(LifeTime).Done(Destroy);
+    }
+
+    public void Destroy() => Destroy(Object);
+
+    protected override void OnPhysicsStep()
+    {
+        _timer.Tick(Clock.Delta);
+        _body?.AddForce(_direction * Force);
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        // It flies through volumes that only watch, and past the one who shot it.
+        if (other.IsTrigger || other.Object.Layer == (int)WorldLayers.PLAYER) return;
+        other.Object.Get<IBulletHitTarget>()?.HitByBullet(BulletType, StunTime);
+        SoundHit();
+        Destroy();
+    }
+
+    /// <summary>Its sound stays where it hit.</summary>
+    private void SoundHit()
+    {
+        if (Object.InChildren<SoundExtensionComponent>() is not { } sound) return;
+        sound.Transform.SetParent(Transform.Parent, true);
+        sound.PlaySound(HIT_SOUND);
+        Tween.Delay(sound, HitSoundTime).Then(() => Destroy(sound.Object));
+    }
+}

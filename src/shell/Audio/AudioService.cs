@@ -1,0 +1,197 @@
+using System.Collections;
+
+namespace Noxel.Core.Audio.Service;
+
+/// <summary>Two sources that fade one theme into the next, and numbered tracks for sounds that belong to no place.</summary>
+public sealed class AudioService : SceneComponent
+{
+    /// <summary>Of the interface: its last click rings out whatever else ends.</summary>
+    public const int INTERFACE_TRACK = 0;
+
+    /// <summary>From silence to full strength, in seconds.</summary>
+    private const float MUTE_TIME = 1.5f;
+
+    private readonly Listening _listening = new();
+    private readonly Dictionary<int, SoundSource> _tracks = [];
+    [Inject] private TechSettingsService _techSettingsService = null!;
+    private SoundSource _musicSource1 = null!;
+    private SoundSource _musicSource2 = null!;
+    private SoundListener _menuAudioListener = null!;
+    private float _crossFadeTime = 3;
+    private SoundSource _activeMusicSource = null!;
+    private SoundSource _inactiveMusicSource = null!;
+    private AudioClip? _theme;
+    private Routine? _musicFade;
+    private bool _soundMute;
+    private bool _musicMute;
+
+    public bool SoundMute
+    {
+        get => _soundMute;
+        set
+        {
+            _soundMute = value;
+            ApplyMute();
+        }
+    }
+
+    public bool MusicMute
+    {
+        get => _musicMute;
+        set
+        {
+            _musicMute = value;
+            (_musicSource1.Mute, _musicSource2.Mute) = (value, value);
+        }
+    }
+
+    private bool Silent => _soundMute || !_techSettingsService.IsSoundEnabled();
+
+    /// <summary>Single sounds of one track ring out beside each other; a looped one replaces the loop before it.</summary>
+    public void PlaySound(AudioClip clip, int track, bool loop)
+    {
+        if (!_tracks.TryGetValue(track, out var source)) _tracks.Add(track, source = NewSource(clip.Name));
+        if (!loop)
+        {
+            source.PlayOnce(clip);
+            return;
+        }
+        (source.Clip, source.Loop) = (clip, true);
+        source.Play();
+    }
+
+    public void StopSound(int trackNumber)
+    {
+        if (_tracks.Remove(trackNumber, out var source)) Destroy(source.Object);
+    }
+
+    public void PauseSound()
+    {
+        foreach (var source in _tracks.Values) source.Pause();
+    }
+
+    public void ResumeSound()
+    {
+        foreach (var source in _tracks.Values) source.Unpause();
+    }
+
+    public void StopAllSounds()
+    {
+        foreach (var track in _tracks.Keys.Where(track => track != INTERFACE_TRACK).ToList()) StopSound(track);
+    }
+
+    public void SetVolume(int trackNumber, float volume)
+    {
+        if (_tracks.TryGetValue(trackNumber, out var source)) source.Volume = volume;
+    }
+
+    /// <summary>Fades to another theme. One that plays already goes on.</summary>
+    /// <param name="offset">Seconds from the theme's start.</param>
+    public void PlayMusic(AudioClip clip, float offset)
+    {
+        if (clip == _theme) return;
+        _theme = clip;
+        _musicFade?.Stop();
+        _musicFade = Run(CrossFade(clip, offset));
+    }
+
+    public void PauseMusic()
+    {
+        _theme = null;
+        _musicSource1.Pause();
+        _musicSource2.Pause();
+    }
+
+    public void ResumeMusic()
+    {
+        _musicSource1.Unpause();
+        _musicSource2.Unpause();
+    }
+
+    public void StopMusic()
+    {
+        _theme = null;
+        _musicFade?.Stop();
+        _musicSource1.Halt();
+        _musicSource2.Halt();
+    }
+
+    /// <summary>Also in the middle of a change of themes, which would otherwise play on.</summary>
+    public void FadeAndStopMusic()
+    {
+        _theme = null;
+        _musicFade?.Stop();
+        _musicFade = Run(FadeOut());
+    }
+
+    /// <summary>All there is dies away.</summary>
+    public void Mute() => Mixer.MasterVolume = 0;
+
+    public void UnMute() => Mixer.MasterVolume = 1;
+
+    /// <summary>From then on the player hears with his own ears.</summary>
+    public void DisableMenuAudioListener() => _menuAudioListener.Object.Active = false;
+
+    public void EnableMenuAudioListener() => _menuAudioListener.Object.Active = true;
+
+    protected override void OnCreated()
+    {
+        (_activeMusicSource, _inactiveMusicSource) = (_musicSource1, _musicSource2);
+        Mixer.Glide = MUTE_TIME;
+    }
+
+    protected override void OnStarted() => _listening.To<SettingsEvent>(_techSettingsService, SettingsEvent.CHANGED, _ => ApplyMute());
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private void ApplyMute()
+    {
+        foreach (var source in _tracks.Values) source.Mute = Silent;
+    }
+
+    private SoundSource NewSource(string name)
+    {
+        var holder = new SceneObject(name);
+        holder.Transform.SetParent(Transform, false);
+        var source = holder.Add<SoundSource>();
+        source.Mute = Silent;
+        return source;
+    }
+
+    private IEnumerator CrossFade(AudioClip clip, float offset)
+    {
+        // A theme that was still coming up may be the louder one by now: it must not break off.
+        if (Heard(_inactiveMusicSource) > Heard(_activeMusicSource))
+            (_activeMusicSource, _inactiveMusicSource) = (_inactiveMusicSource, _activeMusicSource);
+        (_inactiveMusicSource.Clip, _inactiveMusicSource.Volume) = (clip, 0);
+        _inactiveMusicSource.Play();
+        if (offset > 0) _inactiveMusicSource.Time = offset;
+        var loudest = _activeMusicSource.Volume;
+        // A theme that has nothing to push aside comes up all the same, over as long a time.
+        while (_activeMusicSource.Volume > 0)
+        {
+            _activeMusicSource.Volume -= Clock.RealDelta / _crossFadeTime;
+            _inactiveMusicSource.Volume = 1 - _activeMusicSource.Volume / loudest;
+            yield return null;
+        }
+        (_activeMusicSource, _inactiveMusicSource) = (_inactiveMusicSource, _activeMusicSource);
+        _activeMusicSource.Volume = 1;
+        _inactiveMusicSource.Halt();
+
+        static float Heard(SoundSource source) => source.Playing ? source.Volume : 0;
+    }
+
+    private IEnumerator FadeOut()
+    {
+        while (_activeMusicSource.Volume > 0 || _inactiveMusicSource.Volume > 0)
+        {
+            _activeMusicSource.Volume -= Clock.RealDelta / _crossFadeTime;
+            _inactiveMusicSource.Volume -= Clock.RealDelta / _crossFadeTime;
+            yield return null;
+        }
+        _activeMusicSource.Halt();
+        _inactiveMusicSource.Halt();
+        // The next theme comes up as slowly as this one went.
+        _activeMusicSource.Volume = 1;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Noxel.Monitoring;
+
+public sealed class MonitoringRepository() : DereDud.Repository.LocalPrefsSingleRepository<MonitoringInfo>("monitoringInfo");

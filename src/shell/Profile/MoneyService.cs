@@ -1,0 +1,31 @@
+namespace Noxel.Money;
+
+/// <summary>The player's buttons. The server keeps the balance; changes here only mirror what its calls imply.</summary>
+public sealed class MoneyService : GameEventDispatcher
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<MoneyService>();
+
+    [Inject] private SelfInfo _selfInfo = null!;
+
+    public int Money
+    {
+        get => _selfInfo.Money.Buttons;
+        set
+        {
+            _selfInfo.Money.Buttons = value;
+            Dispatch(new MoneyEvent(MoneyEvent.UPDATED));
+        }
+    }
+
+    public void Add(int count) => Money += count;
+
+    /// <summary>More than there is changes nothing; callers ask <see cref="HasMoney"/> first.</summary>
+    public void Sub(int count)
+    {
+        if (count <= 0) return;
+        if (HasMoney(count)) Money -= count;
+        else _logger.Warn($"Not enought money ={count} available={Money}");
+    }
+
+    public bool HasMoney(int count) => Money >= count;
+}

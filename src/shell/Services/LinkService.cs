@@ -1,0 +1,27 @@
+namespace Noxel.Navigation;
+
+/// <summary>Opens pages in the player's browser.</summary>
+public sealed class LinkService
+{
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LinkService>();
+
+    /// <summary>The addresses come from outside; the engine opens only pages, no programs or files.</summary>
+    public void OpenLink(string url)
+    {
+        _logger.Debug("Will open link " + url);
+        App.OpenLink(url);
+    }
+
+    /// <summary>Where players get the newest version of the game.</summary>
+    public void NavigateToStore()
+    {
+        _logger.Debug("Will navigate to store");
+        OpenLink(Config.PlatformType switch
+        {
+            PlatformType.ANDROID => "https://play.google.com/store/apps/details?id=" + Config.GooglePlayAppId,
+            PlatformType.IOS => "https://apps.apple.com/app/id" + Config.AppStoreAppId,
+            PlatformType.WINDOWS => Config.WindowsAppId,
+            var platform => throw new ArgumentOutOfRangeException(nameof(platform), platform, null),
+        });
+    }
+}

@@ -1,0 +1,7 @@
+namespace Noxel.Core.Service;
+
+public sealed class NetworkAccessService
+{
+    /// <summary>A cheap look at the device's state; no server is asked. One on this machine needs no network.</summary>
+    public bool IsInternetReachability() => App.Reach(Config.ServerUrl) != NetworkKind.None;
+}

@@ -1,0 +1,29 @@
+using Newtonsoft.Json;
+
+namespace Noxel.Settings.Model;
+
+/// <summary>What the player has chosen on this device. A stored record that lacks a value keeps the one of a new install.</summary>
+public sealed class TechSettingsModel
+{
+    public const float AVERAGE_CAMERA_SENSITIVITY_VALUE = 5;
+
+    public bool SoundEnabled { get; set; } = true;
+    public bool MusicEnabled { get; set; } = true;
+    public bool AutosaveEnabled { get; set; } = true;
+
+    /// <summary>Unknown until the player has chosen.</summary>
+    public Lang UserLang { get; set; }
+    public GraphicsQuality GraphicsQuality { get; set; }
+
+    /// <summary>The factor on each movement of the view.</summary>
+    public float CameraSensitivity { get; set; } = AVERAGE_CAMERA_SENSITIVITY_VALUE;
+
+    /// <summary>Games started on this device.</summary>
+    public int PlayCount { get; set; }
+
+    /// <summary>The first game was begun, but neither it nor its tutorial has ended.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public bool FirstGameOpen { get; set; }
+
+    [JsonIgnore] public bool IsFirstGame => PlayCount == 0 || FirstGameOpen;
+}

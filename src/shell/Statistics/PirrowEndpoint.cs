@@ -1,0 +1,11 @@
+namespace Noxel.Stats;
+
+public sealed class PirrowEndpoint
+{
+    private const int MAX_RETRY_COUNT = 5;
+
+    [Inject] private ApiClient _apiClient = null!;
+
+    public IPromise LogEvent(string eventName, IReadOnlyDictionary<string, object> parameters) => _apiClient.Request(
+        ApiRequest.Create("pirrow/logEvent").AddParam("eventName", eventName).AddParams(parameters).MaxRetryCount(MAX_RETRY_COUNT).Build());
+}

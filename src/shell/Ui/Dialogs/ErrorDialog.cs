@@ -1,0 +1,22 @@
+namespace Noxel.Core.UI.Dialog;
+
+/// <summary>Tells of a failure that the game knows.</summary>
+[UIController(DialogService.ERROR_DIALOG)]
+public sealed class ErrorDialog : MessageDialog
+{
+    private Action? _callback;
+
+    [UICreated]
+    private void Init(string title, string message, Action? callback, string errorLog)
+    {
+        SetTexts(title, message);
+        _callback = callback;
+    }
+
+    [UIOnClick("OkButton")]
+    private void OnOkButtonClick()
+    {
+        Hide();
+        _callback?.Invoke();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Noxel.Loot;
+
+/// <summary>Lets one object after the other burst from a point.</summary>
+public sealed class DropManager : SceneComponent
+{
+    private const float GLOBAL_X_OFFSET = 100;
+    private const float GLOBAL_Y_OFFSET = -100;
+    private const float CREATE_TIMEOUT = 0.02f;
+
+    /// <summary>Each one that is reached adds an object.</summary>
+    private static readonly int[] _lootCounts = [10, 20, 40, 70, 100, 200, 400, 1000, 2000, 5000];
+
+    [Inject] private DropFinishPositionFinder _finishPositionFinder = null!;
+    [Inject] private UIService _uiService = null!;
+    [Inject] private TimerService _timerService = null!;
+
+    public RectTransform Area => (RectTransform)Transform;
+
+    public static int GetDropObjectsCount(int count) => 1 + _lootCounts.Count(threshold => threshold <= count);
+
+    public void AddDrop(Drop drop, Vector2 position) => AddDrops(drop, position, GetDropObjectsCount(drop.Count));
+
+    private void AddDrops(Drop drop, Vector2 position, int count)
+    {
+        if (!Alive) return;
+        var finish = _finishPositionFinder.FindFinishPosition(drop.Type, Area);
+        _uiService.Create<DropObject>(UiModel.Create<DropObject>(drop, position, finish).Container(Object)).Done();
+        if (count == 1) return;
+        var next = position + new Vector2(Rng.Between(-GLOBAL_X_OFFSET, GLOBAL_X_OFFSET), Rng.Between(GLOBAL_Y_OFFSET, -GLOBAL_Y_OFFSET));
+        _timerService.Wait(CREATE_TIMEOUT).Done(() => AddDrops(drop, next, count - 1));
+    }
+}

@@ -1,0 +1,38 @@
+using System.Collections;
+
+namespace Noxel.Core.UI.Overlay;
+
+/// <summary>Takes all input, also before its panel shows.</summary>
+[UIController("Preloader/pfInputLock@embeded")]
+public sealed class LockOverlay : WaitOverlay
+{
+    private const float PANEL_SHOW_DELAY = 1;
+    private const float PANEL_LOG_DELAY = 7;
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LockOverlay>();
+
+    /// <summary>Callers who wait for the player, not for a machine.</summary>
+    private static readonly List<string> _ignoreList = ["AttachFacebook"];
+
+    [UIComponentBinding("LockPanel", true)] private LockPanel _lockPanel = null!;
+
+    /// <summary>Who locked last.</summary>
+    public string LastCallerName { get; set; } = "";
+
+    protected override WaitPanel Panel => _lockPanel;
+
+    public void Show(string message, string callerName)
+    {
+        (Message, LastCallerName) = (message, callerName);
+        Begin();
+    }
+
+    protected override IEnumerator ShowLate()
+    {
+        yield return Wait.Real(PANEL_SHOW_DELAY);
+        if (Message.Length > 0) _lockPanel.Show(Message);
+        yield return Wait.Real(PANEL_LOG_DELAY);
+        if (!_ignoreList.Contains(LastCallerName))
+            _logger.Warn($"Screen locked too long with message '{Message}', last caller '{LastCallerName}'");
+    }
+}

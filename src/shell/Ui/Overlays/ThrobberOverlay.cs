@@ -1,0 +1,26 @@
+using System.Collections;
+
+namespace Noxel.Core.UI.Overlay;
+
+/// <summary>A small sign that the game is busy. It takes no input.</summary>
+[UIController("Preloader/pfThrobber@embeded")]
+public sealed class ThrobberOverlay : WaitOverlay
+{
+    private const float PANEL_SHOW_DELAY = 0.1f;
+
+    [UIComponentBinding("ThrobberPanel", true)] private ThrobberPanel _throbberPanel = null!;
+
+    protected override WaitPanel Panel => _throbberPanel;
+
+    public void Show(string message)
+    {
+        Message = message;
+        if (!Shown) Begin();
+    }
+
+    protected override IEnumerator ShowLate()
+    {
+        yield return Wait.Real(PANEL_SHOW_DELAY);
+        _throbberPanel.Show(Message);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Noxel.Core.UI.Overlay.Panel;
+
+[UIController("ThrobberPanel")]
+public sealed class ThrobberPanel : WaitPanel;

@@ -1,0 +1,60 @@
+namespace Noxel.Core.UI.Overlay.Panel;
+
+/// <summary>A message that comes and goes with an animation.</summary>
+public abstract class WaitPanel : SceneComponent
+{
+    /// <summary>The state and the trigger of the closing animation.</summary>
+    private const string HIDE_ANIMATION = "Hide";
+
+    private static readonly int HIDE_TRIGGER_NAME = Animator.Hash(HIDE_ANIMATION);
+
+    [UITextBinding("Description")] private TextBinding _text = null!;
+    [InjectComponent] private Animator _animator = null!;
+    private bool _hidden = true;
+    private bool _leaving;
+    private Action? _hideCallback;
+
+    public string Text
+    {
+        set => _text.Text = value;
+    }
+
+    public void Show(string message)
+    {
+        Text = message;
+        _hidden = false;
+        // A panel that was still going comes anew.
+        if (_leaving) Object.Active = false;
+        _leaving = false;
+        Object.Active = true;
+    }
+
+    /// <summary>A hidden panel calls back at once.</summary>
+    public void Hide(Action hideCallback)
+    {
+        _hideCallback = hideCallback;
+        if (_hidden)
+        {
+            hideCallback();
+            return;
+        }
+        // Nothing would use up a second trigger: the panel would go as soon as it came again.
+        if (!_leaving) _animator.SetTrigger(HIDE_TRIGGER_NAME);
+        _leaving = true;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_leaving || _animator.InTransition || !_animator.Current.Is(HIDE_ANIMATION) || _animator.Current.Time < 1) return;
+        (_hidden, _leaving) = (true, false);
+        Object.Active = false;
+        _hideCallback?.Invoke();
+    }
+
+    [UICreated]
+    private void Init()
+    {
+        this.InjectComponents();
+        Object.Active = false;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Noxel.Resource.UI.Element.Progress;
+
+/// <summary>Fills the image on its object. Each frame covers a share of the way that is left.</summary>
+public sealed class FilledImageProgressBar : ProgressBar
+{
+    public void SetProgressImmediately(int progress)
+    {
+        Progress = progress;
+        VisibleProgress = progress;
+    }
+
+    protected override void Draw(float progress) => Object.Get<Image>()!.FillAmount = progress / MAX_PROGRESS;
+
+    protected override void OnUpdate() => VisibleProgress += (Progress - VisibleProgress) * Math.Clamp(Speed, 0, 1);
+}

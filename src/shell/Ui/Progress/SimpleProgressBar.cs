@@ -1,0 +1,37 @@
+namespace Noxel.Resource.UI.Element.Progress;
+
+/// <summary>Moves a slider at a constant rate, also while the game is paused. It never falls slowly, only at once.</summary>
+public sealed class SimpleProgressBar : ProgressBar
+{
+    private const float MIN_SPEED = 0.001f;
+
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SimpleProgressBar>();
+
+    private Slider _slider = null!;
+
+    public override float Progress
+    {
+        get => base.Progress;
+        set
+        {
+            base.Progress = value;
+            if (value == 0) VisibleProgress = 0;
+        }
+    }
+
+    /// <summary>Full bars a second.</summary>
+    public override float Speed
+    {
+        get => base.Speed;
+        set
+        {
+            if (value < MIN_SPEED) _logger.Debug("Try to set negative or too low speed");
+            base.Speed = Math.Max(value, MIN_SPEED);
+        }
+    }
+
+    protected override void Draw(float progress) => _slider.Value = progress;
+
+    protected override void OnUpdate() =>
+        VisibleProgress = Math.Clamp(VisibleProgress + Speed * MAX_PROGRESS * Clock.RealDelta, 0, Progress);
+}

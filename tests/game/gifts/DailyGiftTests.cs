@@ -1,0 +1,117 @@
+namespace Noxel.Tests.Game.Gifts;
+
+/// <summary>A player's week of gifts, with the real server on a clock of its own.</summary>
+public sealed class DailyGiftTests : IDisposable
+{
+    private readonly PassingTime _time = new(DateTimeOffset.UtcNow);
+    private readonly GameRun _run;
+
+    public DailyGiftTests()
+    {
+        _run = new GameRun(options => options with { Clock = _time });
+        _run.WaitForStart();
+        Get<TechSettingsService>().IncreasePlayCount();
+        Open();
+    }
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void A_week_pays_what_the_server_books_and_begins_again()
+    {
+        var paid = new List<int>();
+        for (var day = 0; day < 8; day++)
+        {
+            paid.Add(TakeToday());
+            Assert.False(Marked);
+            Pass(hours: 24.5);
+        }
+        Assert.Equal([10, 15, 20, 25, 30, 40, 100, 10], paid);
+    }
+
+    [Fact]
+    public void A_missed_day_starts_over_and_nothing_can_be_had_too_early()
+    {
+        TakeToday();
+        Pass(hours: 23.5);
+        Assert.False(Marked);
+        Assert.Empty(Offered());
+        Pass(hours: 1);
+        Assert.Equal(15, TakeToday());
+        Pass(hours: 49);
+        Assert.True(Marked);
+        Assert.Equal(10, TakeToday());
+    }
+
+    /// <summary>Such a game only knows what it heard two days ago.</summary>
+    [Fact]
+    public void Whoever_leaves_the_game_open_can_take_the_first_gift()
+    {
+        TakeToday();
+        Pass(hours: 25);
+        TakeToday();
+        _run.Hands.Click(Scenes.FindAll<Button>().Single(button => button.Name == "CloseButton").Object);
+        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
+        _time.Now += TimeSpan.FromHours(49);
+        _run.WaitFor(Get<ApiClient>().FetchToken());
+        _run.WaitFor(Get<ServerTimeService>().Initialize());
+        Assert.Equal(10, TakeToday());
+    }
+
+    [Fact]
+    public void A_gift_is_open_from_a_day_after_the_last_one_to_two_days()
+    {
+        const int Day = 86400;
+        Assert.Equal("✓✓     ", Row(3, Day));
+        Assert.Equal("✓✓!    ", Row(3, Day + 1));
+        Assert.Equal("✓✓     ", Row(3, 2 * Day));
+        Assert.Equal("!      ", Row(3, 2 * Day + 1));
+        Assert.Equal("✓✓✓✓✓✓✓", Row(7, Day, DailyGiftStatus.TAKE_AWARD));
+        Assert.Equal("!      ", Row(7, Day + 1, DailyGiftStatus.TAKE_AWARD));
+    }
+
+    private static bool Marked => Scenes.Find("GiftAvailableContainer") is { ActiveInScene: true };
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    /// <summary>Which gifts are taken and which is open, when the last one was taken so many seconds ago.</summary>
+    private static string Row(int day, int secondsAgo, DailyGiftStatus status = DailyGiftStatus.IN_PROGRESS)
+    {
+        var gifts = Get<DailyGiftService>();
+        gifts.UpdateModel(new DailyGiftModel { Day = day, DailyGiftStatus = status, TakeTime = Get<ServerTimeService>().CurrentServerTime - secondsAgo });
+        return string.Concat(Enumerable.Range(1, 7).Select(each => gifts.IsTaken(each) ? '✓' : gifts.CanTake(each) ? '!' : ' '));
+    }
+
+    /// <summary>What the only open gift paid. The server must say the same.</summary>
+    private int TakeToday()
+    {
+        var money = Get<MoneyService>();
+        var before = money.Money;
+        _run.Hands.Click(Assert.Single(Offered()));
+        _run.WaitFor(() => money.Money != before);
+        var after = money.Money;
+        _run.WaitFor(Get<SelfInfoService>().Update());
+        Assert.Equal(after, money.Money);
+        return after - before;
+    }
+
+    private List<SceneObject> Offered()
+    {
+        var dialogs = Get<DialogManager>();
+        _run.Click("DailyReward");
+        _run.WaitForDialog<DailyGiftDialog>();
+        return [.. Scenes.FindAll<Button>().Where(button => button is { Name: "GiftButton", Interactable: true }).Select(button => button.Object)];
+    }
+
+    private void Pass(double hours)
+    {
+        _time.Now += TimeSpan.FromHours(hours);
+        Open();
+    }
+
+    private void Open()
+    {
+        _run.OpenAgain();
+        _run.WaitForMenu();
+    }
+}

@@ -1,0 +1,180 @@
+using GameServer;
+
+namespace Noxel.Tests.Game.Season;
+
+/// <summary>A winter in the real house, with the real server on a clock of its own.</summary>
+public sealed class SeasonTests : IDisposable
+{
+    private readonly PassingTime _time = new(new DateTimeOffset(2026, 12, 9, 20, 0, 0, TimeSpan.Zero));
+    private readonly GameRun _run;
+
+    public SeasonTests()
+    {
+        _run = new GameRun(options => options with { Clock = _time, Season = SeasonMode.Yearly });
+        _run.WaitForStart();
+        // The season spares the first game.
+        Get<TechSettingsService>().ForceIncreasePlayCount(1);
+    }
+
+    private static ChristmasChallenge Challenge => Get<ChristmasChallengeService>().ChristmasChallenge!;
+    private static ChristmasTreeController Tree => Scenes.FindFirst<ChristmasTreeController>()!;
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void Balls_grow_the_tree_and_the_tree_pays_what_the_server_books()
+    {
+        Open(new DateTimeOffset(2026, 12, 12, 18, 0, 0, TimeSpan.Zero));
+        _run.WaitForDialog<ChristmasBannerDialog>();
+        Assert.Equal("29d 6h 0m", Text<ChristmasBannerDialog>("ChallengeCounterLabel"));
+        Click<ChristmasBannerDialog>("CloseButton");
+
+        EnterHouse();
+        Assert.Equal(3, Scenes.FindAll<ChristmasBallToolController>().Count);
+        Assert.Equal(ObjectState.FIRST_LEVEL, Tree.ObjectState);
+        Hang(balls: 3);
+        Assert.Equal((15, 3, 3), (Challenge.Progress, Challenge.Level, Challenge.ChristmasTreeLevel));
+        Assert.Equal(ObjectState.THIRD_LEVEL, Tree.ObjectState);
+        Assert.Equal(["A gift lies under the tree. 5/5", "The tree is growing. 10/15", "A gift lies under the tree. 15/15"], Notices());
+        Hang(balls: 13);
+        Assert.Equal("The tree is as tall as it gets. Your last gift is waiting! 80/80", Notices()[^1]);
+        Assert.Equal((80, 6, 6), (Challenge.Progress, Challenge.Level, Challenge.ChristmasTreeLevel));
+        Assert.Equal(ObjectState.SIXTH_LEVEL, Tree.ObjectState);
+
+        // What lies under the tree shows by itself.
+        Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
+        _run.WaitForDialog<ChristmasProgressDialog>();
+        var before = Get<MoneyService>().Money;
+        for (var gift = 2; gift <= 6; gift++)
+        {
+            var button = Assert.Single(Get<DialogManager>().GetDialog<ChristmasProgressDialog>()!.Object.AllInChildren<Button>(), button => button is { Name: "Button", Interactable: true });
+            _run.Hands.Click(button.Object);
+            _run.WaitFor(() => Challenge.ChristmasChallengeLog!.Count == gift - 1);
+            _run.Frames(50);
+            if (!Get<DialogManager>().HasDialog<ChristmasRewardDialog>()) continue;
+            _run.WaitForDialog<ChristmasRewardDialog>();
+            Click<ChristmasRewardDialog>("CloseButton");
+        }
+        var after = Get<MoneyService>().Money;
+        Assert.Equal(450, after - before);
+        _run.WaitFor(Get<SelfInfoService>().Update());
+        Assert.Equal(after, Get<MoneyService>().Money);
+        _run.WaitFor(() => Get<InventoryService>().Inventory.HasItem("wallFrost") && Get<SkinService>().HasSkin("skinFrost"));
+
+        // The next game finds the tree as it was left.
+        Click<ChristmasProgressDialog>("CloseButton");
+        EnterHouse();
+        Assert.Equal(ObjectState.SIXTH_LEVEL, Tree.ObjectState);
+
+        Open(new DateTimeOffset(2027, 1, 12, 18, 0, 0, TimeSpan.Zero));
+        _run.WaitForDialog<ChristmasChallengeEndReward>();
+        Assert.Equal("What a tree!", Text<ChristmasChallengeEndReward>("TitleLabel"));
+        Assert.Equal("Points: 80", Text<ChristmasChallengeEndReward>("ChristmasBallDescription"));
+        _run.Frames(50);
+        Open(_time.Now);
+        _run.Frames(100);
+        Assert.False(Get<DialogManager>().HasAnyDialog());
+        Assert.False(Scenes.Find("ChristmassChallengeTime") is { ActiveInScene: true });
+    }
+
+    [Fact]
+    public void A_season_that_begins_while_the_game_runs_waits_for_its_next_start()
+    {
+        _time.Now += TimeSpan.FromHours(5);
+        _run.WaitFor(Get<ServerTime.ServerTimeService>().Initialize());
+        EnterHouse();
+        Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(100);
+        Assert.False(Scenes.Find("ChristmassChallengeTime") is { ActiveInScene: true });
+        Assert.False(Get<DialogManager>().HasAnyDialog());
+        Assert.DoesNotContain("ERROR", _run.Log);
+        Open(_time.Now);
+        _run.WaitForDialog<ChristmasBannerDialog>();
+    }
+
+    /// <summary>The player hangs a ball at the stroke of the last midnight.</summary>
+    [Fact]
+    public void A_season_may_end_while_the_game_runs()
+    {
+        Open(new DateTimeOffset(2027, 1, 10, 23, 0, 0, TimeSpan.Zero));
+        Get<ChristmasChallengeService>().MakeBannerDialogShowed();
+        EnterHouse();
+        _time.Now += TimeSpan.FromHours(2);
+        _run.WaitFor(Get<ServerTime.ServerTimeService>().Initialize());
+        HangOne();
+        _run.WaitFor(() => _run.Log.Contains("Can't save progress in server"));
+        Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
+        _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
+        _run.Frames(100);
+        Assert.False(Scenes.Find("ChristmassChallengeTime") is { ActiveInScene: true });
+        Assert.False(Get<DialogManager>().HasAnyDialog());
+    }
+
+    [Fact]
+    public void A_ball_that_the_server_did_not_hear_of_counts_with_the_next()
+    {
+        Open(new DateTimeOffset(2026, 12, 12, 18, 0, 0, TimeSpan.Zero));
+        Get<ChristmasChallengeService>().MakeBannerDialogShowed();
+        EnterHouse();
+        _run.Outage.At = "christmas/increaseProgress";
+        HangOne();
+        _run.WaitFor(() => _run.Log.Contains("Can't save progress in server"));
+        _run.Outage.At = null;
+        HangOne();
+        _run.WaitFor(() => Challenge.Progress == 10);
+    }
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    private static string Text<T>(string label) where T : SceneComponent =>
+        Get<DialogManager>().GetDialog<T>()!.Object.RequireChildRecursive(label).Get<UILabel>()!.StyledText!;
+
+    /// <summary>Those that the player reads now or soon.</summary>
+    private static string[] Notices() => [.. Scenes.FindAll<ChristmasProgressNotificationPanel>()
+        .Select(notice => string.Join(' ', notice.Object.AllInChildren<UILabel>().Select(label => label.StyledText)))];
+
+    private void Hang(int balls)
+    {
+        for (var i = 0; i < balls; i++)
+        {
+            var progress = Challenge.Progress;
+            HangOne();
+            _run.WaitFor(() => Challenge.Progress == progress + 5);
+        }
+    }
+
+    private void HangOne()
+    {
+        SceneObject? ball = null;
+        Get<LocationObjectCreateService>().CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
+            .SetPrefabId("christmasBall").SetPosition(new Position(0, 0, 0)).Build()).Done(made => ball = made);
+        _run.WaitFor(() => ball != null);
+        Get<ToolService>().Take(ball!.RequireComponent<ChristmasBallToolController>());
+        Assert.True(Tree.CanUseTool(Get<ToolService>().Tool!));
+        Get<ToolService>().Use(Tree);
+        _run.WaitFor(() => !ball!.Alive);
+    }
+
+    private void EnterHouse()
+    {
+        var started = false;
+        Get<IterationService>().AddAllEventListener(evt => started |= evt.Name == "iterationStartCompleted");
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.NORMAL }));
+        for (var i = 0; i < 20 && !started; i++) _run.Until(() => started);
+        Assert.True(started, _run.Log);
+    }
+
+    private void Open(DateTimeOffset time)
+    {
+        _time.Now = time;
+        _run.OpenAgain();
+        _run.WaitForMenu();
+    }
+
+    private void Click<T>(string button) where T : SceneComponent
+    {
+        _run.Hands.Click(Get<DialogManager>().GetDialog<T>()!.Object.RequireChildRecursive(button));
+        _run.WaitFor(() => !Get<DialogManager>().HasDialog<T>());
+    }
+}

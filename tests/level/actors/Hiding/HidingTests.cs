@@ -1,0 +1,44 @@
+namespace Noxel.Tests.Level.Actors.Hiding;
+
+public sealed class HidingTests() : RoomFixture("""
+    <object name="pfHide" layer="12">
+      <SafePlaceModel objectType="CUPBOARD" interactDistance="2" playerPositionEnter="pfHide/Enter" playerPositionExit="pfHide/Exit" monsterInteractPosition="pfHide/Exit"/>
+      <object name="Enter"><Transform position="5 0 0" rotation="0 -90 0"/></object>
+      <object name="Exit"><Transform position="4 0 0"/></object>
+    </object>
+    """)
+{
+    private static SafePlaceController Hide => Thing<SafePlaceController>("pfHide");
+
+    [Fact]
+    public void Only_a_free_player_who_is_near_enough_gets_in()
+    {
+        Player.SetPosition(new(1.9f, 0, 0));
+        Assert.False(Hide.CanInteract(Player));
+        Player.SetPosition(new(2, 0, 0));
+        Assert.True(Hide.CanInteract(Player));
+        Assert.False(Hide.IsReachable(2));
+        Player.LockRotation();
+        Hide.Enter(Player);
+        Assert.True(Hide.IsEmpty());
+        Player.UnlockRotation();
+        Hide.Enter(Player);
+        Assert.Equal(new Vector3(5, 0, 0), Player.Transform.Position);
+        Assert.Equal((1, false, 2), (Player.MovementLockCount, Player.SelectionEnabled, Hide.Object.Layer));
+        // There is room for one.
+        Assert.False(Hide.CanInteract(Player));
+    }
+
+    [Fact]
+    public void Who_leaves_at_once_sees_no_boards_any_more()
+    {
+        Player.SetPosition(new(4, 0, 0));
+        var heard = Heard(Hide);
+        Hide.Enter(Player);
+        Hide.Exit();
+        Seconds(2);
+        Assert.Equal((0, true, 0), (Player.MovementLockCount, Player.SelectionEnabled, Hide.Object.Layer));
+        Assert.Equal(2, heard.Count);
+        Assert.Empty(Scenes.FindAll<PlayerInSafePlaceScreenEffect>());
+    }
+}

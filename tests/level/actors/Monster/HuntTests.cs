@@ -1,0 +1,289 @@
+namespace Noxel.Tests.Level.Actors.Monster;
+
+/// <summary>What a hunt leads to, and that nobody is held by it for longer than it lasts.</summary>
+public sealed class HuntTests() : HuntFixture("""
+    <use template="World/Waypoint/pfWaypoint" name="Waypoint1"><Transform position="-4 0 -4"/><WaypointModel probabilityInstallTrap="100"/></use>
+    <use template="World/Waypoint/pfWaypoint" name="Waypoint2"><Transform position="4 0 9"/><WaypointModel probabilityInstallTrap="100"/></use>
+    <object name="pfLedge" layer="12" tag="Ground"><BoxCollider center="7.3 -0.1 0" size="2 0.2 4"/></object>
+    <object name="pfHide">
+      <SafePlaceModel objectType="CUPBOARD" hideHeight="0.8" playerPositionEnter="pfHide/Enter" playerPositionExit="pfHide/Exit" monsterInteractPosition="pfHide/Monster"/>
+      <object name="Enter"><Transform position="5.9 0 4"/></object>
+      <object name="Exit"><Transform position="4.5 0 4"/></object>
+      <object name="Monster"><Transform position="4 0 3.5"/></object>
+    </object>
+    """)
+{
+    private static readonly (bool, bool, bool, bool) Free = (false, false, false, false);
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_seen_is_chased_killed_once_and_free_in_the_morning(bool paused)
+    {
+        var heard = Heard(House);
+        Put(1, 4);
+        Wake();
+        Until(MonsterState.CHASING_PLAYER);
+        if (paused) Pause();
+        Until(MonsterState.ATTACKING);
+        Assert.Equal((true, true, true, false), Held);
+        if (paused) Pause();
+        Until(() => Player.Hitted);
+        // Whatever else would kill him now comes too late.
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        if (paused) Pause();
+        Until(() => Player.Dead);
+        Seconds(3);
+        Assert.Equal(Free, Held);
+        Assert.Equal([HitEvent.BEFORE_HIT, HitEvent.CRITICAL_HIT, PlayerEvent.DIED],
+            heard.Where(name => name is HitEvent.BEFORE_HIT or HitEvent.CRITICAL_HIT or PlayerEvent.DIED));
+        Assert.Equal(MonsterState.VICTORY, States[^1]);
+
+        Morning();
+        Until(MonsterState.CHASING_PLAYER);
+        Until(() => Player.Dead);
+        Assert.Equal(Free, Held);
+    }
+
+    [Fact]
+    public void Who_dies_with_his_back_to_a_wall_does_not_see_through_it()
+    {
+        Wall(new(1, 1, 4.5f), new(4, 2, 0.2f));
+        Put(1, 4);
+        Wake();
+        Until(() => Player.Hitted);
+        var deepest = 0f;
+        Until(() =>
+        {
+            deepest = MathF.Max(deepest, Player.MainCamera.Transform.Position.Z);
+            return Player.Dead;
+        });
+        Assert.InRange(deepest, 3.5f, 4.35f);
+    }
+
+    [Fact]
+    public void A_blind_one_walks_past()
+    {
+        Session.Monster = Session.Monster with { VisionEnabled = false };
+        Put(1, 4);
+        Wake();
+        Seconds(20);
+        Assert.Equal([MonsterState.IDLE, MonsterState.PATROLLING], States.Distinct());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Where_nobody_hunts_it_is_seen_in_the_tutorial_at_most(bool tutorial)
+    {
+        Session.Monster = Session.Monster with { Enabled = false };
+        Session.NeedTutorial = tutorial;
+        Wake();
+        Assert.Equal(tutorial, Get<MonsterService>().MonsterEnabled);
+        Get<TutorialService>().Dispatch(new TutorialEvent(TutorialEvent.FINISHED));
+        Assert.False(Get<MonsterService>().MonsterEnabled);
+    }
+
+    [Fact]
+    public void Who_gets_out_of_sight_is_looked_for_and_then_left_alone()
+    {
+        Put(1, 4);
+        Wake();
+        Until(MonsterState.CHASING_PLAYER);
+        Seconds(0.5f);
+        Put(-5, 18);
+        Until(MonsterState.PURSUE);
+        Until(MonsterState.NONE);
+        Assert.InRange(Vector3.Distance(Monster.Transform.Position, new(1, 0, 4)), 0, 1.5f);
+        Until(MonsterState.PATROLLING);
+        Assert.False(Player.Dead);
+    }
+
+    [Fact]
+    public void Whoever_it_has_seen_for_a_moment_while_it_stood_is_looked_for_too()
+    {
+        Put(-5, 18);
+        Wake();
+        Until(MonsterState.PATROLLING);
+        Until(MonsterState.IDLE);
+        Seconds(4);
+        var stood = Monster.Transform.Position;
+        var seen = stood + Monster.Transform.Forward * 3;
+        Put(seen.X, seen.Z);
+        Until(MonsterState.CHASING_PLAYER);
+        Put(-5, 18);
+        Until(MonsterState.PURSUE);
+        Until(MonsterState.NONE);
+        Assert.InRange(Vector3.Distance(Monster.Transform.Position, stood), 1.5f, 3);
+    }
+
+    [Fact]
+    public void Nobody_is_safe_in_sight_on_a_ledge_where_its_way_ends_a_little_short()
+    {
+        Put(6.7f, 0);
+        Assert.False(Monster.HasPath(Player.Transform.Position));
+        Wake();
+        Until(() => Player.Dead);
+        Assert.Equal(Free, Held);
+    }
+
+    [Fact]
+    public void It_sniffs_where_it_has_lost_the_trail_and_not_when_it_strikes()
+    {
+        var throat = Monster.Object.RequireComponent<MonsterVoice>().Throat.RequireComponent<SoundSource>();
+        Put(1, 4);
+        Wake();
+        Until(MonsterState.CHASING_PLAYER);
+        Seconds(2.5f);
+        Put(-5, 18);
+        Until(MonsterState.NONE);
+        Seconds(0.2f);
+        Assert.Equal((MonsterState.IDLE, true), (States[^1], throat.Playing));
+
+        Morning();
+        Until(MonsterState.ATTACKING);
+        Seconds(0.2f);
+        Assert.False(throat.Playing);
+    }
+
+    [Fact]
+    public void It_leaves_its_traps_on_its_rounds_though_not_at_once()
+    {
+        Put(-5, 18);
+        House.Waypoints.ForEach(waypoint => waypoint.InstallTrapEnabled = true);
+        Wake();
+        var began = Clock.Time;
+        Until(MonsterState.CHARGING_TRAP, 60);
+        Assert.InRange(Clock.Time - began, 20, 60);
+        Until(MonsterState.TRAP_CHARGED);
+        Assert.InRange(Vector3.Distance(Assert.Single(House.GetControllers<TrapController>()).Transform.Position, Monster.Transform.Position), 0, 0.1f);
+
+        Until(MonsterState.CHARGING_TRAP, 60);
+        var seen = Monster.Transform.Position + Monster.Transform.Forward * 3;
+        Put(seen.X, seen.Z);
+        States.Clear();
+        Until(MonsterState.CHASING_PLAYER);
+        Assert.Equal([MonsterState.TRAP_CHARGED, MonsterState.CHASING_PLAYER], States);
+        Assert.False(Monster.HasTrapsCount());
+    }
+
+    [Fact]
+    public void A_new_day_ends_its_work_on_a_trap()
+    {
+        Put(-5, 18);
+        House.Waypoints.ForEach(waypoint => waypoint.InstallTrapEnabled = true);
+        Wake();
+        Until(() => House.GetControllers<TrapController>().Count == 1, 60);
+        States.Clear();
+        Wake();
+        Seconds(3);
+        Assert.Equal([MonsterState.IDLE, MonsterState.PATROLLING], States.Distinct());
+    }
+
+    [Fact]
+    public void Who_is_seen_hiding_is_pulled_out()
+    {
+        Put(4.5f, 4);
+        Wake();
+        Until(MonsterState.CHASING_PLAYER);
+        Get<SafePlaceWorldService>().Enter(Thing<SafePlaceController>("pfHide"));
+        Assert.True(Player.HiddenInSafePlace);
+        Until(MonsterState.SEARCH_SAFE_PLACE);
+        Until(() => !Player.HiddenInSafePlace);
+        // It comes from the side, and has its back to him.
+        Monster.Transform.Rotation = Angles.Look(Monster.Transform.Position - Player.Transform.Position);
+        Assert.InRange(Vector3.Distance(Monster.Transform.Position, Player.Transform.Position), 0, 2);
+        Until(() => Player.Dead);
+        Assert.DoesNotContain(MonsterState.PATROLLING, States.SkipWhile(state => state != MonsterState.SEARCH_SAFE_PLACE));
+        Assert.Equal(Free, Held);
+    }
+
+    [Fact]
+    public void Who_dies_in_a_hiding_place_wakes_up_outside()
+    {
+        Put(4.5f, 4);
+        var seenFrom = Player.MainCamera.Near;
+        Get<SafePlaceWorldService>().Enter(Thing<SafePlaceController>("pfHide"));
+        Assert.True(Player.MainCamera.Near > 0.3f, "He looks at the doors");
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        Until(() => Player.Dead);
+        Morning();
+        Assert.Equal(Free, Held);
+        Assert.False(Get<SafePlaceWorldService>().IsPlayerInSafePlace());
+        Assert.Equal(seenFrom, Player.MainCamera.Near);
+        Assert.Equal(Player.DefaultHeight, Player.MainCameraContainer.Transform.LocalPosition.Y, 2);
+        Assert.InRange(Vector3.Distance(Player.Transform.Position, new(1, 0, 4)), 0, 0.1f);
+    }
+
+    [Fact]
+    public void An_attack_that_breaks_off_lets_the_player_go()
+    {
+        Put(1, -2);
+        Wake();
+        Until(MonsterState.ATTACKING);
+        Get<MonsterService>().MonsterEnabled = false;
+        Seconds(3);
+        Assert.Equal((false, Free), (Player.Dead, Held));
+        Get<MonsterService>().MonsterEnabled = true;
+        Until(() => Player.Dead);
+        Assert.Equal(Free, Held);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whom_a_trap_holds_taps_himself_free(bool paused)
+    {
+        Put(1, 4);
+        var trap = Spawn<TrapController>("monsterTrap", new(1, 0, 4));
+        Seconds(0.1f);
+        Assert.Equal((true, false, false, false), Held);
+        if (paused) Pause();
+        for (var tap = 0; tap < 11; tap++)
+        {
+            Assert.NotNull(trap.Victim);
+            Get<TrapService>().UnlockTrap();
+        }
+        Assert.Equal(Free, Held);
+        Seconds(1);
+        Assert.Equal(Free, Held);
+    }
+
+    [Fact]
+    public void The_monster_strikes_whom_its_trap_holds()
+    {
+        Put(1, 4);
+        var trap = Spawn<TrapController>("monsterTrap", new(1, 0, 4));
+        Wake();
+        Until(MonsterState.ATTACKING);
+        Assert.Null(trap.Victim);
+        Until(() => Player.Dead);
+        Assert.Equal(Free, Held);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_players_trap_stuns_it_for_its_time(bool paused)
+    {
+        Put(1, 18);
+        Spawn<PlayerTrapController>("playerTrap", Lair);
+        Wake();
+        Until(MonsterState.STUNNED);
+        var began = Clock.Time;
+        if (paused) Pause();
+        Until(() => !Monster.Stunned);
+        Assert.InRange(Clock.Time - began, 11.5f, 12.5f);
+        Put(1, 4);
+        Until(MonsterState.CHASING_PLAYER, 30);
+    }
+
+    private void Morning()
+    {
+        Get<PlayerService>().Revive();
+        Player.Spawn(new Position(1, 0, 4));
+        Monster.Spawn(new Position(Lair.X, Lair.Y, Lair.Z));
+        Get<MonsterService>().InitMonster();
+        States.Clear();
+    }
+}

@@ -1,0 +1,84 @@
+namespace Noxel.Tests.Level.Actors.Player;
+
+/// <summary>A death looks unfair to whoever doesn't know what gave him away.</summary>
+public sealed class DeathLessonTests() : HuntFixture("""
+    <use template="World/Waypoint/pfWaypoint" name="Waypoint1"><Transform position="-4.7 0 -4.8"/><WaypointModel interactObject="pfHide"/></use>
+    <object name="pfHide">
+      <SafePlaceModel objectType="CUPBOARD" playerPositionEnter="pfHide/Enter" playerPositionExit="pfHide/Exit" monsterInteractPosition="pfHide/Monster"/>
+      <object name="Enter"><Transform position="-5.9 0 -4.8"/></object>
+      <object name="Exit"><Transform position="-4.9 0 -4.8"/></object>
+      <object name="Monster"><Transform position="-4 0 -4.5"/></object>
+    </object>
+    """)
+{
+    private readonly Ears _ears = new();
+
+    protected override ISoundBackend Sound => _ears;
+
+    private static SafePlaceController Hide => Thing<SafePlaceController>("pfHide");
+
+    [Theory]
+    [InlineData(MonsterState.HEARD_FOOTSTEP, "hiding_steps")]
+    [InlineData(MonsterState.INVESTIGATING_NOIZE, "hiding_noise")]
+    [InlineData(MonsterState.PATROLLING, "hiding_rounds")]
+    public void Who_is_found_hears_it_come_and_learns_in_the_morning_why(MonsterState reason, string lesson)
+    {
+        Put(-4.9f, -4.8f);
+        if (reason == MonsterState.HEARD_FOOTSTEP) Step();
+        else Get<SafePlaceWorldService>().Enter(Hide);
+        if (reason == MonsterState.INVESTIGATING_NOIZE) Hide.Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, Hide.ExitPosition!.Coords));
+        Wake();
+        Until(reason);
+        Get<SafePlaceWorldService>().Enter(Hide);
+        Until(() => !Player.HiddenInSafePlace);
+        Assert.Equal(reason, States[^1]);
+        Assert.Contains(_ears.Heard, sound => sound.StartsWith("MonsterSearch", StringComparison.Ordinal));
+        Until(() => Player.Dead);
+        Assert.Equal(Text(lesson), Lesson);
+        Assert.Empty(Lesson);
+    }
+
+    [Fact]
+    public void Who_is_seen_learns_that_and_where_his_things_lie()
+    {
+        Get<FeatureManager>().Add(new FeatureFlag(GameFeature.DROP_ITEMS_AFTER_DIE.GetName(), true, null, null));
+        Taken("hammer");
+        Put(0, 4);
+        Wake();
+        Until(() => Player.Dead);
+        Assert.Equal($"{Text("death_seen")}\n{Text("death_things").Replace(":room:", Text("room_none"))}", Lesson);
+    }
+
+    [Fact]
+    public void Who_gets_away_is_told_nothing()
+    {
+        Put(-4.9f, -4.8f);
+        Get<SafePlaceWorldService>().Enter(Hide);
+        Hide.AiInteract(Monster.Position);
+        Seconds(11);
+        Assert.Empty(Lesson);
+    }
+
+    private static string Lesson => Get<DeathLessonService>().TakeLesson();
+
+    private static string Text(string key) => Get<L10nService>().Message("#" + key);
+
+    private sealed class Ears : ISoundBackend
+    {
+        public List<string> Heard { get; } = [];
+
+        public int Start(AudioClip clip, Voice voice)
+        {
+            Heard.Add(clip.Name);
+            return Heard.Count;
+        }
+
+        public void Change(int id, Voice voice)
+        {
+        }
+
+        public void End(int id)
+        {
+        }
+    }
+}

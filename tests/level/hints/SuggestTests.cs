@@ -1,0 +1,127 @@
+namespace Noxel.Tests.Level.Hints;
+
+public sealed class SuggestTests : RoomFixture
+{
+    public SuggestTests() : base("""
+        <object name="pfBoard"><Transform position="0 1 5"/><use template="World/Board/pfBoardHole"><BoardModel objectId="pfBoard"/></use></object>
+        <object name="pfHide" layer="12">
+          <SafePlaceModel objectType="CUPBOARD" interactDistance="2" playerPositionEnter="pfHide/Enter" playerPositionExit="pfHide/Exit" monsterInteractPosition="pfHide/Exit"/>
+          <object name="Enter"><Transform position="8 0 0"/></object>
+          <object name="Exit"><Transform position="5 0 0"/></object>
+        </object>
+        """) => Frames(10);
+
+    private static SuggestRulesService Rules => Get<SuggestRulesService>();
+    private static SuggestRuleRepository State => Get<SuggestRuleRepository>();
+    private static SuggestService Hints => Get<SuggestService>();
+    private static SceneObject Arrow => House.GetGameObjectByName("SuggestWorldArrow")!;
+
+    private bool WayIsShown => Player.Object.RequireChildRecursive("NavigationContainer", true).Children.Any(arrow => arrow.Active);
+
+    [Fact]
+    public void What_the_player_does_untold_counts_and_the_rest_goes_on_in_order()
+    {
+        Give("""
+            <suggestRules id="out"><suggestStep type="findTool" toolType="hammer"/><suggestStep type="useTool" objectId="pfBoard"/><suggestStep type="object" objectId="pfSafe" state="open"/></suggestRules>
+            <suggestRules id="side"><suggestStep type="findTool" toolType="key" toolId="pfLockerKey"/></suggestRules>
+            """);
+        State.SetCurrentRule("out", 0);
+        var heard = Heard(Rules);
+        Assert.False(Rules.CheckUseToolSuggest("pfBoard"));
+        Assert.Single(heard);
+        Assert.False(Rules.CheckToolSuggest("pfOtherKey", ToolType.KEY));
+        Assert.False(Rules.CheckToolSuggest("pfLockerKey", ToolType.KEY));
+        Assert.Single(heard);
+        Assert.Equal(("out", 0), (State.GetCurrentRuleId(), State.GetCurrentStep()));
+        Assert.True(Rules.CheckToolSuggest("pfHammer", ToolType.HAMMER));
+        Assert.Equal(2, State.GetCurrentStep());
+        Assert.False(Rules.CheckObjectSuggest("pfSafe", ObjectState.CLOSE));
+        Assert.True(Rules.CheckObjectSuggest("pfSafe", ObjectState.OPEN));
+        Assert.Null(Rules.SuggestStepDescriptor);
+        Assert.False(Hints.CanSuggest());
+    }
+
+    [Fact]
+    public void A_new_game_begins_anew_and_a_saved_one_goes_on_even_with_other_data()
+    {
+        Give("""<suggestRules id="out"><suggestStep type="findTool" toolType="hammer"/><suggestStep type="findTool" toolType="pliers"/></suggestRules>""");
+        Rules.Configure();
+        State.SetCurrentRule("out", 1);
+        State.AddStep("out", 0);
+        Get<SessionService>().Dispatch(new SessionStartEvent(SessionStartEvent.STARTED, resumed: true));
+        Assert.Equal(ToolType.PLIERS, Rules.SuggestStepDescriptor?.ToolType);
+        State.SetCurrentRule("gone", 7);
+        Assert.Equal(ToolType.PLIERS, Rules.SuggestStepDescriptor?.ToolType);
+        Get<SessionService>().Dispatch(new SessionStartEvent(SessionStartEvent.STARTED, resumed: false));
+        Assert.Equal(ToolType.HAMMER, Rules.SuggestStepDescriptor?.ToolType);
+    }
+
+    [Fact]
+    public void Hints_pass_over_what_is_carried_or_missing_and_end_when_the_tool_is_taken()
+    {
+        Give("""
+            <suggestRules id="out">
+              <suggestStep type="findTool" toolType="key" toolId="pfLockerKey" hint="a"/><suggestStep type="object" objectId="pfNowhere" state="open" hint="b"/>
+              <suggestStep type="findTool" toolType="hammer" toolId="pfHammer" arrowOffset="0 2 0" hint="hint_find_pfHammer"/>
+              <suggestStep type="findTool" toolType="pliers" toolId="pfPliers" hint="c"/>
+            </suggestRules>
+            """);
+        // In a pocket, not in the hand.
+        Taken("lockerKey");
+        Taken("screwdriver");
+        var hammer = Spawn("hammer", new Vector3(3, 0.5f, 4));
+        Rules.CheckRuleRelevance();
+        Assert.True(Hints.CanSuggest());
+        Assert.Equal(0, State.GetCurrentStep());
+        Hints.MakeSuggest();
+        Assert.Equal((2, true), (State.GetCurrentStep(), Arrow.Active));
+        Assert.Equal(hammer.Transform.Position + new Vector3(0, 2, 0), Arrow.Transform.Position);
+        Frames(2);
+        Assert.True(WayIsShown);
+
+        Tools.Take(hammer.Get<Location.DefaultToolObjectController>()!);
+        Assert.False(Arrow.Active);
+        Frames(2);
+        Assert.False(WayIsShown);
+        Assert.False(Hints.CanSuggest());
+        Hints.MakeSuggest();
+        Assert.Null(Rules.SuggestStepDescriptor);
+        Assert.False(Arrow.Active);
+    }
+
+    [Fact]
+    public void A_tool_that_was_lost_in_the_night_comes_before_the_thing_it_is_for()
+    {
+        Give("""
+            <suggestRules id="out"><suggestStep type="findTool" toolType="nailPuller" toolId="pfNailPuller" hint="a"/><suggestStep type="useTool" objectId="pfBoard" hint="b"/></suggestRules>
+            """);
+        Rules.CheckRuleRelevance();
+        var tool = Taken("nailPuller");
+        Hints.MakeSuggest();
+        var board = Arrow.Transform.Position;
+        Tools.DropAll();
+        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.START_COMPLETED, resumed: false));
+        Assert.InRange(Vector3.Distance(tool.Target.Transform.Position, Arrow.Transform.Position), 0, 0.2f);
+        Tools.Take(tool);
+        Assert.True(Arrow.Active);
+        Assert.Equal((1, board), (State.GetCurrentStep(), Arrow.Transform.Position));
+    }
+
+    [Fact]
+    public void A_way_that_is_shown_in_hiding_begins_at_the_door()
+    {
+        Player.SetPosition(new(5, 0, 0));
+        Thing<SafePlaceController>("pfHide").Enter(Player);
+        Get<SuggestPathService>().DisplayPath(Player.Object, new Vector3(-5, 0, 0));
+        Frames(2);
+        Assert.True(WayIsShown);
+        Assert.DoesNotContain(LogLines.Texts, text => text.Contains("path not found"));
+    }
+
+    private static void Give(string rules)
+    {
+        var collection = Get<DescriptorCollection<SuggestRulesDescriptor>>();
+        collection.Clear();
+        ((IDescriptorCollection)collection).PutAll(DescriptorReader.ReadCollection($"<rules>{rules}</rules>", typeof(SuggestRulesDescriptor)));
+    }
+}

@@ -1,0 +1,183 @@
+namespace Noxel.Tests.Level.Hints;
+
+/// <summary>Plays whole games by nothing but hints: goes where the arrow points, and uses what it finds there.</summary>
+public sealed class WayOutTests : IDisposable
+{
+    private const int HintArea = 16;
+    private const string Film = "pfAdRewardedDialog";
+
+    private readonly GameRun _run = new();
+    private readonly HousePlayer _player;
+    private int _days;
+    private bool _won;
+    private int _stepsDone;
+
+    public WayOutTests()
+    {
+        _player = new HousePlayer(_run);
+        _run.WaitForMenu();
+        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _days++);
+        Get<IterationService>().AddListener<IterationFinishedEvent>(IterationFinishedEvent.FINISHED, evt => _won |= evt.FinishReason == FinishReason.WIN);
+        Get<SuggestRulesService>().AddListener<SuggestRuleEvent>(SuggestRuleEvent.CHANGED, _ => _stepsDone++);
+    }
+
+    private static NoxelWorld House => Get<NoxelWorld>();
+    private static PlayerController Player => House.Player!;
+
+    public void Dispose() => _run.Dispose();
+
+    [Theory]
+    [InlineData("mainDoor")]
+    [InlineData("pump")]
+    public void Hints_alone_lead_out_wherever_things_lie(string way)
+    {
+        for (var seed = 1; seed <= 3; seed++)
+        {
+            Enter(way, seed);
+            for (var hints = 0; !_won; hints++)
+            {
+                // Whoever dies loses what he carries.
+                if (seed == 3 && hints is (4 or 11 or 18)) Die();
+                var done = _stepsDone;
+                Get<SuggestService>().MakeSuggest();
+                _run.Frames(2);
+                var hint = Get<SuggestRulesService>().SuggestStepDescriptor!;
+                var thing = FindMarkedThing(hint);
+                FollowArrow(hint.HasPathPositon ? hint.PathPositon : thing.Transform.Position);
+                Use(thing);
+                Assert.True(_stepsDone > done || _won || thing.Get<ToolModel>() != null, $"{thing.Name} was of no use for \"{hint.HintMessage}\"");
+                Assert.True(hints < 60, $"\"{hint.HintMessage}\" comes again and again");
+            }
+        }
+    }
+
+    [Fact]
+    public void The_lamp_costs_a_film_and_nothing_when_there_is_no_hint()
+    {
+        Enter("mainDoor", 1);
+        _run.Hands.Press(Key.Tab);
+        _run.Frames(3);
+        ClickLamp();
+        _run.WaitFor(() => Scenes.Find(Film) != null);
+        Assert.Equal(0, Clock.TimeScale);
+        _run.Frames(20);
+        _run.Hands.Click(Scenes.Find(Film)!.RequireChildRecursive("Button"));
+        _run.WaitFor(() => Scenes.Find("SuggestWorldArrow") != null);
+        Assert.Equal(1, Clock.TimeScale);
+
+        Get<SuggestRuleRepository>().SetCurrentRule(null, -1);
+        ClickLamp();
+        _run.WaitFor(() => Scenes.FindAll<UILabel>().Exists(label => label.StyledText == "Even the house has no advice right now."));
+        Assert.Null(Scenes.Find(Film));
+    }
+
+    private void ClickLamp()
+    {
+        _run.Click("pfSuggestButton");
+    }
+
+    private void Enter(string way, int seed)
+    {
+        var session = Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.NORMAL });
+        session.SessionSpawnScenario.SeedNumber = seed;
+        session.ShowCutscene = false;
+        (_won, _days) = (false, 0);
+        Get<SessionService>().CreateSession(session);
+        Morning();
+        Get<SuggestRuleRepository>().SetCurrentRule(way, 0);
+    }
+
+    private void Die()
+    {
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        Morning();
+    }
+
+    private void Morning()
+    {
+        var days = _days;
+        _run.WaitFor(() => _days > days);
+        Get<MonsterService>().MonsterEnabled = false;
+    }
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    /// <summary>A tool right below the arrow, or what the words speak of: that may lie in a cupboard below the arrow.</summary>
+    private static SceneObject FindMarkedThing(SuggestStepDescriptor hint)
+    {
+        var arrow = Scenes.Find("SuggestWorldArrow")!.Transform.Position;
+        var tools = House.GetObjectComponents<ToolModel>().FindAll(tool => tool.Object.Active);
+        var thing = tools.Find(tool => Vector3.Distance(tool.Transform.Position, arrow) < 0.15f)?.Object
+            ?? (hint.Type == SuggestType.FIND_TOOL
+                ? tools.Find(tool => hint.CheckTool(tool.ToolType, tool.ToolId))!.Object
+                : House.GetStateObjectControllerById(hint.ObjectId!)!.Object);
+        Assert.True(((thing.Transform.Position - arrow) with { Y = 0 }).Length() < 1, $"For \"{hint.HintMessage}\" the arrow stands at {arrow}, {thing.Name} at {thing.Transform.Position}");
+        return thing;
+    }
+
+    /// <summary>From corner to corner, each time to the one that the arrow before the player points at.</summary>
+    private void FollowArrow(Vector3 goal)
+    {
+        var arrows = Player.Object.RequireChildRecursive("NavigationContainer", true);
+        var (ahead, behind) = (arrows.RequireChildRecursive("Arrow", true), arrows.RequireChildRecursive("ReturnArrow", true));
+        var tip = ahead.RequireChildRecursive("Model", true).Transform;
+        var below = Get<NavMeshUtils>().GetNearestPointOnNavMesh(goal, HintArea);
+        var way = new NavPath();
+        for (var corners = 0; Vector3.Distance(Player.Transform.Position, goal) > 3; corners++)
+        {
+            Assert.True(corners < 40, $"The arrow goes round in circles at {Player.Transform.Position}");
+            Assert.True(Nav.Path(Player.Transform.Position, below, new NavFilter { Areas = HintArea }, way) && way.Status == PathStatus.Complete,
+                $"There is no way from {Player.Transform.Position} to {goal}");
+            if (behind.ActiveInScene)
+            {
+                Player.SetRotation(0, Player.Transform.Euler.Y + 180, 0);
+                _run.Frames(2);
+            }
+            Assert.True(ahead.ActiveInScene);
+            var pointed = Vector3.Normalize(tip.Forward with { Y = 0 });
+            var shown = way.Corners.FirstOrDefault(corner => Vector3.Dot(Towards(corner), pointed) > 0.999f && Vector3.Distance(corner, Player.Transform.Position) > 1);
+            Assert.True(shown != default, $"The arrow at {Player.Transform.Position} points at {pointed}, but the way is {string.Join(", ", way.Corners)}");
+            Player.SetPosition(new Position(shown.X, shown.Y, shown.Z));
+            _run.Frames(2);
+        }
+    }
+
+    private static Vector3 Towards(Vector3 point) =>
+        Vector3.Normalize((point - Player.MainCameraContainer.Transform.Position) with { Y = 0 });
+
+    private void Use(SceneObject thing)
+    {
+        if (thing.Get<PinLockerController>() != null)
+        {
+            OpenSafe(thing);
+            return;
+        }
+        _player.LookAt(thing);
+        if (thing.Get<ToolModel>() != null)
+        {
+            _player.Strike(Key.E);
+            return;
+        }
+        var done = _stepsDone;
+        for (var pocket = Key.Digit1; pocket <= Key.Digit3 && done == _stepsDone && !_won; pocket++)
+        {
+            _player.Strike(pocket);
+            _player.Strike(Key.E);
+            _run.Frames(100);
+        }
+    }
+
+    /// <summary>The way led to the code, which shows only in the light.</summary>
+    private void OpenSafe(SceneObject safe)
+    {
+        _player.Strike(Key.L);
+        var code = House.GetObjectComponents<PinCodeController>().MinBy(code => Vector3.Distance(code.Transform.Position, Player.Transform.Position))!;
+        Assert.True(code.CodeTextEnabled && Vector3.Distance(code.Transform.Position, Player.Transform.Position) < 4);
+        _player.LookAt(safe);
+        _player.Strike(Key.E);
+        _run.WaitForDialog<PinCodeDialog>();
+        foreach (var digit in code.PinCode) _player.Strike(Key.Digit0 + (digit - '0'));
+        _player.Strike(Key.Enter);
+        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog() && !Player.IsMovementLocked);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Noxel.Tests.Level.Snapshot;
+
+/// <summary>When the game saves itself. A second has 50 frames.</summary>
+public sealed class AutosaveTests : SavedGameRun
+{
+    [Fact]
+    public void What_happens_together_is_saved_once_and_shortly_after()
+    {
+        Begin();
+        foreach (var step in Get<QuestManager>().FindQuestByType(QuestType.PUMP)!.Steps.Take(2))
+        {
+            World.GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
+            Run.Frames(50);
+        }
+        Run.Frames(40);
+        Assert.Null(Waiting);
+        Run.Frames(20);
+        var saved = Assert.NotNull(Waiting);
+        Run.WaitFor(() => Waiting == null);
+        Assert.Equal(saved, Get<SnapshotRepository>().Get()?.Number);
+        Run.Frames(550);
+        Assert.Equal((null, 2), (Waiting, Saves));
+    }
+
+    [Fact]
+    public void Whoever_wants_no_saving_gets_it_only_when_he_comes_back_to_the_window()
+    {
+        Begin();
+        Get<SnapshotAutosaveProducer>().AutosaveEnabled = false;
+        Run.Frames(3500);
+        Assert.Equal((null, 1), (Waiting, Saves));
+        foreach (var (minimised, saves) in new[] { (true, 1), (false, 2) })
+        {
+            Run.Minimised = minimised;
+            Run.Frames(5);
+            // It answers after all saves before it.
+            Run.WaitFor(Storage.HasSaved());
+            Assert.Equal(saves, Saves);
+        }
+    }
+
+    private static int? Waiting => Get<SnapshotAutosaveRepository>().Get()?.Number;
+
+    /// <summary>A day whose morning is saved.</summary>
+    private void Begin()
+    {
+        Play(LevelDifficulty.PRACTICE);
+        Run.WaitFor(() => Storage.ExistsSnapshot() && Waiting == null);
+        Assert.Equal(1, Saves);
+    }
+}

@@ -1,0 +1,143 @@
+namespace Noxel.Tests.Level.Snapshot;
+
+/// <summary>Games in the real house that are left and taken up again, with the real server.</summary>
+public sealed class ResumeTests : SavedGameRun
+{
+    /// <summary>Clocks go on.</summary>
+    private static readonly string[] Clocks = ["/sesDur", "/itrDur", "/exprStrtStnTm", "/exprdChngTm", "/exprdStrRngTm", "/expdStrLckTm"];
+
+    [Fact]
+    public void A_game_that_was_left_goes_on_the_next_day_and_can_be_won()
+    {
+        Play(LevelDifficulty.NORMAL);
+        TouchAll();
+        // Some take their time. What passes by itself begins anew, or it would be over by then.
+        Run.Frames(300);
+        World.Monster.StunStartTime = Clock.Time;
+        World.GetControllers<BellController>().ForEach(bell => bell.RingBell());
+        Run.WaitFor(Get<LocationObjectCreateService>().CreateObjectByWorldType(WorldObjectType.MONSTER_TRAP, World.Monster.Position, World.InteractGameObjectsContainer));
+        Get<PauseService>().PauseGame();
+        Run.WaitForDialog<PlayerSettingsGameDialog>();
+        var (before, inside) = (Get<NoxelSnapshotService>().CreateSnapshot(), Senses);
+        Run.Click("pfExitButton");
+        Run.WaitForDialog<ConfirmDialog>();
+        Run.Click("YesButton");
+        Menu();
+        OpenAgain();
+        Assert.Equal("Day 1 · Normal", Scenes.Find("SavedGame")!.Get<UILabel>()!.StyledText);
+        Run.Click("StartButtonContinue");
+        Morning();
+        Assert.Empty(SavedRecords.Differences(before, Get<NoxelSnapshotService>().CreateSnapshot(), Clocks));
+        Assert.Equal(inside, Senses);
+        // Of the two that it may set on this level.
+        Assert.Equal(1, World.Monster.Object.Get<MonsterModel>()!.TrapsCount);
+
+        foreach (var step in Get<QuestManager>().FindQuestByType(QuestType.PUMP)!.Steps)
+            World.GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
+        Run.WaitFor(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
+        Run.Click("SkipCutsceneButton");
+        Run.WaitForDialog<WinDialog>();
+        Run.Click("ExitButton");
+        Menu();
+        Assert.Null(Scenes.Find("StartButtonContinue"));
+        OpenAgain();
+        Assert.False(Get<SnapshotNetService>().ExistsSnapshot());
+    }
+
+    [Fact]
+    public void A_game_that_nobody_saved_saves_itself_also_in_the_middle_of_things()
+    {
+        Play(LevelDifficulty.PRACTICE);
+        Run.WaitFor(Storage.ExistsSnapshot);
+        var taken = TakenPlaces();
+        // As if the power had failed.
+        OpenAgain();
+        Run.Click("StartButtonContinue");
+        Morning();
+        Assert.NotEmpty(taken);
+        // Or the next morning would put one thing into another.
+        Assert.Equal(taken, TakenPlaces());
+
+        // A door swings, the player reads, and his foot is in a trap.
+        var door = ShutDoor();
+        var name = door.ObjectId;
+        Run.WaitFor(Get<LocationObjectCreateService>().CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
+            .SetPrefabId("monsterTrap").SetContainer(World.InteractGameObjectsContainer).SetPosition(Player.Position).SetWorldPosition(true).Build()));
+        Run.WaitFor(() => Player.IsMovementLocked);
+        Get<NoteService>().OpenDialog(World.GetControllers<NoteController>()[0].Object.Get<NoteModel>()!);
+        door.Open(Player.Position);
+        Assert.Equal((2, 1), (Player.MovementLockCount, Player.RotationLockCount));
+        CloseWindowAndContinue();
+        Assert.Equal((1, 0), (Player.MovementLockCount, Player.RotationLockCount));
+        Assert.Equal((1, 1), (Mixer.MasterVolume, Clock.TimeScale));
+        door = (DoorController)World.GetStateObjectControllerById(name)!;
+        Assert.Equal((true, false), (door.Opened, door.DoorMoving));
+        while (Player.IsMovementLocked) Get<TrapService>().UnlockTrap();
+        Assert.Equal(0, Player.MovementLockCount);
+        Assert.DoesNotContain("ERROR", Run.Log);
+    }
+
+    [Fact]
+    public void Who_leaves_in_a_moment_that_can_not_be_saved_goes_on_from_the_last_one_that_could()
+    {
+        Play(LevelDifficulty.PRACTICE);
+        var door = ShutDoor();
+        var name = door.ObjectId;
+        Player.AnimationPlaying = true;
+        door.Open(Player.Position);
+        CloseWindowAndContinue();
+        Assert.False(((DoorController)World.GetStateObjectControllerById(name)!).Opened);
+    }
+
+    [Fact]
+    public void Who_leaves_while_nothing_can_be_saved_gets_out_and_is_told()
+    {
+        Play(LevelDifficulty.PRACTICE);
+        Run.Outage.At = "snapshot/save";
+        Get<PauseService>().PauseGame();
+        Run.WaitForDialog<PlayerSettingsGameDialog>();
+        Run.Click("pfExitButton");
+        Run.WaitForDialog<ConfirmDialog>();
+        Run.Click("YesButton");
+        Menu();
+        Run.WaitForDialog<ErrorDialog>();
+    }
+
+    /// <summary>How one sees and hears, which a hiding place changes.</summary>
+    private static (float, float) Senses => (Player.MainCamera.Near, Player.MainCameraContainer.Get<SoundListener>()!.Cover);
+
+    private static string[] TakenPlaces() => [.. World.SpawnControllers.Where(place => place.Occupied).Select(place => place.SnapshotId).Order()];
+
+    private static DoorController ShutDoor() => World.GetControllers<DoorController>().Find(door => door.CanOpen())!;
+
+    /// <summary>Changes what can be changed, and leaves the player in a wardrobe with full pockets.</summary>
+    private static void TouchAll()
+    {
+        var (world, tools) = (World, Get<ToolService>());
+        world.Monster.HitByBullet(BulletType.STUN_BULLET, 100);
+        foreach (var thing in world.GetControllers<StateObjectController>())
+        {
+            if (thing is DoorController door) door.Open(Player.Position);
+            else if (thing is TriggerStateObjectObjectController trigger) trigger.ReactOnObject();
+            else if (thing is not EscapeDoorController) thing.MoveToNextState();
+        }
+        world.GetControllers<WallpaperController>().ForEach(wall => wall.ChangeWallpaper("World/Wallpaper/mtWallFrost@embeded"));
+        var found = world.GetControllers<DefaultToolObjectController>();
+        foreach (var bench in world.GetControllers<CraftController>())
+            if (found.Find(bench.CanUseTool) is { } part)
+            {
+                bench.Use(part);
+                found.Remove(part);
+            }
+        foreach (var tool in found.Take(5)) tools.Take(tool);
+        if (world.GetControllers<FlashlightTakeController>() is [var light, ..])
+        {
+            Player.Object.Get<FlashlightController>()!.Activate(light.FlashlightModel);
+            light.Activated = false;
+        }
+        var place = world.GetControllers<SafePlaceController>()[0];
+        Player.SetPosition(place.ExitPosition!);
+        place.Enter(Player);
+        Assert.True(Player.HiddenInSafePlace);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Noxel.Tests.Level.Snapshot;
+
+/// <summary>What lies on the server, whatever happens on the way there and back.</summary>
+public sealed class StorageTests : SavedGameRun
+{
+    [Fact]
+    public void An_older_game_never_lies_over_a_newer_one()
+    {
+        var (older, newer) = (Game(version: "older"), Game(version: "newer"));
+        Storage.Save(newer);
+        Assert.True(Run.WaitFor(Storage.Save(older)));
+        Assert.Equal("newer", Run.WaitFor(Storage.Load()).Version);
+        Assert.Equal(1, Saves);
+    }
+
+    [Fact]
+    public void A_finished_game_stays_finished()
+    {
+        var waiting = Game();
+        Storage.Save(Game());
+        Storage.Delete();
+        Assert.False(Storage.ExistsSnapshot());
+        Storage.Save(waiting);
+        Assert.False(Run.WaitFor(Storage.HasSaved()));
+        Assert.False(Storage.ExistsSnapshot());
+        // The next game is saved again.
+        Assert.True(Run.WaitFor(Storage.Save(Game())));
+        Assert.True(Storage.ExistsSnapshot());
+    }
+
+    [Fact]
+    public void What_the_server_refuses_or_never_gets_can_not_be_continued()
+    {
+        (Run.Outage.At, Run.Outage.Answer) = ("snapshot/save", "false");
+        Assert.False(Run.WaitFor(Storage.Save(Game())));
+        Run.Outage.Answer = null;
+        Assert.ThrowsAny<Exception>(() => Run.WaitFor(Storage.Save(Game())));
+        Assert.False(Storage.ExistsSnapshot());
+        Run.Outage.At = null;
+        Assert.True(Run.WaitFor(Storage.Save(Game())));
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("scrambled")]
+    [InlineData("of another house")]
+    [InlineData("of a house that is gone")]
+    public void A_game_that_can_not_be_read_is_not_offered_but_kept(string what)
+    {
+        var good = TransferObjectSerializer.SerializeObject(Game());
+        Store(what switch
+        {
+            "cut" => good[..100],
+            "scrambled" => [.. good.Select((part, place) => place % 7 == 0 ? (byte)~part : part)],
+            "of another house" => TransferObjectSerializer.SerializeObject(Game(version: "other")),
+            _ => TransferObjectSerializer.SerializeObject(Game(prefab: "World/House/pfCastle@embeded")),
+        });
+        OpenAgain();
+        Assert.Null(Scenes.Find("StartButtonContinue"));
+        Assert.True(Run.WaitFor(Storage.HasSaved()));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_can_not_be_restored_leads_back_to_the_menu(bool hasThings)
+    {
+        var things = new List<ObjectSnapshot>();
+        // A house without a player.
+        if (hasThings) things.Add(new ObjectSnapshot { SnapshotId = "1", PrefabId = "nothing", ParentGameObjectName = "pfDropTool" });
+        Assert.True(Run.WaitFor(Storage.Save(Game(things))));
+        OpenAgain();
+        Run.Click("StartButtonContinue");
+        Run.WaitForDialog<ErrorDialog>();
+        Assert.Contains("Your saved game could not be loaded.", Run.WaitForMessage());
+        Run.Answer();
+        Assert.Equal((1, false), (Clock.TimeScale, Physics.Held));
+        Assert.NotNull(Scenes.Find("StartButtonContinue"));
+        Assert.True(Run.WaitFor(Storage.HasSaved()));
+    }
+
+    private GameSnapshot Game(List<ObjectSnapshot>? things = null, string? version = null, string prefab = LevelPrefabs.LEVEL_PREFAB) => new()
+    {
+        HouseSnapshot = new HouseSnapshot { ObjectSnapshots = things ?? [] },
+        GameSessionSnapshot = new GameSessionSnapshot
+        {
+            Prefab = prefab,
+            MaxPlayerLivesCount = 5,
+            PlayerLivesCount = 4,
+            SessionSpawnScenarioSnapshot = new SessionSpawnScenarioSnapshot { SpawnScenarioId = "scenario1" },
+            PlayerSessionSnapshot = new PlayerSessionSnapshot(),
+            MonsterSessionSnapshot = new MonsterSessionSnapshot(),
+        },
+        Version = version ?? Run.WaitFor(Get<ResourceService>().LoadPrefab(LevelPrefabs.LEVEL_PREFAB)).Master.Get<PrefabHouseModel>()!.Version,
+    };
+
+    private void Store(byte[] bytes) => Assert.True(Run.WaitFor(Get<ApiClient>().Request<bool>(
+        ApiRequest.Create("snapshot/save").AddParam("gameSnapshotDto", new GameSnapshotDto(bytes)).Build())));
+}

@@ -1,0 +1,239 @@
+namespace Noxel.Tests.Level.Tutorial;
+
+/// <summary>The first game of all, in the real house. However one plays it, it becomes a game like any other.</summary>
+public sealed class FirstGameTests : IDisposable
+{
+    private static readonly string[] Steps = ["start", "intro", "wake", "look", "torch", "room", "sight", "crouch", "leave", "danger", "steps", "end"];
+
+    private GameRun _run = null!;
+    private HousePlayer _player = null!;
+
+    private static NoxelWorld House => Get<NoxelWorld>();
+    private static PlayerController Player => House.Player!;
+    private static TutorialService Tutorial => Get<TutorialService>();
+    private static string? Step => Tutorial.StepId;
+
+    public void Dispose() => _run?.Dispose();
+
+    [Fact]
+    public void However_late_one_opens_the_door_it_comes_then_and_hunts_afterwards()
+    {
+        Begin();
+        List<string> seen = [];
+        var free = 0f;
+        while (Tutorial.TutorialActive)
+        {
+            if (Step is { } step && !seen.Contains(step))
+            {
+                seen.Add(step);
+                if (step == "look") free = Clock.Time;
+                if (step == "crouch") Assert.InRange(Distance("TutorialWayHall"), 0, 1.5f);
+                if (step == "danger") Assert.False(Hunts());
+                Minimise();
+            }
+            if (Step == "look" && Clock.Time > free + 300) OpenDoor();
+            _run.Frames(1);
+        }
+        Assert.Equal(Steps.Except(["torch", "room"]), seen.Except(["torch", "room"]));
+        Assert.True(Clock.Time > free + 300);
+        BecameAGame();
+    }
+
+    [Fact]
+    public void Who_knows_it_all_is_through_in_a_minute()
+    {
+        Begin();
+        Reach("intro");
+        _run.WaitFor(() => Scenes.Find("SkipCutsceneButton") is { ActiveInScene: true });
+        Assert.Equal(1, Mixer.MasterVolume);
+        _run.Click("SkipCutsceneButton");
+        Reach("look");
+        _run.WaitFor(() => !Player.IsMovementLocked && Get<LeftMenuManager>().LeftPanelEnabled);
+        var awake = Clock.Time;
+        _player.LookAt(House.GetObjectByName("pfTutorialDoor")!);
+        _player.Strike(Key.E);
+        Reach("sight");
+        Assert.InRange(Clock.Time - awake, 0, 5);
+        _player.Strike(Key.LeftShift);
+        Reach("leave");
+        _run.WaitFor(() => !Tutorial.TutorialActive);
+        Assert.InRange(Clock.Time - awake, 0, 60);
+        BecameAGame();
+    }
+
+    /// <summary>Nothing of it counts against him.</summary>
+    [Fact]
+    public void Who_does_everything_before_he_is_told_can_still_do_it_afterwards()
+    {
+        Begin();
+        Reach("wake");
+        _player.Strike(Key.LeftShift);
+        _player.Strike(Key.E);
+        _player.Strike(Key.Q);
+        Reach("look");
+        _run.WaitFor(() => !Player.IsMovementLocked && Get<LeftMenuManager>().LeftPanelEnabled);
+        Assert.Equal(PlayerMode.STAND, Get<PlayerService>().Mode);
+        _run.Hands.Press(Key.Tab);
+        _run.Frames(3);
+        _run.Click("pfSuggestButton");
+        _run.Hands.Release(Key.Tab);
+        Assert.True(Scenes.Find("SuggestWorldArrow") is { ActiveInScene: true });
+        _player.LookAt(House.GetObjectByName("HideWardrobe")!);
+        _player.Strike(Key.E);
+        _run.WaitFor(() => Player.HiddenInSafePlace);
+        _run.Frames(100);
+        _player.Strike(Key.E);
+        _run.WaitFor(() => !Player.HiddenInSafePlace && !Player.IsMovementLocked);
+        _player.Strike(Key.LeftShift);
+        Assert.Equal(PlayerMode.SIT, Get<PlayerService>().Mode);
+
+        // He waits where the monster is about to be led.
+        Player.SetPosition(new Core.Model.Position(-11, 0, -5));
+        Reach("danger");
+        Assert.Equal(1, Get<SessionService>().GameSession.DayCount);
+        _run.WaitFor(() => !Tutorial.TutorialActive);
+        BecameAGame();
+    }
+
+    /// <summary>The next morning is like every other, and what is left to say is said then. The fifth day is the last.</summary>
+    [Theory]
+    [InlineData("wake", "sight", "leave", "end")]
+    [InlineData("look", "sight", "crouch", "end")]
+    public void Who_dies_wakes_up_again(params string[] steps)
+    {
+        Begin();
+        var mornings = 0;
+        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => mornings++);
+        for (var death = 1; death <= steps.Length; death++)
+        {
+            Reach(steps[death - 1]);
+            mornings = 0;
+            Get<PlayerService>().CriticalHit(lockPlayer: true);
+            _run.WaitFor(() => mornings > 0);
+            Assert.Equal(1 + death, Get<SessionService>().GameSession.DayCount);
+            Assert.Equal((false, false), (Player.IsMovementLocked, Player.IsRotationLocked));
+        }
+        // What he could not read while he died, he reads now.
+        Assert.Equal("end", Step);
+        _run.WaitFor(() => !Tutorial.TutorialActive);
+        BecameAGame();
+    }
+
+    [Fact]
+    public void Who_leaves_in_the_middle_finds_the_next_game_untouched()
+    {
+        foreach (var step in Steps.Except(["torch", "room", "danger"]))
+        {
+            Begin();
+            Reach(step);
+            Get<SessionService>().CloseSession();
+            Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
+            _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
+            Assert.Equal(1, Mixer.MasterVolume);
+            Assert.True(Get<TechSettingsService>().CurrentTechSettings.IsFirstGame);
+        }
+        Get<DialogManager>().Show<StartGameDialog>();
+        _run.WaitForDialog<StartGameDialog>();
+        Assert.True(Get<DialogManager>().GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("pfItemSettingToggle").Get<ToggleButton>()!.IsOn);
+        var begun = false;
+        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => begun = true);
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.EASY }));
+        _run.WaitFor(() => begun);
+        BecameAGame();
+        Assert.False(Get<TechSettingsService>().CurrentTechSettings.IsFirstGame);
+    }
+
+    [Fact]
+    public void Without_its_scene_the_game_begins_all_the_same()
+    {
+        Open(("Embeded/UI/Tutorial/pfTutorialCutSceneCamera.template.xml", null));
+        Begin();
+        Reach("look");
+        Assert.Equal((false, false), (Player.IsMovementLocked, Player.IsRotationLocked));
+        Assert.True(Get<LeftMenuManager>().LeftPanelEnabled && Get<RightMenuManager>().ButtonsEnabled);
+        Assert.Equal(1, Mixer.MasterVolume);
+    }
+
+    /// <summary>Any night can begin with it.</summary>
+    [Theory]
+    [InlineData(LevelDifficulty.PRACTICE)]
+    [InlineData(LevelDifficulty.EXTREME)]
+    public void Who_wants_to_be_shown_around_again_is(LevelDifficulty level)
+    {
+        Open();
+        Get<TechSettingsService>().IncreasePlayCount();
+        var dialogs = Get<DialogManager>();
+        dialogs.Show<StartGameDialog>();
+        _run.WaitForDialog<StartGameDialog>();
+        _run.Click(level.ToString());
+        _run.Click("pfItemSettingToggle");
+        _run.Click(dialogs.GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
+        _run.WaitFor(() => Scenes.FindFirst<NoxelWorld>() != null && Tutorial.TutorialActive);
+        Reach("end");
+        _run.WaitFor(() => !Tutorial.TutorialActive);
+        BecameAGame();
+        // Who only practises meets it this once.
+        Assert.Equal(level != LevelDifficulty.PRACTICE, Get<MonsterService>().MonsterEnabled);
+    }
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    private static float Distance(string place) => System.Numerics.Vector3.Distance(House.Monster.Transform.Position, House.GetObjectByName(place)!.Transform.Position);
+
+    private static bool IsOn(string place) => House.Object.GetChildByPattern(place, includeNotActive: true)!.Active;
+
+    private static bool Hunts() => House.Monster.Object.Get<MonsterGameBrain>()!.Active;
+
+    private void Open((string File, string? Text)? broken = null)
+    {
+        _run = new GameRun(broken: broken);
+        _player = new HousePlayer(_run);
+        _run.WaitForMenu();
+    }
+
+    private void Begin()
+    {
+        if (_run == null) Open();
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().BuildFirstSession());
+        _run!.WaitFor(() => Scenes.FindFirst<NoxelWorld>() != null && Tutorial.TutorialActive);
+    }
+
+    private static void OpenDoor() => House.GetObjectByName("pfTutorialDoor")!.Get<DoorController>()!.Open(null);
+
+    /// <summary>What comes behind the bedroom door begins when it opens.</summary>
+    private void Reach(string step)
+    {
+        while (Step != step)
+        {
+            Assert.True(Tutorial.TutorialActive, $"{step} never came\n{_run.Log}");
+            if (Step == "look") OpenDoor();
+            _run.Frames(1);
+        }
+        _run.Frames(10);
+    }
+
+    /// <summary>Goes away and comes back.</summary>
+    private void Minimise()
+    {
+        _run.Minimised = true;
+        _run.Frames(2);
+        _run.Minimised = false;
+        _run.Frames(60);
+        if (!Get<DialogManager>().HasDialog<PlayerSettingsGameDialog>()) return;
+        _run.WaitForDialog<PlayerSettingsGameDialog>();
+        _run.Click("pfResumeButton");
+        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
+    }
+
+    private void BecameAGame()
+    {
+        _run.Frames(50);
+        Assert.False(Tutorial.TutorialActive);
+        Assert.Equal((false, false, false, true), (Player.IsMovementLocked, Player.IsRotationLocked, Player.AnimationPlaying, Player.SelectionEnabled));
+        Assert.True(Get<LeftMenuManager>().LeftPanelEnabled && Get<RightMenuManager>().ButtonsEnabled && Get<ObjectAdviceInfoService>().Enabled);
+        Assert.Equal((1, 1), (Mixer.MasterVolume, Clock.TimeScale));
+        Assert.True(Hunts());
+        Assert.Equal((true, true, false), (IsOn("pfRounds"), IsOn("LedgeTop"), IsOn("TutorialWays")));
+        Assert.True(!_run.Log.Contains("The tutorial ends early"), _run.Log);
+    }
+}

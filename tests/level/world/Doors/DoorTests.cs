@@ -1,0 +1,128 @@
+namespace Noxel.Tests.Level.World.Doors;
+
+public class DoorTests() : RoomFixture("""
+    <use template="World/Door/pfDoor" name="pfDoor"><Transform position="0 0 2"/><DoorModel objectId="pfDoor"/></use>
+    <use template="World/Door/pfDoor" name="pfWaiting"><Transform position="3 0 2"/><DoorModel objectId="pfWaiting" defaultState="off" blockingObjectName="pfLatch"/></use>
+    <use template="World/Door/pfDoor" name="pfBedroomDoor"><Transform position="-3 0 2"/><DoorModel objectId="pfTutorialDoor" defaultState="openOut"/></use>
+    <object name="pfLatch"><LampModel ObjectId="pfLatch"/></object>
+    <object name="pfLamp"><LampModel ObjectId="pfLamp"/></object>
+    """)
+{
+    // The door's right axis is the first one.
+    private static readonly Position Right = new(1, 0, 2), Left = new(-1, 0, 2), InTheFrame = new(0, 0, 2);
+
+    private static DoorController Door => Thing<DoorController>("pfDoor");
+
+    [Theory]
+    [InlineData(1, ObjectState.OPEN_INWARD)]
+    [InlineData(0, ObjectState.OPEN_INWARD)]
+    [InlineData(-1, ObjectState.OPEN_OUT)]
+    public void A_door_swings_away_from_whoever_opens_it(float side, ObjectState opened)
+    {
+        var leaf = Door.Object.RequireChildRecursive("Leaf").InChildren<Collider>()!;
+        Door.Open(new Position(side, 0, 2));
+        Seconds(1.2f);
+        Assert.Equal(opened, Door.ObjectState);
+        Assert.Equal(side >= 0, leaf.Bounds.Center.X < -0.2f);
+        Door.Close(needDispatchNoizeLevel: true);
+        Seconds(1.2f);
+        Assert.Equal(ObjectState.CLOSE, Door.ObjectState);
+        Assert.InRange(leaf.Bounds.Center.X, -0.05f, 0.05f);
+    }
+
+    [Fact]
+    public void It_can_be_walked_through_once_it_stands_open()
+    {
+        var (way, leaf) = (Door.Object.InChildren<NavLink>()!, Door.Object.InChildren<NavObstacle>()!);
+        Assert.Equal((false, true), (way.Passable, leaf.Carve));
+        Door.Open(Right);
+        Seconds(0.8f);
+        Assert.Equal((true, false, false), (Door.DoorMoving, way.Passable, leaf.Carve));
+        Seconds(0.3f);
+        Assert.Equal((false, true, true), (Door.DoorMoving, way.Passable, leaf.Carve));
+
+        // Pulled back while it falls shut: the first pull's second doesn't count for the next.
+        Door.Close(needDispatchNoizeLevel: false);
+        Seconds(0.7f);
+        Door.AiInteract(Left);
+        Seconds(0.5f);
+        Assert.Equal((true, false), (Door.DoorMoving, way.Passable));
+        Seconds(0.6f);
+        Assert.Equal((false, true), (Door.DoorMoving, way.Passable));
+    }
+
+    [Fact]
+    public void Doors_are_heard_unless_they_are_shut_softly()
+    {
+        var heard = Heard(House);
+        Door.Open(InTheFrame);
+        Assert.Contains(NoizeEvent.SOUNDED, heard);
+        Assert.Contains(DoorEvent.DOOR_OPENED, heard);
+        heard.Clear();
+        Door.Open(Left);
+        Assert.Empty(heard);
+        Door.Close(needDispatchNoizeLevel: false);
+        Assert.DoesNotContain(NoizeEvent.SOUNDED, heard);
+    }
+
+    [Fact]
+    public void A_blocked_door_waits_for_its_own_latch()
+    {
+        var door = Thing<DoorController>("pfWaiting");
+        var way = door.Object.InChildren<NavLink>()!;
+        door.Open(Left);
+        Assert.Equal((true, false, false, false), (door.Blocked, door.Opened, way.Enabled, door.CanAiInteract()));
+        Thing<StateObjectController>("pfLamp").MoveToNextState();
+        Assert.True(door.Blocked);
+        Thing<StateObjectController>("pfLatch").MoveToNextState();
+        Assert.Equal((false, ObjectState.CLOSE, true), (door.Blocked, door.ObjectState, way.Enabled));
+        door.Open(Left);
+        Assert.True(door.Opened);
+    }
+
+    [Fact]
+    public void A_lock_holds_a_door_for_its_time_and_falls_to_the_floor()
+    {
+        var tool = Taken<ToolDoorLockController>("toolDoorLock");
+        Assert.False(Door.CanLock(new TestTool("pfToolDoorLock", ToolType.KEY)));
+        Assert.True(Door.CanLock(tool));
+        Player.SetPosition(new Position(0.6f, 0, 2));
+        Tools.Drop();
+        Get<DoorLockWorldService>().LockDoor("pfDoor", tool);
+        Frames(2);
+        var doorLock = Assert.Single(House.GetControllers<DoorLockController>());
+        Assert.Equal(Door.LockAttachContainerRight!.Transform.Position, doorLock.Transform.Position);
+        Assert.Equal((ObjectState.BLOCKED, false), (Door.ObjectState, Door.CanOpen()));
+        Assert.Empty(House.GetControllers<ToolDoorLockController>());
+
+        doorLock.StartLockTime -= doorLock.RestoreTimeLock - 0.5f;
+        Seconds(0.3f);
+        Assert.True(Door.Blocked);
+        Seconds(2.5f);
+        Assert.Equal((ObjectState.CLOSE, true), (Door.ObjectState, Door.CanOpen()));
+        Assert.Empty(House.GetControllers<DoorLockController>());
+        var fallen = Assert.Single(House.GetControllers<ToolDoorLockController>());
+        Assert.InRange(fallen.Transform.Position.Y, 0, 0.2f);
+        Assert.True(Door.CanLock(fallen));
+    }
+
+    [Fact]
+    public void A_new_day_begins_behind_a_shut_door_and_a_saved_one_as_it_was()
+    {
+        var door = Thing<DoorController>("pfBedroomDoor");
+        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.STARTED, resumed: true));
+        Assert.Equal((true, true), (door.Opened, door.Object.InChildren<NavLink>()!.Passable));
+        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.STARTED, resumed: false));
+        Assert.Equal((false, ObjectState.CLOSE), (door.Opened, door.ObjectState));
+    }
+
+    [Fact]
+    public void A_name_that_is_no_door_is_an_error()
+    {
+        var doors = Get<DoorWorldService>();
+        Assert.Throws<InvalidOperationException>(() => doors.Close("nobody"));
+        Assert.Throws<InvalidOperationException>(() => doors.Close(Thing<StateObjectController>("pfLamp").Object.Name));
+        doors.Open(Door.Name, Right);
+        Assert.True(doors.IsOpened(Door.Name));
+    }
+}

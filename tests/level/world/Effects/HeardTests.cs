@@ -1,0 +1,157 @@
+namespace Noxel.Tests.Level.World.Effects;
+
+/// <summary>What the loudspeaker is given when something happens.</summary>
+public sealed class HeardTests : RoomFixture
+{
+    // A thing, what becomes of it, what one hears then, and what goes on in a game that is taken up again.
+    private static readonly (string Template, ObjectState State, string Heard, string GoesOn)[] Things =
+    [
+        ("Barrier/pfBarrier", ObjectState.OPEN, "Chain", ""),
+        ("Board/pfBoard", ObjectState.BROKEN, "WoodBreak", ""),
+        ("Buttons/pfButtonsPile", ObjectState.DONE, "ButtonsTake", ""),
+        ("Candle/pfCandle", ObjectState.ON_FIRE, "MatchLight", ""),
+        ("Chain/pfChain", ObjectState.BROKEN, "Chain", ""),
+        ("Coffin/pfCoffin", ObjectState.CLOSE, "DoorSlam", ""),
+        ("Fireplace/pfFireplace", ObjectState.CONNECTED, "Gas", ""),
+        ("Fireplace/pfFireplace", ObjectState.FIRE, "MatchLight FireLoop", "FireLoop"),
+        ("Fridge/pfFridge", ObjectState.OPEN, "LockerOpen", ""),
+        ("FuseBox/pfFuseBox", ObjectState.FIXED, "Spark", ""),
+        ("Latch/pfLatch", ObjectState.OPEN, "Lever", ""),
+        ("Lattice/pfLattice", ObjectState.BROKEN, "Saw ToolDropHeavy", ""),
+        ("Lever/pfLever", ObjectState.ON, "Lever", ""),
+        ("Lock/pfPadlock", ObjectState.UNLOCK, "Padlock", ""),
+        ("Locker/pfDrawers", ObjectState.OPEN, "LockerOpen", ""),
+        ("MetalGrid/pfVent", ObjectState.OPEN, "ToolDropHeavy", ""),
+        ("Mirror/pfMirror", ObjectState.BROKEN, "GlassBreak", ""),
+        ("MovingBoard/pfMovingBoard", ObjectState.MOVED, "FloorCreak2", ""),
+        ("Pedestal/pfPedestal", ObjectState.TOOL_APPLIED, "FloorCreak1", ""),
+        ("Pump/pfPump", ObjectState.ON, "PumpLoop", "PumpLoop"),
+        ("Rune/pfRuneTeddy", ObjectState.TOOL_APPLIED, "Spark", ""),
+        ("Shelf/pfShelf", ObjectState.DROPPED, "ToolDropHeavy", ""),
+        ("Switch/pfSwitch", ObjectState.ON, "SwitchClick", ""),
+        ("Valve/pfTube", ObjectState.ON, "Pipe", ""),
+        ("Valve/pfTube", ObjectState.OFF, "Valve", ""),
+        ("Water/pfWater", ObjectState.OFF, "WaterDrain", ""),
+        ("Workbench/pfWorkbench", ObjectState.CRAFTING, "CraftDone", ""),
+    ];
+
+    public HeardTests() : base($"""
+        {string.Concat(Things.Select((thing, i) => $"""<use template="World/{thing.Template}" name="pfThing{i}"><Transform position="{i % 5 - 2} 0 4"/></use>"""))}
+        <use template="World/Stairs/pfLadder" name="pfLadder"><Transform position="-4 0 0"/></use>
+        <use template="World/Storm/pfStorm" name="pfStorm"><Transform position="3 2 0"/></use>
+        <use template="World/FlashLight/pfFlashLight" name="pfFlashLight"><Transform position="0 1.7 1"/></use>
+        <use template="World/AmmoBox/pfAmmoBox" name="pfAmmoBox"><Transform position="-3 0 -3"/></use>
+        <object name="HallClock"><Transform position="0 3 -12"/><DayClock/><SoundSource in3D="true" range="30"/></object>
+        """) => Get<AudioService>().UnMute();
+
+    protected override ISoundBackend Sound { get; } = new Ear();
+
+    private List<string> Clips => ((Ear)Sound).Clips;
+
+    [Fact]
+    public void Things_sound_as_they_change_and_not_again_in_a_game_that_is_taken_up()
+    {
+        Seconds(1);
+        List<string> wrong = [];
+        foreach (var (row, i) in Things.Select((row, i) => (row, i)))
+        {
+            var thing = Thing<StateObjectController>($"pfThing{i}");
+            var changed = After(3.5f, () => thing.ChangeAnimation(row.State, defaultSpeed: true));
+            thing.Object.RequireComponent<SoundSource>().Halt();
+            var resumed = After(1, () => thing.ForceState(row.State));
+            thing.ForceState(thing.DefaultState);
+            if ((changed, resumed) != (row.Heard, row.GoesOn)) wrong.Add($"{row.Template} {row.State}: {changed} | {resumed}");
+        }
+        Assert.Empty(wrong);
+    }
+
+    [Fact]
+    public void One_hears_what_happens_to_oneself()
+    {
+        var (player, light, stairs) = (Get<PlayerService>(), Get<FlashlightService>(), Get<StairsService>());
+        Assert.True(Host.RunUntil(() => light.FlashlightTakeController != null, 2));
+        light.Activate(light.FlashlightTakeController!.FlashlightModel);
+        Assert.Equal("SwitchClick SwitchClick", After(1, () =>
+        {
+            light.SwitchOn();
+            light.SwitchOff();
+        }));
+        Assert.Equal("Hurt", After(1, () => player.Hit(Vector3.Zero)));
+        var rungs = After(3, () => stairs.InteractStairs(Thing<StairsController>("pfLadder").Object.Name)).Split(' ');
+        Assert.Equal((4, true), (rungs.Length, rungs.All(step => step.StartsWith("FootstepPlank", StringComparison.Ordinal))));
+    }
+
+    [Fact]
+    public void A_stone_is_heard_when_it_is_shot_and_where_it_hits()
+    {
+        Assert.Equal("ToolTake", After(1, () => Taken<WeaponController>("slingshot")));
+        Assert.Equal("Rubber", After(1, () => Tools.Use(Thing<AmmoBoxController>("pfAmmoBox"))));
+        Assert.Equal("Crossbow ToolDropLight", After(2, Get<WeaponService>().Shoot));
+        Assert.Null(Scenes.FindFirst<BulletController>());
+        Assert.Null(Scenes.Find("Hit"));
+    }
+
+    [Fact]
+    public void The_clock_strikes_the_day_each_morning_but_not_in_a_game_that_is_taken_up()
+    {
+        (Session.MaxPlayerLivesCount, Session.PlayerLivesCount) = (5, 2);
+        Get<AudioService>().Mute();
+        Assert.Equal("DayStrike DayStrike DayStrike", After(20, () => Get<PlayerService>().PlayStartAnimation().Done()));
+        Get<AudioService>().Mute();
+        Assert.Equal("", After(20, () => Get<PlayerService>().PlaySnapshotAnimation().Done()));
+    }
+
+    [Fact]
+    public void Thunder_is_near_and_far_by_turns_behind_rain_on_the_panes()
+    {
+        var storm = Thing<StormController>("pfStorm");
+        Assert.Equal(["ThunderNear", "ThunderFar", "ThunderNear"], Enumerable.Range(0, 3).Select(_ => After(4, storm.TurnOnStorm)));
+        var rain = storm.Object.RequireChildRecursive("Rain");
+        Assert.True(rain.Get<SoundSource>()!.Playing);
+        House.WorldEnabled = false;
+        Assert.False(rain.Get<SoundSource>()!.Playing);
+        House.WorldEnabled = true;
+        Assert.True(rain.Get<SoundSource>()!.Playing);
+        House.Pause();
+        Assert.True(rain.Get<SoundSource>()!.Mute);
+    }
+
+    [Fact]
+    public void Notices_quests_and_errors_have_their_own_sounds()
+    {
+        var notices = Get<NotificationService>();
+        Assert.Equal("UiNotice", After(3, () => notices.ShowAlertNotification(AlertNotification.Create("A storm").Timeout(1).Get())));
+        Assert.Equal("UiNotice", After(3, () => notices.ShowQuestProgressNotification(QuestProgressNotification.Create(1, 2, "Out").Timeout(1).Get())));
+        Assert.Equal("QuestDone", After(3, () =>
+            notices.ShowAlertNotification(AlertNotification.Create("Out").Controller(typeof(QuestDoneNotificationPanel)).Timeout(1).Get())));
+        Assert.Equal("UiError", After(1, () => Get<DialogService>().ShowSystemError("Nobody answers")));
+    }
+
+    private string After(float seconds, Action action)
+    {
+        Clips.Clear();
+        action();
+        Seconds(seconds);
+        return string.Join(' ', Clips.Where(clip => clip != "RainLoop"));
+    }
+
+    /// <summary>Remembers which clips began where one could hear them.</summary>
+    private sealed class Ear : ISoundBackend
+    {
+        public List<string> Clips { get; } = [];
+
+        public int Start(AudioClip clip, Voice voice)
+        {
+            if (voice.Volume > 0) Clips.Add(clip.Name.Split('/')[^1]);
+            return 1;
+        }
+
+        public void Change(int id, Voice voice)
+        {
+        }
+
+        public void End(int id)
+        {
+        }
+    }
+}

@@ -1,0 +1,95 @@
+namespace Noxel.Tests.Level.World.House;
+
+/// <summary>Uses one thing after the other in the shipped house: with empty hands, with what doesn't fit, with what it wants.</summary>
+public sealed class EveryThingTests : QuietNightFixture
+{
+    private const string Useless = "pfGrip";
+
+    /// <summary>What one uses, with which tools one after the other, and how it is in the end.</summary>
+    private static readonly (string Thing, string[] Tools, ObjectState End)[] Uses =
+    [
+        ("pfExitPadlock", ["pfExitKey"], ObjectState.UNLOCK),
+        ("pfExitChain", ["pfPliers"], ObjectState.BROKEN),
+        ("pfExitBoard", ["pfNailPuller"], ObjectState.BROKEN),
+        ("pfFireplace", ["pfPipe", "pfLighter", "pfGlove"], ObjectState.ON_FIRE),
+        ("pfSideboard", [], ObjectState.OPEN),
+        ("pfFridge", [], ObjectState.OPEN),
+        ("pfMovingBoard", [], ObjectState.MOVED),
+        ("pfStudyLamp", [], ObjectState.OFF),
+        ("pfTutorialDoor", [], ObjectState.OPEN_INWARD),
+        ("pfLockedDrawer", ["pfLockerKey"], ObjectState.OPEN),
+        ("pfRuneTeddy", ["pfTeddy"], ObjectState.TOOL_APPLIED),
+        ("pfRuneRabbit", ["pfRabbit"], ObjectState.TOOL_APPLIED),
+        ("pfRuneMonkey", ["pfMonkey"], ObjectState.TOOL_APPLIED),
+        ("pfMirror", ["pfHammer"], ObjectState.BROKEN),
+        ("pfVent", ["pfScrewdriver"], ObjectState.OPEN),
+        ("pfLoftBoard", ["pfNailPuller"], ObjectState.BROKEN),
+        ("pfFloorRepair", ["pfFloorBoard"], ObjectState.TOOL_APPLIED),
+        ("pfCandleWall_1", ["pfLighter"], ObjectState.ON_FIRE),
+        ("pfCoffin", ["pfSkull"], ObjectState.CLOSE),
+        ("pfPedestalCoffin", ["pfDarkBook"], ObjectState.TOOL_APPLIED),
+        ("pfRitualDarkBook", [], ObjectState.INTERACTED),
+        ("pfCellPadlock", ["pfCellKey"], ObjectState.UNLOCK),
+        ("pfCell", ["pfFireiron"], ObjectState.PULLED),
+        ("pfFuseBox", ["pfFuse"], ObjectState.FIXED),
+        ("pfPumpDevice", ["pfBelt", "pfElectricTape"], ObjectState.OFF),
+        ("pfSwitch", [], ObjectState.ON),
+        ("pfSeweragTube", ["pfValve"], ObjectState.ON),
+        ("pfLever", [], ObjectState.ON),
+        ("pfRatDish", ["pfRatFood"], ObjectState.ON),
+    ];
+
+    private readonly List<(SceneObject Tool, Vector3 Place)> _taken = [];
+
+    private static ToolService Tools => Get<ToolService>();
+
+    [Fact]
+    public void Things_answer_to_what_they_want_and_to_nothing_else()
+    {
+        var wrong = new List<string>();
+        foreach (var (id, tools, end) in Uses)
+        {
+            var thing = House.GetStateObjectControllerById(id)!;
+            var before = thing.ObjectState;
+            Actor.LookAt(thing.Object);
+            if (tools.Length > 0)
+            {
+                Actor.Strike(Key.E);
+                Use(Useless);
+                if (thing.ObjectState != before) wrong.Add($"{id} answered to empty hands or a grip");
+                if (Tools.Tool?.ToolId != Useless) wrong.Add($"{id} took the grip");
+                PutBack();
+                Actor.LookAt(thing.Object);
+                foreach (var tool in tools) Use(tool);
+            }
+            else Actor.Strike(Key.E);
+            Run.Frames(100);
+            if (thing.ObjectState != end) wrong.Add($"{id} is {thing.ObjectState}, not {end}");
+            PutBack();
+        }
+        Assert.Empty(wrong);
+        Assert.Equal(ObjectState.OPEN, House.GetStateObjectControllerById("pfBarrier")!.ObjectState);
+        Assert.True(Run.Until(() => House.GetStateObjectControllerById("pfRat")!.ObjectState == ObjectState.OFF));
+    }
+
+    private void Use(string toolId)
+    {
+        var tool = House.GetObjectComponents<ToolModel>().Find(tool => tool.ToolId == toolId)!.Object;
+        _taken.Add((tool, tool.Transform.Position));
+        Tools.Take(tool.RequireComponent<IToolController>());
+        Run.Frames(5);
+        Actor.Strike(Key.E);
+        Run.Frames(100);
+    }
+
+    /// <summary>Tools that lie before a thing would come between.</summary>
+    private void PutBack()
+    {
+        Tools.DropAll();
+        foreach (var (tool, place) in _taken)
+            if (tool.Alive)
+                tool.Transform.Position = place;
+        _taken.Clear();
+        Run.Frames(10);
+    }
+}

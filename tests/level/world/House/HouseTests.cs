@@ -1,0 +1,142 @@
+using System.Xml.Linq;
+
+namespace Noxel.Tests.Level.World.House;
+
+public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
+{
+    private static readonly NavFilter Monster = new() { Agent = "Monster", Areas = -1 }, Player = new() { Agent = "Humanoid", Areas = -1 };
+
+    private readonly NavPath _path = new();
+
+    [Fact]
+    public void The_monster_reaches_every_waypoint_and_looks_into_every_hiding_place()
+    {
+        var start = house.Place("monsterLair");
+        var goals = Named("Waypoint").Concat(Hides().Select(hide => Part(hide, "Monster")!));
+        Assert.Empty(goals.Where(goal => !Leads(Monster, start, goal.Transform.Position)).Select(Describe));
+    }
+
+    [Fact]
+    public void The_player_reaches_every_room_and_comes_out_of_every_hiding_place()
+    {
+        var start = house.Place("playerBed");
+        var goals = Named("Waypoint").Concat(Hides().Select(hide => Part(hide, "Exit")!)).Append(house.Objects.Single(o => o.Name == "LedgeBottom"));
+        Assert.Empty(goals.Where(goal => !Leads(Player, start, goal.Transform.Position)).Select(Describe));
+    }
+
+    [Fact]
+    public void One_can_hide_from_where_one_steps_out_and_the_monster_waits_two_steps_away()
+    {
+        var hits = new RayHit[1];
+        Assert.All(Hides(), hide =>
+        {
+            var (exit, place) = (Part(hide, "Exit")!.Transform.Position, hide.Transform.ToWorld(hide.Get<BoxCollider>()!.Center));
+            var eyes = exit + new Vector3(0, 1.6f, 0);
+            Assert.True(Physics.Ray(eyes, Vector3.Normalize(place - eyes), 3, hits) > 0 && hits[0].Object == hide, hide.Name);
+            Assert.InRange(Vector3.Distance(exit, Part(hide, "Monster")!.Transform.Position), 1.9f, 2.6f);
+        });
+    }
+
+    /// <summary>So every game can be won, wherever things lie.</summary>
+    [Fact]
+    public void Hidden_places_open_with_what_lies_in_open_ones()
+    {
+        // The safe needs a code, the shelf and the board fall by themselves.
+        Dictionary<string, string[]> openers = new()
+        {
+            ["pfMirror"] = ["hammer"], ["pfVent"] = ["screwdriver"], ["pfLockedDrawer"] = ["lockerKey"], ["pfLockedVanity"] = ["lockerKey"],
+            ["pfCell"] = ["cellKey", "fireiron"], ["pfSafe"] = [], ["pfShelf"] = [], ["pfLoftBoard"] = [],
+        };
+        var places = house.Objects.Where(o => o.Tag.StartsWith("SpawnHidden", StringComparison.Ordinal)).Select(spot => openers.Keys.MinBy(cover =>
+            Vector3.Distance(house.Place(cover), spot.Transform.Position))!).ToList();
+        Assert.Equal(openers.Keys.Order(), places.Order());
+
+        var spawned = XDocument.Load(Path.Combine(HouseFixture.ContentFolder, "../src/server/GameData/Descriptor/spawnScenario.xml")).Descendants("spawnDescriptor").ToLookup(x => (string?)x.Attribute("prefabId"));
+        Assert.All(openers.Values.SelectMany(tools => tools), tool => Assert.Equal("SpawnOpen", (string?)spawned[tool].First().Attribute("tag")));
+    }
+
+    [Fact]
+    public void Low_passages_are_for_the_player_alone()
+    {
+        // From the study through the hatch into the kitchen, and through the pipe tunnel below the house.
+        foreach (var (from, to) in new[] { (new Vector3(-17.7f, 0, -6.9f), new Vector3(-17.7f, 0, -8.2f)), (new Vector3(-6.9f, -3, -12.2f), new Vector3(-9.6f, -3, -11.9f)) })
+        {
+            Assert.True(Length(Player, from, to) < 5);
+            Assert.True(Length(Monster, from, to) > 8);
+        }
+    }
+
+    /// <summary>Who doesn't see a room sees nothing of what belongs to it, wherever that is.</summary>
+    [Fact]
+    public void Things_are_in_the_room_that_they_belong_to()
+    {
+        var rooms = house.House.AllInChildren<RoomShape>();
+        var elsewhere = house.House.AllInChildren<PrefabModel>().Where(thing =>
+        {
+            // Some stand in the wall a little.
+            var before = thing.Object.InChildren<Renderer>()?.Bounds.Center + thing.Transform.Forward * 0.2f;
+            return before is { } point && thing.Object.InParents<RoomShape>() is { } own && !own.Contains(point) && rooms.Exists(room => room.Contains(point));
+        });
+        // Nobody looks at the water from below, and the rotten floor is an opening itself.
+        Assert.Equal(["pfWater", "pfRottenFloor"], elsewhere.Select(thing => thing.Name));
+    }
+
+    [Fact]
+    public void Vases_stand_on_what_is_below_them()
+    {
+        var hits = new RayHit[1];
+        var vases = house.House.AllInChildren<DroppingObjectModel>().Select(vase => vase.Object).ToList();
+        Assert.NotEmpty(vases);
+        Assert.All(vases, vase =>
+        {
+            var bounds = vase.InChildren<Renderer>()!.Bounds;
+            Assert.True(Physics.Ray(bounds.Center, -Vector3.UnitY, 3, hits) > 0, vase.Name);
+            Assert.True(MathF.Abs(hits[0].Point.Y - bounds.Min.Y) < 0.06f, $"{vase.Name} begins at {bounds.Min.Y}, {hits[0].Object.Name} ends at {hits[0].Point.Y}");
+        });
+    }
+
+    [Fact]
+    public void Names_that_places_are_found_by_exist_once()
+    {
+        var twice = house.Objects.Where(o => o.Parent?.Name is "Places" or "Ways" || o.Name.StartsWith("At", StringComparison.Ordinal) || o.Name.StartsWith("pf", StringComparison.Ordinal))
+            .GroupBy(o => o.Name).Where(group => group.Count() > 1).Select(group => group.Key);
+        Assert.Empty(twice);
+        string[] needed = ["playerBed", "monsterLair", "flashlightPlace", "treePlace", "pfEscapeDoor", "pfFuseBox", "pfPumpDevice", "pfSwitch", "pfSeweragTube", "pfWater",
+            "pfInteractStairs", "pfSewerLattice", "pfCoffin", "pfPedestalCoffin", "pfRitualDarkBook", "pfCellPadlock", "pfRatDish", "pfCalendar"];
+        Assert.Empty(needed.Except(house.Objects.Select(o => o.Name)));
+    }
+
+    [Fact]
+    public void The_house_stays_within_what_a_weak_machine_can_draw()
+    {
+        var triangles = house.Objects.SelectMany(o => o.GetAll<SceneComponent>()).OfType<MeshRenderer>().Sum(renderer => renderer.Mesh?.Indices.Length / 3 ?? 0);
+        Assert.InRange(triangles, 100_000, 400_000);
+        Assert.DoesNotContain(Directory.GetFiles(HouseFixture.ContentFolder, "*.png", SearchOption.AllDirectories), file => Side(file) > 2048);
+        Assert.InRange(Directory.GetFiles(HouseFixture.ContentFolder, "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length), 0, 160_000_000);
+    }
+
+    /// <summary>The longer side of a PNG, from its head.</summary>
+    private static int Side(string file)
+    {
+        using var stream = File.OpenRead(file);
+        Span<byte> head = stackalloc byte[24];
+        stream.ReadExactly(head);
+        return Math.Max(head[18] << 8 | head[19], head[22] << 8 | head[23]);
+    }
+
+    private IEnumerable<SceneObject> Named(string start) => house.Objects.Where(o => o.Name.StartsWith(start, StringComparison.Ordinal));
+
+    private IEnumerable<SceneObject> Hides() => Named("Hide").Where(o => Part(o, "Monster") != null);
+
+    private static SceneObject? Part(SceneObject o, string name) => o.Children.FirstOrDefault(child => child.Name == name);
+
+    private static string Describe(SceneObject o) => $"{o.Parent?.Name}/{o.Name} at {o.Transform.Position}";
+
+    private bool Leads(NavFilter walker, Vector3 from, Vector3 to) => Nav.Path(from, to, walker, _path) && _path.Status == PathStatus.Complete && Vector3.Distance(_path.Corners[^1], to) < 0.3f;
+
+    private float Length(NavFilter walker, Vector3 from, Vector3 to)
+    {
+        Assert.True(Leads(walker, from, to), $"{walker.Agent} from {from} to {to}");
+        return _path.Corners.Zip(_path.Corners.Skip(1), Vector3.Distance).Sum();
+    }
+}

@@ -1,0 +1,94 @@
+namespace Noxel.Tests.Level.World.Hud;
+
+/// <summary>The panels around a real night.</summary>
+public sealed class HudPlayTests : QuietNightFixture
+{
+    private static DialogManager Dialogs => Get<DialogManager>();
+
+    [Fact]
+    public void Each_pause_opens_the_settings_once_and_lasts_until_the_player_ends_it()
+    {
+        for (var time = 0; time < 2; time++)
+        {
+            Actor.Strike(Key.Escape);
+            Get<PauseService>().PauseGame();
+            Run.WaitForDialog<PlayerSettingsGameDialog>();
+            Run.Minimised = true;
+            Run.Frames(2);
+            Run.Minimised = false;
+            Run.Frames(2);
+            Assert.Equal(0, Clock.TimeScale);
+            Run.Click("pfResumeButton");
+            Run.WaitFor(() => !Dialogs.HasAnyDialog());
+            Run.Frames(50);
+            Assert.Equal((1, false), (Clock.TimeScale, Dialogs.HasAnyDialog()));
+        }
+
+        // An advert is nothing that the player could pause.
+        Get<PauseService>().AdPauseGame();
+        Get<PauseService>().PauseGame();
+        Run.Frames(50);
+        Assert.False(Dialogs.HasAnyDialog());
+    }
+
+    [Fact]
+    public void The_sign_of_the_stance_follows_the_player_unless_it_is_switched_off()
+    {
+        Assert.Equal((true, false), Stance());
+        Actor.Strike(Key.LeftShift);
+        Assert.Equal((false, true), Stance());
+        Get<PlayerService>().MovementLocked = true;
+        Assert.Equal((false, false), Stance());
+        Actor.Strike(Key.LeftShift);
+        Get<PlayerService>().MovementLocked = false;
+        Assert.Equal((false, true), Stance());
+
+        Get<LeftMenuManager>().HideChangeModeButton();
+        Get<PlayerService>().MovementLocked = true;
+        Get<PlayerService>().MovementLocked = false;
+        Assert.Equal((false, false), Stance());
+        Get<LeftMenuManager>().ShowChangeModeButton();
+        Assert.Equal((false, true), Stance());
+    }
+
+    [Fact]
+    public void Found_buttons_are_added_to_what_the_player_still_has()
+    {
+        var money = Get<MoneyService>();
+        money.Sub(money.Money - 7);
+        List<string> shown = [];
+        foreach (var found in new[] { 3, 5 })
+        {
+            Get<ButtonService>().AddButtons(found);
+            for (var frame = 0; frame < 80; frame++)
+            {
+                Run.Frames(1);
+                if (Scenes.Find("ButtonsLabel")!.Get<UILabel>()!.Text is var count && count != shown.LastOrDefault()) shown.Add(count);
+            }
+        }
+        Assert.Equal(["7", "10", "15"], shown);
+    }
+
+    [Fact]
+    public void Who_has_no_boosts_is_told_so_once_and_keeps_his_tools_in_sight()
+    {
+        List<float> Rows() => [.. new[] { "Inventory", "Boosters" }.Select(row => Scenes.Find(row)!.Transform.LocalPosition.Y)];
+        var before = Rows();
+        Get<BoostService>().GetBoosts().Clear();
+        Actor.Strike(Key.Digit4);
+        Actor.Strike(Key.Digit4);
+        Run.Frames(50);
+        Assert.Single(Scenes.FindAll<SuggestNotificationPanel>());
+        Assert.Equal(before, Rows());
+
+        Get<BoostService>().GetBoosts().Add(new BoostModel { BoostId = "boostSpeed" });
+        Actor.Strike(Key.Digit4);
+        Run.Frames(50);
+        Assert.Equal([before[1], before[0]], Rows());
+        Get<ToolService>().Take(Get<NoxelWorld>().GetControllers<DefaultToolObjectController>()[0]);
+        Run.Frames(50);
+        Assert.Equal(before, Rows());
+    }
+
+    private static (bool Standing, bool Sitting) Stance() => (Scenes.Find("pfPlayerStandModeButton") != null, Scenes.Find("pfPlayerSitModeButton") != null);
+}

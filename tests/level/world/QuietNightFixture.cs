@@ -1,0 +1,24 @@
+namespace Noxel.Tests.Level.World;
+
+/// <summary>The first morning in the shipped house, with a player who has eyes and keys, and nobody who hunts him.</summary>
+public abstract class QuietNightFixture : IDisposable
+{
+    protected QuietNightFixture()
+    {
+        Actor = new HousePlayer(Run);
+        Actor.BeginNight(LevelDifficulty.NORMAL);
+        Get<MonsterService>().MonsterEnabled = false;
+    }
+
+    protected GameRun Run { get; } = new();
+    protected HousePlayer Actor { get; }
+    protected static NoxelWorld House => Get<NoxelWorld>();
+
+    public void Dispose()
+    {
+        Run.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static T Get<T>() => AppContext.Resolve<T>();
+}

@@ -1,0 +1,56 @@
+namespace Noxel.Tests.Level.World;
+
+/// <summary>A room with a floor, in which the player stands in the middle and looks along the third axis.</summary>
+public abstract class RoomFixture : LevelFixture
+{
+    protected RoomFixture(string things) : base($"""
+        <object name="pfFloor" layer="12" tag="Ground"><BoxCollider center="0 -0.1 0" size="12 0.2 12"/></object>
+        {things}
+        """)
+    {
+        Player = Spawn("player", Vector3.Zero).RequireComponent<PlayerController>();
+        Player.Spawn(new Position(0, 0, 0));
+    }
+
+    protected PlayerController Player { get; }
+    protected static ToolService Tools => Get<ToolService>();
+
+    /// <param name="prefabId">Of the game's data.</param>
+    protected SceneObject Spawn(string prefabId, Vector3 place)
+    {
+        var (thing, error) = Wait(Get<LocationObjectCreateService>().CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
+            .SetPrefabId(prefabId)
+            .SetPosition(new Position(place.X, place.Y, place.Z))
+            .SetWorldPosition(true)
+            .Build()));
+        Assert.Null(error);
+        Frames(2);
+        return thing!;
+    }
+
+    protected T Spawn<T>(string prefabId, Vector3 place = default) where T : class => Spawn(prefabId, place).RequireComponent<T>();
+
+    protected T Taken<T>(string prefabId) where T : class, IToolController
+    {
+        var tool = Spawn<T>(prefabId);
+        Tools.Take(tool);
+        return tool;
+    }
+
+    protected IToolController Taken(string prefabId) => Taken<DefaultToolObjectController>(prefabId);
+
+    /// <summary>The hand takes a moment to get there.</summary>
+    protected void Use(IToolUsable thing)
+    {
+        Tools.Use(thing);
+        Seconds(0.6f);
+    }
+
+    /// <summary>The names of all that is sent from now on.</summary>
+    protected static List<string> Heard(GameEventDispatcher dispatcher)
+    {
+        List<string> heard = [];
+        dispatcher.AddAllEventListener(evt => heard.Add(evt.Name));
+        return heard;
+    }
+}

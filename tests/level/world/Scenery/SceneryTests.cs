@@ -1,0 +1,96 @@
+namespace Noxel.Tests.Level.World.Scenery;
+
+public class SceneryTests() : PlaceFixture("""
+    <object name="Table" layer="13"><BoxCollider center="5 0.41 0" size="0.4 0.82 0.4"/></object>
+    <use template="World/Vase/pfVase" name="pfVase"><Transform position="5 1 0"/><DroppingObjectModel restoreDefault="true" restoreTime="3"/></use>
+    <use template="World/TrackingHead/pfMannequin" name="pfMannequin"><Transform position="-6 0 0"/>
+      <TrackingHeadModel><DistanceStates><item nextState="tracking" interactDistance="4"/></DistanceStates></TrackingHeadModel></use>
+    <object name="pfOldBoard"><Transform position="0 1 10"/><SoundTriggerModel probabilityPlaySound="1" soundPath="Audio/Sound/FloorCreak1"/><BoxCollider trigger="true" size="2 2 2"/></object>
+    <object name="pfWhisper"><Transform position="4 1 10"/><SoundTriggerModel playOnce="true" probabilityPlaySound="1" soundPath="Audio/Sound/Whisper1"/><BoxCollider trigger="true" size="2 2 2"/></object>
+    <object name="pfNewBoard"><Transform position="8 1 10"/><SoundTriggerModel probabilityPlaySound="1"/><BoxCollider trigger="true" size="2 2 2"/></object>
+    """)
+{
+    [Fact]
+    public void A_vase_that_is_brushed_falls_loudly_and_stands_again_after_its_time()
+    {
+        var vase = Thing<DroppingObjectController>("pfVase");
+        var (place, noises) = (vase.Transform.Position, 0);
+        House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, _ => noises++);
+        Seconds(0.5f);
+        Assert.Equal(place, vase.Transform.Position);
+        Go(4.4f);
+        Assert.True(vase.Dropped);
+        Go(0);
+        Seconds(1.5f);
+        Assert.True(vase.Transform.Position.Y < 0.5f, $"It hangs at {vase.Transform.Position}");
+        Assert.Equal(1, noises);
+        Seconds(1.5f);
+        Assert.False(vase.Dropped);
+        Assert.True(Vector3.Distance(place, vase.Transform.Position) < 0.1f, $"It stands at {vase.Transform.Position}");
+    }
+
+    [Fact]
+    public void A_vase_that_was_saved_in_mid_air_falls_on()
+    {
+        var vase = Thing<DroppingObjectController>("pfVase");
+        vase.Dropped = true;
+        vase.Transform.Position = new Vector3(8, 1, 0);
+        Seconds(1);
+        Assert.True(vase.Transform.Position.Y < 0.5f, $"It hangs at {vase.Transform.Position}");
+    }
+
+    [Fact]
+    public void A_vase_that_was_saved_in_pieces_lies_in_them_silently()
+    {
+        var (vase, noises) = (Thing<DroppingObjectController>("pfVase"), 0);
+        House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, _ => noises++);
+        vase.Dropped = true;
+        vase.Transform.Position = new Vector3(8, 0.005f, 0);
+        Seconds(1);
+        Assert.Equal(0, noises);
+        Assert.All(vase.Object.GetAll<Collider>(), collider => Assert.False(collider.Enabled));
+    }
+
+    [Fact]
+    public void A_head_follows_the_player_once_he_is_near()
+    {
+        var head = Thing<TrackingHeadController>("pfMannequin");
+        var turning = Assert.IsType<SceneObject>(head.Object.AllInChildren<Transform>().Find(part => part.Name == "Head")?.Object);
+        Seconds(0.2f);
+        Assert.Equal(ObjectState.OFF, head.ObjectState);
+        var noises = 0;
+        House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, _ => noises++);
+        Player.SetPosition(new Position(-4, 0, 1.5f));
+        Seconds(0.5f);
+        Assert.Equal(ObjectState.TRACKING, head.ObjectState);
+        var way = Vector3.Normalize(Player.MainCameraContainer.Transform.Position - turning.Transform.Position);
+        Assert.True(Vector3.Dot(way, turning.Transform.Forward) > 0.99f, $"It looks along {turning.Transform.Forward}, not {way}");
+        Player.SetPosition(new Position(5, 0, 5));
+        Seconds(0.2f);
+        Assert.Equal((ObjectState.OFF, 1), (head.ObjectState, noises));
+    }
+
+    [Theory]
+    [InlineData("pfOldBoard", true, true)]
+    [InlineData("pfWhisper", true, false)]
+    [InlineData("pfNewBoard", false, false)]
+    public void Boards_creak_at_each_step_and_some_places_whisper_once(string name, bool first, bool again)
+    {
+        var place = Thing<SoundTriggerController>(name);
+        Assert.Equal((first, again), (Sounds(), Sounds()));
+
+        bool Sounds()
+        {
+            place.Object.Get<SoundSource>()!.Halt();
+            Go(0);
+            Go(place.Transform.Position.X, place.Transform.Position.Z);
+            return place.Object.Get<SoundSource>()!.Playing;
+        }
+    }
+
+    private void Go(float x, float z = 0)
+    {
+        Player.SetPosition(new Position(x, 0, z));
+        Seconds(0.1f);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Noxel.Tests.Level.World.Storms;
+
+public class StormTests() : PlaceFixture("""
+    <use template="World/Storm/pfStorm" name="pfStorm"><StormModel stormId="west" lowerBoundTimeout="2" upperBoundTimeout="4" probabilityTurnOnStorm="1"/></use>
+    <object name="pfOtherStorm"><StormModel stormId="east" onState="on" lowerBoundTimeout="2" upperBoundTimeout="4" probabilityTurnOnStorm="1"/></object>
+    <object name="pfWestRooms"><Transform position="5 1 0"/><TriggerModel triggeredObjectType="PLAYER" triggerType="STORM" triggerId="west"/><BoxCollider trigger="true" size="2 2 2"/></object>
+    <object name="pfDark"><Transform position="-5 1 0"/><DarkPlaceModel triggeredObjectType="PLAYER"/><BoxCollider trigger="true" size="2 2 2"/></object>
+    """)
+{
+    [Fact]
+    public void Lightning_strikes_only_where_the_player_is_and_waits_its_time()
+    {
+        var (storm, other) = (Thing<StormController>("pfStorm"), Thing<StormController>("pfOtherStorm"));
+        Go(5);
+        var start = Clock.Time;
+        Assert.True(Host.RunUntil(() => storm.ObjectState == ObjectState.ON, 5));
+        Assert.InRange(Clock.Time - start, 1.9f, 3.1f);
+        Assert.Equal(ObjectState.OFF, other.ObjectState);
+        var flash = storm.Object.InChildren<Light>()!;
+        Assert.True(Host.RunUntil(() => flash.Intensity > 3, 1));
+        Go(0);
+        Assert.True(Host.RunUntil(() => storm.ObjectState == ObjectState.OFF, 5), "The storm never ends");
+        Assert.Equal(0, flash.Intensity);
+        Seconds(5);
+        Assert.Equal(ObjectState.OFF, storm.ObjectState);
+    }
+
+    [Fact]
+    public void A_storm_that_is_on_already_is_not_struck_off()
+    {
+        var storm = Thing<StormController>("pfStorm");
+        storm.TurnOnStorm();
+        storm.TurnOnStorm();
+        Assert.Equal(ObjectState.ON, storm.ObjectState);
+    }
+
+    [Fact]
+    public void No_storm_strikes_a_house_that_sleeps_or_is_gone()
+    {
+        Go(5);
+        House.Object.Active = false;
+        Seconds(5);
+        Assert.Equal(ObjectState.OFF, Thing<StormController>("pfStorm").ObjectState);
+        EngineObject.Destroy(House.Object);
+        Seconds(5);
+        Assert.DoesNotContain(LogLines.Texts, line => line.Contains("(StormService)"));
+    }
+
+    [Fact]
+    public void The_light_that_one_carries_fades_in_dark_places()
+    {
+        List<string> heard = [];
+        House.AddListener<DarkPlaceEvent>(DarkPlaceEvent.ENTERED_DARK_PLACE, evt => heard.Add(evt.Name));
+        House.AddListener<DarkPlaceEvent>(DarkPlaceEvent.RELEASED_DARK_PLACE, evt => heard.Add(evt.Name));
+        Go(-5);
+        Assert.False(Player.Lighting);
+        Go(0);
+        Assert.True(Player.Lighting);
+        Assert.Equal([DarkPlaceEvent.ENTERED_DARK_PLACE, DarkPlaceEvent.RELEASED_DARK_PLACE], heard);
+    }
+
+    private void Go(float x)
+    {
+        Player.SetPosition(new Position(x, 0, 0));
+        Seconds(0.1f);
+    }
+}

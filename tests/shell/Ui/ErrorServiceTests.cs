@@ -1,0 +1,67 @@
+namespace Noxel.Tests.Shell.Ui;
+
+public class ErrorServiceTests : UiFixture
+{
+    private int _followUps;
+
+    public static TheoryData<Exception, string> Failures => new()
+    {
+        { new ApiException("no answer", true), "The game server does not answer. Please try again." },
+        { ServerError(3), "Your sign-in has run out. Code 3 Please try again." },
+        { ServerError(77), "The game server could not do that. Please try again." },
+        { new AuthException(AuthResultCode.ACCOUNT_NOT_FOUND), "There is no such account. Please try again." },
+        { new AuthException(AuthResultCode.AUTHORIZATION_FAULT), "You could not be signed in. Please try again." },
+        { new AdapterException("failed"), "You could not be signed in. Please try again." },
+        { new NetworkAccessException("off"), "There is no internet connection." },
+    };
+
+    [Theory]
+    [MemberData(nameof(Failures))]
+    public void A_known_failure_is_told_and_then_followed_up(Exception failure, string message)
+    {
+        Get<ErrorService>().HandleError(failure, () => _followUps++);
+        var dialog = Opened<ErrorDialog>();
+        Assert.Equal(message, Text(dialog, "MessageText"));
+        Assert.Equal(0, _followUps);
+        Click(dialog, "OkButton");
+        Assert.Equal(1, _followUps);
+    }
+
+    [Fact]
+    public void An_old_version_leads_to_the_store_and_not_to_what_the_caller_wanted()
+    {
+        Config.Init(new());
+        Get<ErrorService>().HandleError(ServerError(1003), () => _followUps++);
+        Click(Opened<ErrorDialog>(), "OkButton");
+        Assert.Equal(0, _followUps);
+        Assert.Contains(LogLines.Texts, line => line.Contains("Will navigate to store"));
+    }
+
+    [Fact]
+    public void A_sign_in_that_the_player_cancelled_follows_up_nothing()
+    {
+        Get<ErrorService>().HandleError(new AdapterException("stop", cancelled: true), () => _followUps++);
+        Click(Opened<AlertDialog>(), "OkButton");
+        Assert.Equal(0, _followUps);
+    }
+
+    [Fact]
+    public void An_advert_that_did_not_load_holds_up_nobody()
+    {
+        Get<ErrorService>().HandleError(new AdException(AdErrorStatus.LOADING_FAULT, "none"), () => _followUps++);
+        Assert.Equal(1, _followUps);
+        Assert.False(Dialogs.HasAnyDialog());
+    }
+
+    [Fact]
+    public void An_unexpected_failure_offers_help()
+    {
+        Get<ErrorService>().HandleError(new InvalidOperationException("secret inside"), () => _followUps++);
+        var dialog = Opened<UnhandledErrorDialog>();
+        Assert.Equal("Something went wrong.", Text(dialog, "MessageText"));
+        Click(dialog, "CloseButton");
+        Assert.Equal(1, _followUps);
+    }
+
+    private static ApiException ServerError(int code) => new(new ErrorResponse { Code = code, Message = "" }, 400);
+}

@@ -1,0 +1,99 @@
+namespace Noxel.Tests.Shell.Ui;
+
+public class NotificationTests : UiFixture
+{
+    private static NotificationManager Manager => Get<NotificationManager>();
+
+    private static List<string> Shown => [.. Manager.Object.AllInChildren<UINotification>()
+        .Where(notification => ((RectTransform)notification.Transform).AnchoredPosition.Y < -130).Select(notification => Text(notification, "Description"))];
+
+    [Fact]
+    public void Notifications_come_one_after_the_other_also_while_the_game_is_paused()
+    {
+        Clock.TimeScale = 0;
+        Show("first", 2);
+        Show("#btnOk", 2);
+        Seconds(1);
+        Assert.Equal(["first"], Shown);
+        Seconds(2);
+        Assert.Equal(["OK"], Shown);
+        Seconds(3);
+        Assert.Empty(Manager.Object.Children);
+    }
+
+    [Fact]
+    public void One_that_waits_too_long_is_dropped()
+    {
+        Show("first", 21);
+        Show("second", 5);
+        Assert.True(Host.RunUntil(() => Manager.Object.Children.Count == 2, 2));
+        Seconds(20.5f);
+        Assert.Equal(["first"], Shown);
+        Seconds(2);
+        Assert.Empty(Shown);
+    }
+
+    [Theory]
+    [InlineData(0, 300, true)]
+    [InlineData(300, 0, true)]
+    [InlineData(0, -300, false)]
+    public void A_swipe_closes_it_but_not_downwards(float x, float y, bool closes)
+    {
+        Show("message", 0);
+        Seconds(1);
+        var panel = Manager.Object.Children[0];
+        var corners = new Vector3[4];
+        ((RectTransform)panel.Transform).Corners(corners);
+        var at = new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2;
+        Hands.MoveTo(at);
+        Hands.Press(Key.MouseLeft);
+        Frames(2);
+        for (var step = 1; step <= 4; step++)
+        {
+            Hands.MoveTo(at + new Vector2(x, y) * step / 4);
+            Frames(1);
+        }
+        Hands.Release(Key.MouseLeft);
+        Seconds(1);
+        Assert.Equal(closes ? 0 : 1, Manager.Object.Children.Count);
+    }
+
+    [Fact]
+    public void Muted_ones_wait_and_come_back_with_all_their_time()
+    {
+        Show("message", 2);
+        Seconds(1);
+        Manager.MuteNotifications("other");
+        Seconds(3);
+        Assert.Empty(Shown);
+        Assert.True(Manager.HasNotification<AlertNotificationPanel>());
+        Manager.UnMuteNotifications("other");
+        Seconds(1.5f);
+        Assert.Equal(["message"], Shown);
+    }
+
+    [Fact]
+    public void Hints_that_are_over_don_t_come_up_behind_another_message()
+    {
+        Show("message", 2);
+        Get<NotificationService>().ShowAlertNotification(AlertNotification.Create("hint").Controller(typeof(SuggestNotificationPanel)).Timeout(2).Get());
+        Seconds(1);
+        Manager.Hide<SuggestNotificationPanel>();
+        Assert.Equal(["message"], Shown);
+        Seconds(3);
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
+    public void A_quest_shows_how_far_it_has_come()
+    {
+        Get<NotificationService>().ShowQuestProgressNotification(QuestProgressNotification.Create(2, 5, "Find the fuses").Get());
+        Seconds(1);
+        var panel = Scenes.FindFirst<QuestNotificationPanel>()!;
+        Assert.Equal(("2/5", "Find the fuses"), (Text(panel, "ProgressLabel"), Text(panel, "Title")));
+        Assert.Equal(0.4f, panel.Object.RequireChildRecursive("ProgressBar").Get<Slider>() is { } bar ? bar.Value / bar.Max : 0);
+    }
+
+    private static void Show(string message, int timeout) =>
+        Get<NotificationService>().ShowAlertNotification(AlertNotification.Create(message).Timeout(timeout).Get());
+}

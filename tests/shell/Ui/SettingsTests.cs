@@ -1,0 +1,44 @@
+namespace Noxel.Tests.Shell.Ui;
+
+public class SettingsTests : UiFixture
+{
+    private static TechSettingsService Settings => Get<TechSettingsService>();
+
+    [Fact]
+    public void A_new_install_stores_its_defaults_with_the_first_question()
+    {
+        Assert.True(Settings.CurrentTechSettings.IsFirstGame);
+        Assert.Equal(
+            """{"SoundEnabled":true,"MusicEnabled":true,"AutosaveEnabled":true,"UserLang":0,"GraphicsQuality":0,"CameraSensitivity":5.0,"PlayCount":0}""",
+            KeyStore.Text("GameSettings"));
+    }
+
+    [Fact]
+    public void A_record_of_an_older_version_keeps_sound_and_sight()
+    {
+        KeyStore.Set("GameSettings", """{"MusicEnabled":false,"PlayCount":7}""");
+        var settings = Settings.CurrentTechSettings;
+        Assert.Equal((true, false, 5f, 7), (settings.SoundEnabled, settings.MusicEnabled, settings.CameraSensitivity, settings.PlayCount));
+    }
+
+    [Fact]
+    public void Every_change_is_stored_and_told_after_it_counts()
+    {
+        var heard = new List<string>();
+        Settings.AddListener<SettingsEvent>(SettingsEvent.CHANGED, _ => heard.Add($"{Texts.Lang} {Settings.CurrentTechSettings.PlayCount}"));
+        Settings.SetLanguage(Lang.RU);
+        Settings.IncreasePlayCount();
+        Assert.Equal(["RU 0", "RU 1"], heard);
+        Assert.Contains("\"PlayCount\":1", KeyStore.Text("GameSettings"));
+    }
+
+    [Fact]
+    public void A_silenced_game_does_not_forget_what_the_player_chose()
+    {
+        Settings.Silenced = true;
+        Assert.False(Settings.IsSoundEnabled());
+        Assert.True(Settings.CurrentTechSettings.SoundEnabled);
+        Settings.Silenced = false;
+        Assert.True(Settings.IsSoundEnabled());
+    }
+}
