@@ -78,18 +78,6 @@ def gear(p):
     p.disc(24, 24, 6, shade=0)
 
 
-def sound(p):
-    p.shape((7, 18), (14, 18), (24, 9), (24, 39), (14, 30), (7, 30))
-    p.arc(24, 24, 9, -45, 45, 3.6)
-    p.arc(24, 24, 17, -45, 45, 3.6)
-
-
-def music(p):
-    p.stroke((18, 35), (18, 12), (36, 8), (36, 31))
-    p.disc(13.5, 35, 6)
-    p.disc(31.5, 31, 6)
-
-
 def lock(p):
     p.arc(24, 19, 8.5, 180, 360)
     p.stroke((15.5, 19), (15.5, 24))
@@ -99,29 +87,10 @@ def lock(p):
     p.stroke((24, 30), (24, 35), thick=2.6, shade=0)
 
 
-def key(p):
-    p.ring(15, 17, 7.5)
-    p.stroke((20.5, 22.5), (39, 41))
-    p.stroke((31, 33), (36, 28))
-    p.stroke((36, 38), (41, 33))
-
-
-def warning(p):
-    p.stroke((24, 8), (42, 39), (6, 39), (24, 8))
-    p.stroke((24, 20), (24, 28))
-    p.disc(24, 34, 2.4)
-
-
 def info(p):
     p.ring(24, 24, 17)
     p.stroke((24, 23), (24, 33))
     p.disc(24, 15.5, 2.6)
-
-
-def eye(p):
-    p.arc(24, 36, 22, 212, 328)
-    p.arc(24, 12, 22, 32, 148)
-    p.disc(24, 24, 5.5)
 
 
 def pause(p):
@@ -129,23 +98,9 @@ def pause(p):
     p.stroke((31, 12), (31, 36), thick=6)
 
 
-def play(p):
-    p.shape((15, 9), (38, 24), (15, 39))
-
-
 def plus(p):
     p.stroke((24, 10), (24, 38))
     p.stroke((10, 24), (38, 24))
-
-
-def minus(p):
-    p.stroke((10, 24), (38, 24))
-
-
-def home(p):
-    p.stroke((7, 24), (24, 9), (41, 24))
-    p.shape((12, 23), (24, 13), (36, 23), (36, 40), (12, 40))
-    p.shape((20, 29), (28, 29), (28, 41), (20, 41), shade=0)
 
 
 def coin(p):
@@ -161,22 +116,10 @@ def gift(p):
     p.ring(30, 10, 4, 3)
 
 
-def film(p):
-    p.shape((6, 11), (42, 11), (42, 37), (6, 37))
-    p.shape((19, 17), (31, 24), (19, 31), shade=0)
-
-
 def save(p):
     p.stroke((24, 8), (24, 28))
     p.stroke((15, 20), (24, 29), (33, 20))
     p.stroke((9, 32), (9, 40), (39, 40), (39, 32))
-
-
-def heart(p):
-    p.disc(16, 18, 9)
-    p.disc(32, 18, 9)
-    p.shape((8.5, 23), (39.5, 23), (24, 41))
-    p.shape((14, 16), (34, 16), (34, 26), (14, 26))
 
 
 def again(p):
@@ -201,9 +144,8 @@ def dollar(p):
     p.stroke((32, 5), (32, 45), thick=3)
 
 
-ICONS = dict(Close=close, Check=check, Down=down, Left=left, Right=right, Gear=gear, Sound=sound, Music=music, Lock=lock, Key=key,
-             Warning=warning, Info=info, Eye=eye, Pause=pause, Play=play, Plus=plus, Minus=minus, Home=home, Coin=coin, Gift=gift,
-             Film=film, Save=save, Heart=heart, Again=again, Tree=tree, Clock=clock)
+ICONS = dict(Close=close, Check=check, Down=down, Left=left, Right=right, Gear=gear, Lock=lock, Info=info, Pause=pause, Plus=plus,
+             Coin=coin, Gift=gift, Save=save, Again=again, Tree=tree, Clock=clock)
 
 CURRENCIES = dict(Usd=dollar)
 

@@ -8,16 +8,6 @@ def latch(seed=0, heavy=1.0):
                  (.035, struck(.2, WOOD, 2500, seed + 1), .6))
 
 
-def door_open():
-    swing = creak(1.5, [(0, 24), (.3, 60), (.8, 85), (1.2, 45), (1.5, 14)], WOOD, 11) * envelope(1.5, (0, .2), (.2, 1), (1.1, .8), (1.5, 0))
-    return room(place(1.8, (0, latch(1), 1), (.16, swing, 5)), .8, .3)
-
-
-def door_close():
-    swing = creak(.7, [(0, 50), (.5, 95), (.7, 60)], WOOD, 12) * envelope(.7, (0, .3), (.4, 1), (.7, .2))
-    return room(place(1.3, (0, swing, 3), (.68, struck(.5, PLANK, 900, 3), 1.6), (.7, latch(4), .9)), .9, .35)
-
-
 def door_locked():
     hits = [(.0, .9), (.13, .7), (.42, 1), (.53, .6)]
     return room(place(.9, *[(t, latch(20 + i), v) for i, (t, v) in enumerate(hits)]), .5, .25)
@@ -25,10 +15,6 @@ def door_locked():
 
 def door_slam():
     return room(place(1, (0, struck(.8, [(f * .7, d * 2, a) for f, d, a in PLANK], 1500, 6), 2), (.02, latch(7), 1.2)), 1.4, .6)
-
-
-def locker_open():
-    return room(place(.8, (0, latch(8, .6), .7), (.08, creak(.6, [(0, 90), (.6, 150)], WOOD, 13) * envelope(.6, (0, 0), (.2, 1), (.6, 0)), 3)), .4, .2)
 
 
 def locker_close():
@@ -54,20 +40,8 @@ def valve():
     return room(turn * envelope(1.6, (0, 0), (.2, 1), (.6, .2), (.85, 1), (1.5, .3), (1.6, 0)), .8, .4)
 
 
-def bell():
-    partials = [(523, 2.2, .8), (1046, 1.6, .5), (1255, 1.4, .6), (1568, 1.1, .4), (2093, .8, .35), (2800, .5, .25)]
-    return place(2.6, *[(i * .11, struck(2.2, partials, 6000, 21 + i), .8 ** (i // 6)) for i in range(12)])
-
-
 def bell_single():
     return room(struck(2, [(740, 1.8, .8), (1480, 1.2, .5), (1990, 1, .5), (2960, .6, .3)], 6000, 33), .8, .2)
-
-
-def glass_break():
-    r = rng(34)
-    shards = [(r.exponential(.16), struck(.3, [(f * r.uniform(.7, 1.6), d * r.uniform(.3, 1), a) for f, d, a in GLASS], 12000, 40 + i), r.uniform(.15, .6)) for i in range(46)]
-    crash = band(noise(.25, 35), 1500, 12000) * decay(.25, .03)
-    return room(place(1.5, (0, crash, .35), *shards), .6, .25, 7000)
 
 
 def wood_break():
@@ -84,13 +58,6 @@ def chain():
 
 def padlock():
     return place(.4, (0, struck(.2, [(f * 1.2, d * .2, a) for f, d, a in IRON], 9000, 140), .6), (.14, struck(.25, [(f, d * .3, a) for f, d, a in IRON], 7000, 141), 1))
-
-
-def fire():
-    r = rng(142)
-    roar = band(noise(9, 143, 1.5), 60, 700) * (1 + .35 * band(noise(9, 144), high=3) / .03 * .03)
-    pops = [(r.uniform(0, 8.8), struck(.08, [(r.uniform(700, 3500), .012, 1), (r.uniform(2000, 6000), .008, .6)], 9000, 145 + i), r.exponential(.5)) for i in range(150)]
-    return seamless(place(9, (0, roar, .10), *pops), 1)
 
 
 def pump():
@@ -164,14 +131,6 @@ def rain():
     return seamless(place(9, (0, x, 1), *drops), 1)
 
 
-def wind():
-    gusts = 1 + .8 * band(noise(16, 900), high=.35) / .003 * .003
-    x = np.zeros(int(16 * RATE))
-    for i, f in enumerate((240, 410, 690)):
-        x += band(noise(16, 901 + i), f * .9, f * 1.12) * np.interp(time(16), np.linspace(0, 16, 9), rng(905 + i).uniform(.1, 1, 9))
-    return seamless((x + band(noise(16, 909, 1), 60, 500) * .5) * gusts, 4)
-
-
 def floor_creak(seed):
     return room(creak(.9, [(0, 18), (.3, 45), (.7, 30), (.9, 8)], PLANK, seed) * envelope(.9, (0, 0), (.15, 1), (.6, .6), (.9, 0)), .6, .25)
 
@@ -204,41 +163,14 @@ def spark():
     return room(place(.8, *[(r.uniform(0, .5), band(noise(.03, 941 + i), 2500, 14000) * decay(.03, .006), r.uniform(.2, 1)) for i in range(22)]), .4, .2, 8000)
 
 
-def clown():
-    t = time(2.4)
-    laugh = np.zeros_like(t)
-    for i in range(8):
-        at, f = i * .24, 430 - i * 14 + (i % 2) * 55
-        n = time(.2)
-        voice = sum(np.sin(2 * np.pi * f * k * n + .2 * np.sin(40 * n)) / k for k in range(1, 14))
-        voice = ringing(voice, [(760, .01, 1), (1350, .01, .8), (2900, .008, .4)]) * envelope(.2, (0, 0), (.03, 1), (.2, 0))
-        laugh += place(2.4, (at, voice, 1))[:len(t)]
-    return room(np.tanh(laugh / np.abs(laugh).max() * 1.5), .9, .4, 2600)
-
-
-def whisper(seed):
-    r = rng(seed)
-    x = np.zeros(int(2.2 * RATE))
-    at = 0
-    while at < 1.8:
-        length = r.uniform(.08, .24)
-        f = r.uniform(900, 3200)
-        part = band(noise(length, seed + int(at * 1000)), f * .7, f * 1.5) * np.hanning(int(length * RATE))
-        x[int(at * RATE):int(at * RATE) + len(part)] += part * r.uniform(.3, 1)
-        at += length * r.uniform(.8, 1.5)
-    return room(x, 1.3, .7)
-
-
 SOUNDS = {
-    'DoorOpen': (door_open, -20), 'DoorClose': (door_close, -19), 'DoorLocked': (door_locked, -20), 'DoorSlam': (door_slam, -15),
-    'LockerOpen': (locker_open, -22), 'LockerClose': (locker_close, -21), 'Drawer': (drawer, -23), 'SwitchClick': (switch, -22),
-    'Lever': (lever, -19), 'Valve': (valve, -21), 'PumpLoop': (pump, -22), 'BellSingle': (bell_single, -22), 'GlassBreak': (glass_break, -17),
-    'WoodBreak': (wood_break, -17), 'Chain': (chain, -21), 'Padlock': (padlock, -22), 'WaterDrip': (drip, -25),
+    'DoorLocked': (door_locked, -20), 'DoorSlam': (door_slam, -15),
+    'LockerClose': (locker_close, -21), 'Drawer': (drawer, -23), 'SwitchClick': (switch, -22),
+    'Lever': (lever, -19), 'Valve': (valve, -21), 'PumpLoop': (pump, -22), 'BellSingle': (bell_single, -22),
+    'WoodBreak': (wood_break, -17), 'Padlock': (padlock, -22), 'WaterDrip': (drip, -25),
     'ThunderNear': (lambda: thunder(330, True), -15), 'ThunderFar': (lambda: thunder(345, False), -20),
-    'FloorCreak1': (lambda: floor_creak(915), -22), 'FloorCreak2': (lambda: floor_creak(918), -22), 'FloorBreak': (floor_break, -16),
+    'FloorBreak': (floor_break, -16),
     'KeypadKey': (lambda: keypad(740), -25), 'KeypadError': (keypad_error, -23), 'KeypadSuccess': (keypad_success, -23),
-    'MonitorClick': (monitor, -23), 'Spark': (spark, -20), 'Pipe': (pipe, -24), 'Contact': (contact, -25), 'Gas': (gas, -26), 'Clown': (clown, -18),
-    'Whisper1': (lambda: whisper(950), -24), 'Whisper2': (lambda: whisper(970), -24),
+    'MonitorClick': (monitor, -23), 'Spark': (spark, -20), 'Pipe': (pipe, -24), 'Contact': (contact, -25), 'Gas': (gas, -26),
 }
-LOOPS = {'BellLoop': (lambda: seamless(place(3.4, (0, bell(), 1), (1.32, bell(), 1)), .7), -17), 'FireLoop': (fire, -26),
-         'WaterDrain': (water, -24), 'RainLoop': (rain, -30), 'WindLoop': (wind, -30)}
+LOOPS = {'WaterDrain': (water, -24), 'RainLoop': (rain, -30)}

@@ -82,26 +82,6 @@ def main_theme():
     return hall(track, 2.6, .42)
 
 
-def ambient_theme():
-    seconds = 96
-    track = np.zeros((seconds * RATE, 2))
-    r = rng(1300)
-    for i, chord in enumerate(('D2 A2', 'D2 Bb2', 'C#2 A2', 'D2 G#2', 'D2 A2 F3', 'Eb2 Bb2')):
-        at(track, i * 16, strings([pitch(n) for n in chord.split()], 22, 1310 + i), .16)
-    breath = house.wind()
-    for i in range(16):
-        at(track, i * 6, breath * np.hanning(len(breath)), .05, .5 * (-1) ** i)
-    for i in range(9):
-        at(track, r.uniform(0, seconds), house.floor_creak(1330 + i), r.uniform(.3, .9), r.uniform(-.9, .9))
-    for i in range(5):
-        f = pitch(('D5', 'A4', 'Bb4', 'G#4', 'F5')[i]) * .97
-        at(track, 9 + i * 19, music_box(f, 1350 + i)[::-1], .05, r.uniform(-.8, .8))
-        at(track, 12.2 + i * 19, music_box(f, 1360 + i), .045, r.uniform(-.8, .8))
-    for i in range(6):
-        at(track, 4 + i * 16 + r.uniform(0, 6), struck(3, [(41, 2.4, 1), (62, 1.6, .5)], 200, 1370 + i), .16)
-    return hall(track, 3.5, .6)
-
-
 def hall(track, seconds, wet):
     """An echo that goes round with the loop."""
     twice = room(around(track), seconds, wet, 3000, 1400)
@@ -109,4 +89,4 @@ def hall(track, seconds, wet):
 
 
 SOUNDS = {}
-LOOPS = {'sndMainTheme': (main_theme, -22), 'sndAmbientTheme': (ambient_theme, -29)}
+LOOPS = {'sndMainTheme': (main_theme, -22)}

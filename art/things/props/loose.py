@@ -20,12 +20,11 @@ def sheet(s, wide, high, picture, curl=.02, M=None, back='paper'):
     s.soft([[(x, y, z - .0006) for x, y, z in row[::-1]] for row in rows], back, tint=.8, M=M)
 
 
-@model('Note/mdNote', picture='note')
-@model('Note/mdNoteDrawing', picture='drawing')
-def note(picture):
+@model('Note/mdNote')
+def note():
     """Lies on a table."""
     with part('Note') as s:
-        sheet(s, .15, .20, picture, .010)
+        sheet(s, .15, .20, 'note', .010)
 
 
 @model('Note/mdNoteWall', picture='note')

@@ -98,8 +98,6 @@ def camera():
         s.turned(0, 0, [(.020, .014), (.012, .019), (0, .021)], 'ratEye', 14, M=tilt @ aim(0, -.13, -.002) @ aim(turn=90, axis='X'))
         s.turned(0, 0, [(.0035, 0), (0, .003)], 'redLight', 8, M=tilt @ aim(.022, -.131, -.024) @ aim(turn=90, axis='X'))
     spot('Eye', 'Head', (0, -.17, -.045))
-    clip('on', 9, Head=[(0, REST), (.2, turn(z=28)), (.32, turn(z=28)), (.7, turn(z=-28)), (.82, turn(z=-28)), (1, REST)])
-    state('On', 'on', loop=True)
 
 
 @model('MovingBoard/mdMovingBoard')
