@@ -14,3 +14,30 @@ public enum Lang
     FR = 9,
     PT = 10,
 }
+
+public static class LangTypeExtensions
+{
+    /// <summary>By the device's two-letter language code. Whoever asks decides what an unknown one means.</summary>
+    private static IReadOnlyDictionary<string, Lang> _systemLangs = new Dictionary<string, Lang>
+    {
+        ["ru"] = Lang.RU,
+        ["be"] = Lang.RU,
+        ["uk"] = Lang.RU,
+        ["cs"] = Lang.CZ,
+        ["lv"] = Lang.LV,
+        ["pl"] = Lang.PL,
+        ["tr"] = Lang.TR,
+        ["de"] = Lang.DE,
+        ["es"] = Lang.ES,
+        ["fr"] = Lang.FR,
+        ["pt"] = Lang.PT,
+    };
+
+    public static Lang ValueOf(string name) => Enum.Parse<Lang>(name, ignoreCase: true);
+
+    public static string GetName(this Lang lang) => Enum.GetName(lang)?.ToLowerInvariant() ?? "";
+
+    public static Lang FromSystemLang(string language) => _systemLangs.GetValueOrDefault(language, Lang.UNKNOWN);
+
+    public static void ConfigureLangs(IReadOnlyDictionary<string, Lang> langs) => _systemLangs = langs;
+}

@@ -8,3 +8,8 @@ public static class LoggerFactory
     public static IVantorLogger GetLogger(string name) =>
         LoggerConfigurator.ActiveLogger == LoggerType.FRAMEWORK ? new FrameworkLogger(name) : new NullLogger();
 }
+
+public enum LoggerType
+{
+    FRAMEWORK = 0,
+}

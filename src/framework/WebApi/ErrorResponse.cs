@@ -13,3 +13,15 @@ public sealed class ErrorResponse
     /// <summary>False for a failure outside the API, such as a proxy's or a crash page.</summary>
     [JsonIgnore] public bool FromApi => Code > 0;
 }
+
+public static class ErrorCodes
+{
+    public const int EXPIRED_TOKEN = 3;
+    public const int INVALID_TOKEN = 10;
+    public const int DUPLICATE = 11;
+
+    private const int REFUSED = 2;
+
+    /// <summary>Errors of everyday life don't belong in the log.</summary>
+    public static bool IsErrorLoggable(int code) => code is not (REFUSED or EXPIRED_TOKEN or INVALID_TOKEN or DUPLICATE);
+}

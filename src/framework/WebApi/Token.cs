@@ -15,3 +15,9 @@ public sealed class Token(string payload, int expireSec)
 
     public static int NowUnixTime() => (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 }
+
+/// <summary>Gets a new token from the server, without needing one itself.</summary>
+public interface IApiTokenResolver
+{
+    IPromise<Token> Resolve();
+}

@@ -8,3 +8,20 @@ public static class Sounds
 
     public static readonly IReadOnlyList<Sound> All = [BREATH, HEART_ATTACK];
 }
+
+/// <summary>A sound that the game keeps at hand, and the track it plays on.</summary>
+public sealed record Sound(string SoundName, string SoundPath, int Track, bool Looped);
+
+public static class SoundEffects
+{
+    public const string PLAYER_STAND_FOOT_STEP = "Audio/Sound/Footstep1";
+
+    /// <summary>Whoever crouches is not heard.</summary>
+    public const string PLAYER_CROUCH_FOOT_STEP = "";
+}
+
+public static class MusicPrefabs
+{
+    public const string MAIN_THEME = "Audio/Music/sndMainTheme@embeded";
+    public const string GAME_THEME = "Audio/Music/sndAmbientTheme@embeded";
+}

@@ -8,3 +8,9 @@ public enum GameFeature
     REWARD_RESURRECT = 2,
     DROP_ITEMS_AFTER_DIE = 3,
 }
+
+public static class GameFeatureExtensions
+{
+    /// <summary>The id of the flag; empty for a number that is no feature.</summary>
+    public static string GetName(this GameFeature feature) => Enum.GetName(feature)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
+}

@@ -9,3 +9,5 @@ public sealed class MonitoringInfo
     /// <summary>How many runs came as far as a level.</summary>
     public int CompleteRunId { get; set; }
 }
+
+public sealed class MonitoringRepository() : DereDud.Repository.LocalPrefsSingleRepository<MonitoringInfo>("monitoringInfo");

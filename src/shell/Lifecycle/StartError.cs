@@ -66,3 +66,6 @@ internal sealed class StartError(Exception error, Action then, Action restart)
             ? texts.Message(L10nService.PLACEHOLDER + key)
             : english;
 }
+
+/// <summary>A start that can't go on. The message is for the player; it may be the key of a text.</summary>
+public sealed class StartException(string message) : Exception(message);

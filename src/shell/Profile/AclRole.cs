@@ -6,3 +6,14 @@ public enum AclRole
     USER = 0,
     ADMIN = 10,
 }
+
+public static class AclRoleExtensions
+{
+    public static AclRole ValueOf(string name) => Enum.Parse<AclRole>(name, ignoreCase: true);
+
+    /// <summary>In lower camel case; empty for a number that is no role.</summary>
+    public static string GetName(this AclRole role) => Enum.GetName(role)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
+
+    /// <summary>Letter case counts.</summary>
+    public static bool ContainsName(string name) => Enum.GetValues<AclRole>().Any(role => role.GetName() == name);
+}

@@ -11,3 +11,6 @@ public sealed class VipInfo(DateTime finishTime)
 
     public bool IsActve() => FinishTime > Clock.Now;
 }
+
+/// <summary>The end in seconds since 1970.</summary>
+public sealed record VipDto(long FinishTime);

@@ -5,3 +5,6 @@ public sealed class NetworkAccessService
     /// <summary>A cheap look at the device's state; no server is asked. One on this machine needs no network.</summary>
     public bool IsInternetReachability() => App.Reach(Config.ServerUrl) != NetworkKind.None;
 }
+
+/// <summary>A call was not sent, since the device has no network.</summary>
+public sealed class NetworkAccessException(string message) : Exception(message);

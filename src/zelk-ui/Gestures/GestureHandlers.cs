@@ -15,3 +15,11 @@ public delegate void RotateHandler(Rotate rotate);
 public delegate void SwipeHandler(Swipe swipe);
 
 public delegate void AnyTouchHandler(AnyTouch anyTouch);
+
+/// <summary>Lower numbers hear a gesture first; any number will do.</summary>
+public static class GestureHandlerPriority
+{
+    public const int LOW = -100;
+    public const int NORMAL = 0;
+    public const int HIGH = 100;
+}

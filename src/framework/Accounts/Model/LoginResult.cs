@@ -19,3 +19,10 @@ public sealed class LoginResult
 
     public static LoginResult Error(LoginResultCode code) => new(code);
 }
+
+public enum LoginResultCode
+{
+    OK = 0,
+    LOGIN_NOT_FOUND = 1,
+    INVALID_PASSWORD = 2,
+}

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace IoC.Util;
 
 /// <summary>
@@ -10,4 +12,34 @@ public interface IoCProvider<out T>
     T Get();
 
     T Require();
+}
+
+public sealed class IoCProviderImpl<T>(Type type, string key, IServiceLocator locator) : IoCProvider<T>
+{
+    public T Get()
+    {
+        try
+        {
+            return locator.Resolve(type, key) is { } service ? (T)service : default!;
+        }
+        catch (TypeNotFoundException error) when (error.Type == type)
+        {
+            return default!;
+        }
+    }
+
+    public T Require() => Get() ?? throw new NullReferenceException($"instance is null for type {typeof(T).FullName}");
+}
+
+/// <summary>Makes providers for types known only at run time.</summary>
+internal static class IoCProviders
+{
+    public static bool IsProvider(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(IoCProvider<>);
+
+    public static object Create(Type providerType, string key, IServiceLocator locator)
+    {
+        var service = providerType.GetGenericArguments()[0];
+        return Activator.CreateInstance(typeof(IoCProviderImpl<>).MakeGenericType(service), BindingFlags.Default, null,
+            [service, key, locator], null)!;
+    }
 }

@@ -5,3 +5,5 @@ public sealed class InstallAppInfo
 {
     public bool Installed { get; set; }
 }
+
+public sealed class InstallAppInfoRepository() : DereDud.Repository.LocalPrefsSingleRepository<InstallAppInfo>("install");

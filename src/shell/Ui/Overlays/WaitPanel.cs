@@ -58,3 +58,9 @@ public abstract class WaitPanel : SceneComponent
         Object.Active = false;
     }
 }
+
+[UIController("LockPanel")]
+public sealed class LockPanel : WaitPanel;
+
+[UIController("ThrobberPanel")]
+public sealed class ThrobberPanel : WaitPanel;

@@ -11,3 +11,15 @@ public sealed class UIDialogAttribute(bool autoShow, string? openState = null, s
     public string? OpenState { get; } = openState;
     public string? CloseState { get; } = closeState;
 }
+
+/// <summary>What dims the screen behind a dialog: a template, or the view of a controller.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class UIDialogFogAttribute : Attribute
+{
+    public UIDialogFogAttribute(string prefab) => Prefab = prefab;
+
+    public UIDialogFogAttribute(Type controller) => Controller = controller;
+
+    public string? Prefab { get; }
+    public Type? Controller { get; }
+}

@@ -7,3 +7,11 @@ public sealed class ApiErrorEvent(Exception error) : GameEvent(NAME)
 
     public Exception Error { get; } = error;
 }
+
+/// <summary>Tells whether any call is being resent.</summary>
+public sealed class ApiRetryEvent(bool retry) : GameEvent(NAME)
+{
+    public const string NAME = "apiRetryEvent";
+
+    public bool Retry { get; } = retry;
+}

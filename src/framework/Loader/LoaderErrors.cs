@@ -8,3 +8,8 @@ public sealed class LoaderError(LoadingCollection items, string message) : Excep
     public override string ToString() =>
         $"LoaderError with fault items '{string.Join(',', Items.GetFaultItems().Select(item => item.ItemId))}]' and error='{Message}'";
 }
+
+public sealed class LoadingItemError(string itemId, string message) : Exception(message)
+{
+    public string ItemId { get; } = itemId;
+}

@@ -11,3 +11,12 @@ public sealed class AdapterException(string message, System.Exception? innerExce
     /// <summary>The player broke it off.</summary>
     public bool Cancelled { get; } = cancelled;
 }
+
+public sealed class SignInException(string code, string message, System.Exception? innerException = null)
+    : System.Exception(message, innerException)
+{
+    public const string FAIL = "fail";
+    public const string CANCELLED = "cancelled";
+
+    public string Code { get; } = code;
+}

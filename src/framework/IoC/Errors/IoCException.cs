@@ -1,3 +1,0 @@
-namespace IoC.Exception;
-
-public class IoCException(string message, System.Exception? innerException = null) : System.Exception(message, innerException);

@@ -1,6 +1,0 @@
-namespace Vantor.Logger;
-
-public enum LoggerType
-{
-    FRAMEWORK = 0,
-}

@@ -1,6 +1,0 @@
-namespace Ovrin.Sender;
-
-public interface ISenderConfig
-{
-    IPointSender Build();
-}

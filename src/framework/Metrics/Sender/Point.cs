@@ -1,3 +1,0 @@
-namespace Ovrin.Sender;
-
-public sealed record Point(string Measurement, IReadOnlyDictionary<string, object?> Fields, IReadOnlyDictionary<string, string> Tags);

@@ -1,9 +1,0 @@
-using Vantor.Qor.Client.Util;
-
-namespace Vantor.Qor.Client.Io.Compress;
-
-public sealed class NoneMessageCompressor : IMessageCompressor
-{
-    public ByteBuffer Compress(ByteBuffer buffer) => buffer;
-    public ByteBuffer Decompress(ByteBuffer buffer) => buffer;
-}

@@ -1,3 +1,0 @@
-namespace Noxel.Stats;
-
-public sealed class InstallAppInfoRepository() : DereDud.Repository.LocalPrefsSingleRepository<InstallAppInfo>("install");

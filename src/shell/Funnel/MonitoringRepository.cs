@@ -1,3 +1,0 @@
-namespace Noxel.Monitoring;
-
-public sealed class MonitoringRepository() : DereDud.Repository.LocalPrefsSingleRepository<MonitoringInfo>("monitoringInfo");

@@ -1,4 +1,0 @@
-namespace Noxel.Core.UI.Overlay.Panel;
-
-[UIController("LockPanel")]
-public sealed class LockPanel : WaitPanel;

@@ -1,4 +1,0 @@
-namespace Noxel.Core.UI.Overlay.Panel;
-
-[UIController("ThrobberPanel")]
-public sealed class ThrobberPanel : WaitPanel;
