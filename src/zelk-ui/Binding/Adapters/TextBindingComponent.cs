@@ -12,3 +12,39 @@ public abstract class TextBindingComponent<T>(string what) : SceneComponent, Tex
 
     protected override void OnCreated() => _ = Driven;
 }
+
+public sealed class LabelTextBindingComponent() : TextBindingComponent<PlainText>("text")
+{
+    public override string Text
+    {
+        get => Driven.Text;
+        set => Driven.Text = value;
+    }
+}
+
+public sealed class StyledTextBindingComponent() : TextBindingComponent<UILabel>("text")
+{
+    public override string Text
+    {
+        get => Driven.StyledText;
+        set => Driven.StyledText = value;
+    }
+}
+
+public sealed class InputTextBindingComponent() : TextBindingComponent<InputField>("input")
+{
+    public override string Text
+    {
+        get => Driven.Text;
+        set => Driven.Text = value;
+    }
+}
+
+public sealed class RichInputTextBindingComponent() : TextBindingComponent<RichInputField>("input")
+{
+    public override string Text
+    {
+        get => Driven.Text;
+        set => Driven.Text = value;
+    }
+}

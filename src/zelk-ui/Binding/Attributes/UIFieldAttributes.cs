@@ -18,3 +18,17 @@ public sealed class UIComponentBindingAttribute(string? name, bool bind) : Attri
     public string? Name { get; } = name;
     public bool Bind { get; } = bind;
 }
+
+/// <summary>The member gets the scene object of this name from the controller's view.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class UIObjectBindingAttribute(string name) : Attribute
+{
+    public string Name { get; } = name;
+}
+
+/// <summary>The member, a <see cref="Field.TextBinding"/>, reads and writes the text of the child of this name.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class UITextBindingAttribute(string name) : Attribute
+{
+    public string Name { get; } = name;
+}
