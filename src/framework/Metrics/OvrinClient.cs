@@ -1,6 +1,6 @@
 namespace Ovrin;
 
-/// <summary>Sends named measurements and waits for nobody.</summary>
+/// <summary>Metrics: sends named measurements and waits for nobody.</summary>
 public sealed class OvrinClient
 {
     private const string PREFIX = "ov.";

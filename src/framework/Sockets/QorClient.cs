@@ -5,7 +5,7 @@ namespace Vantor.Qor.Client;
 
 /// <summary>
 /// A connection to the real-time server. Sockets and timers work on threads of their own; whatever the owner hears
-/// comes on its own thread, inside <see cref="Update"/>.
+/// comes on its own thread, inside <see cref="Update"/>. The game doesn't use it today: it calls its server by HTTP.
 /// </summary>
 public sealed class QorClient
 {

@@ -1,6 +1,6 @@
 namespace Noxel.Suggest;
 
-/// <summary>Shows the current step, and passes over those that have nothing to show.</summary>
+/// <summary>Shows the hint for the current step, and passes over those that have nothing to show.</summary>
 public sealed class SuggestHandlerManager
 {
     private static readonly Dictionary<SuggestType, Type> _handlers = new()

@@ -1,5 +1,6 @@
 namespace Noxel.Money;
 
+/// <summary>What the player has to spend.</summary>
 public sealed class MoneyModel
 {
     /// <summary>The soft currency.</summary>

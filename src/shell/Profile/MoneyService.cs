@@ -1,6 +1,9 @@
 namespace Noxel.Money;
 
-/// <summary>The player's buttons. The server keeps the balance; changes here only mirror what its calls imply.</summary>
+/// <summary>
+/// The player's buttons, which are the game's money. They are found in the house, given each day, in the season and for
+/// videos, and sold. The server keeps the balance; whoever adds some here only mirrors what its call implies.
+/// </summary>
 public sealed class MoneyService : GameEventDispatcher
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<MoneyService>();

@@ -1,5 +1,6 @@
 namespace Noxel.Stats;
 
+/// <summary>Analytics: the server files what players do.</summary>
 public sealed class PirrowEndpoint
 {
     private const int MAX_RETRY_COUNT = 5;

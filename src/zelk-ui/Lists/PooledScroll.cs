@@ -1,6 +1,6 @@
 namespace ZelkUI.PooledScroll;
 
-/// <summary>A long list that has panels for its visible rows only.</summary>
+/// <summary>A long list that has panels for its visible rows only. The game doesn't use it today.</summary>
 [UIController("PooledScroll")]
 public sealed class PooledScroll : SceneComponent
 {

@@ -1,6 +1,6 @@
 namespace Noxel.Boost;
 
-/// <summary>What changes the player and the monster in this level, and for how long.</summary>
+/// <summary>Buffs: what changes the player and the monster in this level, and for how long.</summary>
 public sealed class ModificationService : GameEventDispatcher, IWorldServiceInitiable
 {
     private readonly List<Modifier> _modifiers = [];

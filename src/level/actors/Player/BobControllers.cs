@@ -15,7 +15,7 @@ internal struct BobCycle(Curve curve)
     }
 }
 
-/// <summary>The body's height changes at once, the view follows within a moment.</summary>
+/// <summary>Crouching: the body's height changes at once, the view follows within a moment.</summary>
 public sealed class KneesController : SceneComponent
 {
     /// <summary>Seconds in which about two thirds of the way are done.</summary>

@@ -1,5 +1,6 @@
 namespace Noxel.Player;
 
+/// <summary>How the player stands: upright or crouching.</summary>
 public enum PlayerMode
 {
     STAND = 0,

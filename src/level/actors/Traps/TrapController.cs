@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The monster's trap: holds whom it catches until he has tapped himself free.</summary>
+/// <summary>The monster's bear trap: holds whom it catches until he has tapped himself free.</summary>
 public sealed class TrapController : SelectableStateObjectController, IToolUsable
 {
     [Inject] private SessionRepository _sessionRepo = null!;

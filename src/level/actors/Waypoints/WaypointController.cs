@@ -7,7 +7,7 @@ public enum WaypointStatus
     CURRENT = 2,
 }
 
-/// <summary>A place on the monster's rounds.</summary>
+/// <summary>A place on the monster's rounds, which are its patrol.</summary>
 public sealed class WaypointController : WorldObjectController<WaypointModel>
 {
     private WaypointStatus _status;

@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.Suggest;
 
-/// <summary>What to do one after the other, up to the end of one way out.</summary>
+/// <summary>What hints lead to, one after the other, up to the end of one way out.</summary>
 [XmlRoot("suggestRules")]
 public sealed class SuggestRulesDescriptor
 {

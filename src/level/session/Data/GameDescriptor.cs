@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.Descriptor;
 
-/// <summary>The levels and the lives of the player.</summary>
+/// <summary>The levels, and how many days a game has: each life of the player is a day.</summary>
 [XmlRoot("game")]
 public sealed class GameDescriptor
 {

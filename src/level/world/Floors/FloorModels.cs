@@ -19,7 +19,7 @@ public sealed class StairsModel : StateModel
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.STAIRS;
 }
 
-/// <summary>A floor that gives way.</summary>
+/// <summary>Rotten floorboards that give way.</summary>
 public sealed class RamshackleFloorModel : StateModel
 {
     /// <summary>Where one lands.</summary>

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>A floor that breaks below the player. Once mended, it holds.</summary>
+/// <summary>Rotten floorboards that break below the player. Once mended, it holds.</summary>
 public sealed class RamshackleFloorController : StateObjectController
 {
     private const string FLOOR_MESH = "RamshackleFloorMesh";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Noxel.Location;
 
-/// <summary>Says which day it is, and what ended the last one.</summary>
+/// <summary>"Day 2" on black: says which day begins, and what ended the last one.</summary>
 [UIController("UI/Panel/Location/IterationPanel/pfIterationPanel@embeded")]
 public sealed class IterationPanel : SceneComponent
 {

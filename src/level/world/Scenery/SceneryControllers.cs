@@ -27,7 +27,7 @@ public sealed class SoundTriggerController : WorldObjectController<SoundTriggerM
     }
 }
 
-/// <summary>Tips over when the player brushes it, breaks where it hits the ground, and may stand again later.</summary>
+/// <summary>A vase: tips over when the player brushes it, breaks where it hits the ground, and may stand again later. The monster hears it.</summary>
 public sealed class DroppingObjectController : WorldObjectController<DroppingObjectModel>
 {
     private const int Solid = 1 << (int)WorldLayers.GEOMETRY | 1 << (int)WorldLayers.FLOOR_FURNITURE;

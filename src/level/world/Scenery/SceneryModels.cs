@@ -12,7 +12,7 @@ public sealed class SoundTriggerModel : PrefabModel
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.SOUND_TRIGGER;
 }
 
-/// <summary>Falls over when the player brushes it.</summary>
+/// <summary>A vase that falls over when the player brushes it.</summary>
 [Needs(typeof(Body))]
 [Needs(typeof(SoundExtensionComponent))]
 public sealed class DroppingObjectModel : PrefabModel

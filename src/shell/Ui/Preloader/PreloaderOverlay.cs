@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Noxel.Core.UI.Overlay;
 
-/// <summary>The full-screen picture with a bar, the current step and tips, shown while the game or a level loads.</summary>
+/// <summary>The loading screen: a picture with a bar, the current step and tips, shown while the game or a level loads.</summary>
 public sealed class PreloaderOverlay : SceneComponent
 {
     private const float SLOW_FILL_SPEED = 0.1f;

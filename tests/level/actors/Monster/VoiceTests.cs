@@ -8,6 +8,9 @@ public sealed class VoiceTests() : HuntFixture("""
 {
     protected override ISoundBackend Sound { get; } = new Ear();
 
+    private static bool Music =>
+        Get<AudioService>().Object.AllInChildren<SoundSource>().Any(source => source.Playing && source.Clip?.Name == "sndAmbientTheme");
+
     private Ear Ears => (Ear)Sound;
 
     [Fact]
@@ -45,6 +48,28 @@ public sealed class VoiceTests() : HuntFixture("""
         Assert.Equal(stood, Monster.Transform.Position);
         Seconds(1);
         Assert.NotEqual(stood, Monster.Transform.Position);
+    }
+
+    [Fact]
+    public void Music_plays_while_it_walks_its_rounds_and_leaves_the_hunt_to_the_ears()
+    {
+        Get<MusicService>().PlayMusic(MusicPrefabs.GAME_THEME);
+        Put(-5, 18);
+        Wake();
+        Until(MonsterState.PATROLLING);
+        Seconds(4);
+        Assert.True(Music);
+
+        var seen = Monster.Transform.Position + Monster.Transform.Forward * 3;
+        Put(seen.X, seen.Z);
+        Until(MonsterState.CHASING_PLAYER);
+        Put(-5, 18);
+        Until(MonsterState.PURSUE);
+        Seconds(3.2f);
+        Assert.False(Music);
+        Until(MonsterState.PATROLLING);
+        Seconds(1);
+        Assert.True(Music);
     }
 
     /// <summary>Listens to the throat alone: blows and steps are heard beside it.</summary>

@@ -21,8 +21,7 @@ public class StormTests() : PlaceFixture("""
         Go(0);
         Assert.True(Host.RunUntil(() => storm.ObjectState == ObjectState.OFF, 5), "The storm never ends");
         Assert.Equal(0, flash.Intensity);
-        Seconds(5);
-        Assert.Equal(ObjectState.OFF, storm.ObjectState);
+        Assert.False(Host.RunUntil(() => storm.ObjectState == ObjectState.ON, 5), "It strikes where nobody is any more");
     }
 
     [Fact]

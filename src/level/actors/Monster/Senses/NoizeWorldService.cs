@@ -1,6 +1,6 @@
 namespace Noxel.Monster;
 
-/// <summary>Keeps what things have sounded since the monster last listened.</summary>
+/// <summary>The monster's hearing: keeps the noises that things made since it last listened, such as a door or a vase that breaks.</summary>
 public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
 {
     private const float DISTANCE_HEARING_DOOR = 2;
