@@ -24,7 +24,6 @@ from kit.shapes import Shape
 
 FOLDER = os.path.join(CONTENT, 'World', 'House')
 MATERIALS = os.path.join(CONTENT, 'World', 'Materials')
-TEXELS = 26                                              # wanted a metre; the picture is as big as that needs
 
 
 def build():

@@ -1,6 +1,6 @@
 namespace Noxel.Settings.UI;
 
-/// <summary>The pause of a level: settings, and the way out.</summary>
+/// <summary>The pause menu of a level: settings, and the way out.</summary>
 [UIController("UI/Dialog/pfPlayerSettingsGameDialog@embeded")]
 public sealed class PlayerSettingsGameDialog : StandardDialog
 {

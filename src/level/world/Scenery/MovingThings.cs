@@ -1,6 +1,6 @@
 namespace Noxel.Location.Model;
 
-/// <summary>Things that move by themselves when the player comes near.</summary>
+/// <summary>Jump scares: things that move by themselves when the player comes near.</summary>
 internal static class MovingThings
 {
     public static readonly ControllerData[] Rows =

@@ -18,8 +18,8 @@ public enum MonsterAbility
 }
 
 /// <summary>
-/// Hunts the player: strikes, chases, searches, follows noises, and walks its rounds in between. A task that takes longer
-/// decides for itself when something more important has come up.
+/// The monster's AI, a behaviour tree: strikes, chases, searches, follows noises, and walks its rounds in between. A task
+/// that takes longer decides for itself when something more important has come up.
 /// </summary>
 public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrain
 {
