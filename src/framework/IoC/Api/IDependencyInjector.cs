@@ -10,3 +10,9 @@ public interface IDependencyInjector
     /// <summary>Builds an instance with resolved constructor arguments and fills its marked members.</summary>
     object InjectWithConstructor(Type type);
 }
+
+public interface IComponentInjector
+{
+    /// <summary>Fills the members marked with [InjectComponent] from the component's scene object and its relatives.</summary>
+    void InjectComponents(SceneComponent behaviour);
+}

@@ -17,3 +17,11 @@ public interface ILoadingItem
     bool Cancelled { get; }
     bool InProgress { get; }
 }
+
+public enum LoadingState
+{
+    CREATED = 0,
+    IN_PROGRESS = 1,
+    COMPLETED = 2,
+    ERROR = 3,
+}

@@ -12,3 +12,11 @@ public interface IResourceDataSourceProvider
 {
     IResourceDataSource DataSource { get; set; }
 }
+
+public sealed class ResourceDataSource : IResourceDataSource
+{
+    [Inject] private ResourceService _resourceService = null!;
+
+    public void LoadData<T>(string name, Action<T?> onLoad) where T : class =>
+        _resourceService.LoadResource<T>(name, (asset, _) => onLoad(asset));
+}

@@ -1,5 +1,14 @@
 namespace Noxel.Filter;
 
+public sealed class ConfigureServiceFilter : IAppFilter
+{
+    public void Run(AppFilterChain chain)
+    {
+        foreach (var service in AppContext.ResolveCollection<IConfigurable>()) service.Configure();
+        chain.Next();
+    }
+}
+
 /// <summary>Lets all services load their state from the server at once.</summary>
 public sealed class NetInitializeFilter : IAppFilter
 {

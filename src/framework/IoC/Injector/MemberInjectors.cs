@@ -1,5 +1,29 @@
 namespace IoC.Injector;
 
+public interface IMemberInjector
+{
+    void Inject(object obj, IServiceLocator locator);
+}
+
+/// <summary>Fills a member with the service of its type.</summary>
+public sealed class DependencyInjector(InjectAttribute attribute, InjectMember member) : IMemberInjector
+{
+    private readonly Type _type = member.GetValueType();
+    private readonly string _key = attribute.Key ?? "";
+
+    public void Inject(object obj, IServiceLocator locator) => member.SetValue(obj, locator.Resolve(_type, _key));
+}
+
+/// <summary>Fills a member with a provider, which resolves the service when it is asked.</summary>
+public sealed class ProviderInjector(InjectAttribute attribute, InjectMember member) : IMemberInjector
+{
+    private readonly Type _type = member.GetValueType();
+    private readonly string _key = attribute.Key ?? "";
+
+    public void Inject(object obj, IServiceLocator locator) =>
+        member.SetValue(obj, IoCProviders.Create(_type, _key, locator));
+}
+
 /// <summary>Fills a member of a scene component with another component near it.</summary>
 public sealed class ComponentInjector(InjectComponentAttribute attribute, InjectMember member) : IMemberInjector
 {

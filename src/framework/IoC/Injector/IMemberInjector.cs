@@ -1,6 +1,0 @@
-namespace IoC.Injector;
-
-public interface IMemberInjector
-{
-    void Inject(object obj, IServiceLocator locator);
-}
