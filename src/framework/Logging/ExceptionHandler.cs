@@ -1,6 +1,6 @@
 namespace Vantor.Logger;
 
-/// <summary>Collects uncaught errors and logs them about once a second, so that one that repeats each frame floods nothing.</summary>
+/// <summary>Collects uncaught errors and logs them about once a second, so that one that repeats each frame floods nothing. The game has its own.</summary>
 public class ExceptionHandler : SceneComponent
 {
     private const int MAX_DUPLICATE_EXCEPTIONS = 3;
