@@ -2,6 +2,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.Descriptor;
 
+/// <summary>How fast the player walks, how tall he is, and how loud his steps are.</summary>
 [XmlRoot("player")]
 public sealed class PlayerDescriptor
 {

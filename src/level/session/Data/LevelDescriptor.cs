@@ -2,6 +2,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.Descriptor;
 
+/// <summary>One level of difficulty: its monster and its rules.</summary>
 [XmlRoot("level")]
 public sealed class LevelDescriptor
 {
