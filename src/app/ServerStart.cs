@@ -1,3 +1,4 @@
+using System.Data.Common;
 using GameServer;
 
 namespace Noxel.Program;
@@ -5,6 +6,8 @@ namespace Noxel.Program;
 /// <summary>Starts the game server beside the game, and the game as soon as the server listens.</summary>
 internal sealed class ServerStart(GameOptions options) : IDisposable
 {
+    private const long LeastRoom = 1 << 20;
+
     // The window and the first assets need their time, too: the server uses it.
     private Task<LocalGameServer?> _starting = Start(options);
 
@@ -24,7 +27,7 @@ internal sealed class ServerStart(GameOptions options) : IDisposable
         catch (Exception error)
         {
             Log.Exception(error);
-            App.ShowFatal("The game can't start", "Its server does not start: " + error.Message, "Try again", () =>
+            App.ShowFatal("The game can't start", Explain(error), "Try again", () =>
             {
                 _starting = Start(options);
                 Begin();
@@ -38,6 +41,28 @@ internal sealed class ServerStart(GameOptions options) : IDisposable
         // It may still be starting, and fail at it.
         Task.WaitAny(_starting);
         if (_starting.IsCompletedSuccessfully) _starting.Result?.StopAsync().GetAwaiter().GetResult();
+    }
+
+    private string Explain(Exception error)
+    {
+        var folder = options.Server.DataFolder;
+        if (IsFull(folder)) return $"The disk is full, and the game has no room to save in. Free some of {folder}, then try again.";
+        return error is IOException or UnauthorizedAccessException or DbException
+            ? $"It can't use its own files in {folder}. {error.Message}"
+            : "Its server does not start: " + error.Message;
+    }
+
+    /// <summary>The database says only that something went wrong.</summary>
+    private static bool IsFull(string folder)
+    {
+        try
+        {
+            return new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace < LeastRoom;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            return false;
+        }
     }
 
     private static Task<LocalGameServer?> Start(GameOptions options) => Task.Run(async () =>

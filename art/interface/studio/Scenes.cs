@@ -28,6 +28,7 @@ internal static class Scenes
         .. Enumerable.Range(0, 12).Select(i => ($"txCandle{i / 2}{(i % 2 == 0 ? "Out" : "Lit")}", (Action<Scene>)(scene => Candle(scene, i / 2, i % 2 == 1)))),
         ("txSewnDay", SewnDay),
         ("txFound", Found),
+        ("txFoundSewer", FoundSewer),
         ("txMissing", Missing),
         ("txSeason", scene => Parlour(scene, 6, false)),
         ("txSeasonEnd", scene => Parlour(scene, 6, true)),
@@ -285,6 +286,20 @@ internal static class Scenes
         scene.Spot(new Vector3(-10.8f, 2.0f, -.9f), new Vector3(-10.3f, 0, -5.5f), new Rgba(1, .95f, .85f), 16, 76);
         scene.Expose(2.6f);
         scene.Look(new Vector3(-9.7f, 1.15f, -7.2f), new Vector3(-10.6f, 1.08f, -2), 44);
+    }
+
+    /// <summary>The end of the sewer: a piece of the grating is gone, and the morning comes in.</summary>
+    private static void FoundSewer(Scene scene)
+    {
+        var house = House(scene);
+        foreach (var part in house.AllInChildren<Transform>().ToList())
+            if (part.Name == "Piece" && Vector3.Distance(part.Position, new Vector3(-4.7f, -5, -17.5f)) < 2.5f) part.Object.Active = false;
+        // Not so bright that the bars drown in it.
+        var morning = new Material("Morning", MaterialKind.Plain) { Color = new Rgba(.42f, .41f, .38f) };
+        Shapes.Show(scene.Root, "Outside", Shapes.Crate(new Vector3(6, 6, .05f)), morning, new Vector3(-4.7f, -4.5f, -18.2f));
+        scene.Spot(new Vector3(-4.7f, -4.1f, -17.2f), new Vector3(-4.6f, -6, -14.4f), new Rgba(1, .95f, .85f), 7, 80);
+        scene.Expose(2.1f);
+        scene.Look(new Vector3(-4.62f, -4.7f, -13.7f), new Vector3(-4.72f, -4.95f, -17.5f), 46);
     }
 
     /// <summary>A flashlight on the carpet, and nobody who holds it.</summary>

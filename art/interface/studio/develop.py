@@ -63,7 +63,7 @@ def make():
             save(cut(name, 720, 816), 'Dialog/Texture', name)
         elif name == 'txFilm':
             save(cut(name, 448, 448), 'Shop/Texture/Packs', name)
-        elif name in ('txFound', 'txMissing'):
+        elif name in ('txFound', 'txFoundSewer', 'txMissing'):
             save(printed(cut(name, 1000, 680, .55)), 'Dialog/Texture', name, 84)
 
 

@@ -12,6 +12,7 @@ public sealed class ApiClient : SceneComponent
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ApiClient>();
 
     private readonly List<IApiRequestFilter> _beforeFilters = [new CallIdFilter()];
+    private readonly List<PromiseCore> _underWay = [];
     private string _url = "";
     private int _retryingCount;
     private Token? _token;
@@ -21,6 +22,9 @@ public sealed class ApiClient : SceneComponent
 
     public bool Authorized => _token != null;
     public bool Retrying => _retryingCount > 0;
+
+    /// <summary>Calls are on their way, or wait to be sent again.</summary>
+    public bool Busy => _underWay.Exists(static call => !call.Settled);
 
     /// <summary>The first resend follows at once; from the second on each waits longer, up to the longest pause.</summary>
     public float FirstPauseSeconds { get; set; } = 0.25f;
@@ -130,6 +134,8 @@ public sealed class ApiClient : SceneComponent
     private IPromise<T> DoRequest<T>(ApiRequest r)
     {
         var promise = new Promise<T>();
+        _underWay.RemoveAll(static call => call.Settled);
+        _underWay.Add(promise);
         Run(DoRequestCoro(r, promise, 0));
         return promise;
     }

@@ -14,6 +14,7 @@ public sealed class BuyLifeDialog : StandardDialog
     [Inject] private ShopService _shopService = null!;
     [Inject] private MoneyService _moneyService = null!;
     [Inject] private SessionService _sessionService = null!;
+    [Inject] private SnapshotAutosaveProducer _autosaveProducer = null!;
     [Inject] private NotificationService _notificationService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private DialogService _dialogService = null!;
@@ -57,6 +58,7 @@ public sealed class BuyLifeDialog : StandardDialog
         _overlayManager.UnlockScreen();
         Hide();
         _sessionService.GameSession.WriteOffBonusLife();
+        _autosaveProducer.KeepLostDay();
         _sessionService.StartIteration().Done();
     }
 

@@ -6,14 +6,23 @@ public sealed class EndsService : IConfigurable
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<EndsService>();
 
     [Inject] private SessionService _sessionService = null!;
+    [Inject] private NavigationService _navigationService = null!;
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private IoCProvider<CalculateRatingService> _calculateRatingService = null!;
+    [Inject] private IoCProvider<ResultKeeper> _resultKeeper = null!;
     [Inject] private IoCProvider<NextIterationAdService> _nextIterationAdService = null!;
+    [Inject] private DialogService _dialogService = null!;
+    [Inject] private L10nService _l10nService = null!;
+    [Inject] private AsideGames _asideGames = null!;
+    private RatingModel? _result;
+    private bool _menuSeen;
 
     public void Configure()
     {
         _sessionService.AddListener<DayLostEvent>(DayLostEvent.LOST, _ => OnDayLost());
+        _sessionService.AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, OnFinished);
         _sessionService.AddListener<SessionFinishedEvent>(SessionFinishedEvent.RESULT, ShowResult);
+        _navigationService.AddListener<NavigationEvent>(NavigationEvent.MENU_SCREEN_LOADED, _ => ShowWhatWasLeft());
     }
 
     private void OnDayLost()
@@ -39,11 +48,28 @@ public sealed class EndsService : IConfigurable
             else _sessionService.LoseGame();
         });
 
+    private void OnFinished(SessionFinishedEvent evt)
+    {
+        if (evt.FinishReason != FinishReason.WIN) return;
+        var session = _sessionService.GameSession;
+        _result = _calculateRatingService.Require().CalculateRating(session);
+        if (session.SaveRating) _resultKeeper.Require().Keep(_result);
+    }
+
     private void ShowResult(SessionFinishedEvent evt)
     {
-        if (evt.FinishReason == FinishReason.WIN)
-            _dialogManager.Require().Show<WinDialog>(_calculateRatingService.Require().CalculateRating(_sessionService.GameSession));
+        if (evt.FinishReason == FinishReason.WIN) _dialogManager.Require().Show<WinDialog>(_result, evt.WinQuest);
         else _dialogManager.Require().Show<LoseDialog>();
+    }
+
+    /// <summary>The last run of the program may have ended in the middle of a result, and its saved game may be of no use now.</summary>
+    private void ShowWhatWasLeft()
+    {
+        if (_menuSeen) return;
+        _menuSeen = true;
+        if (_asideGames.TakeNews() is { } file)
+            _dialogService.ShowAlert("#savedGame_asideTitle", _l10nService.Message("#savedGame_aside", new Dictionary<string, string> { ["file"] = file }));
+        _resultKeeper.Require().Settle().Done();
     }
 }
 

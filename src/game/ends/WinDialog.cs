@@ -9,14 +9,15 @@ public sealed class WinDialog : StandardDialog
     private const string VICTORY_TEXT = "#dlgWin_lblDescriptionWin";
     private const string DARK_BOOK_VICTORY_TEXT = "#dlgWin_lblDarkBookDescriptionWin";
 
-    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<WinDialog>();
-
     [Inject] private L10nService _l10nService = null!;
     [Inject] private SessionService _sessionService = null!;
-    [Inject] private RatingNetService _ratingNetService = null!;
-    [Inject] private DialogService _dialogService = null!;
+    [Inject] private ResultKeeper _resultKeeper = null!;
     [Inject] private NavigationService _navigationService = null!;
-    [Inject] private SelfInfo _selfInfo = null!;
+    [UITextBinding("Headline")] private TextBinding _headline = null!;
+    [UITextBinding("Caption")] private TextBinding _caption = null!;
+    [UIObjectBinding("Photo")] private SceneObject _doorPhoto = null!;
+    [UIObjectBinding("PhotoSewer")] private SceneObject _sewerPhoto = null!;
+    [UIObjectBinding("Score")] private SceneObject _score = null!;
     [UITextBinding("DescriptionText")] private TextBinding _description = null!;
     [UITextBinding("DayText")] private TextBinding _days = null!;
     [UITextBinding("TimeText")] private TextBinding _time = null!;
@@ -28,9 +29,13 @@ public sealed class WinDialog : StandardDialog
     private RatingModel _ratingModel = null!;
 
     [UICreated]
-    private void Init(RatingModel ratingModel)
+    private void Init(RatingModel ratingModel, QuestType way)
     {
         _ratingModel = ratingModel;
+        var sewer = way == QuestType.PUMP;
+        (_headline.Text, _caption.Text) = sewer ? ("#win_headlineSewer", "#win_captionSewer") : ("#win_headline", "#win_caption");
+        (_doorPhoto.Active, _sewerPhoto.Active) = (!sewer, sewer);
+        _score.Active = _sessionService.GameSession.SaveRating;
         _description.Text = ratingModel.AdditionalQuests.Contains(QuestType.DARK_BOOK) ? DARK_BOOK_VICTORY_TEXT : VICTORY_TEXT;
         _days.Text = Text(ratingModel.GameDays);
         _time.Text = TimeUtils.ConvertToTimerFormat(ratingModel.GameTime);
@@ -47,38 +52,18 @@ public sealed class WinDialog : StandardDialog
     private void OnReplayButtonClick()
     {
         Hide();
-        SaveRating("save rating error").Then(_ => _sessionService.ReplaySession()).Done();
+        SettleResult().Done(_ => _sessionService.ReplaySession());
     }
 
     [UIOnClick("ExitButton")]
     private void OnExitButtonClick()
     {
         Hide();
-        _navigationService.LoadMenuScreen(showAd: false, showAdvice: false).Then(() => SaveRating("rating save fault")).Done(saved =>
+        _navigationService.LoadMenuScreen(showAd: false, showAdvice: false).Then(SettleResult).Done(saved =>
         {
             if (saved) _navigationService.ShowRating(_ratingModel.Difficulty, showAd: false, showAccountAdvice: true);
         });
     }
 
-    /// <summary>False when nothing was saved. That holds nobody up.</summary>
-    private IPromise<bool> SaveRating(string failure)
-    {
-        if (!_sessionService.GameSession.SaveRating) return Promise<bool>.Resolved(false);
-        return (_selfInfo.HasUserName ? _ratingNetService.Save(_ratingModel) : AskAndSave()).Catch(error =>
-        {
-            _logger.Error(failure, error);
-            return false;
-        });
-    }
-
-    private IPromise<bool> AskAndSave()
-    {
-        var saved = new Promise<bool>();
-        _dialogService.Confirm("#infoTitle", "#dlgCfrm_saveRatingDesc", result =>
-        {
-            if (result == ConfirmDialog.ConfirmResult.YES) _ratingNetService.Save(_ratingModel).Then(saved.Resolve, saved.Reject);
-            else saved.Resolve(false);
-        });
-        return saved;
-    }
+    private IPromise<bool> SettleResult() => _sessionService.GameSession.SaveRating ? _resultKeeper.Settle() : Promise<bool>.Resolved(false);
 }

@@ -74,7 +74,7 @@ public sealed class PlayThroughTests : IDisposable
         _run.WaitFor(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
         _run.Frames(50);
         Assert.False(Get<NotificationManager>().HasNotification<SuggestNotificationPanel>(), "A hint lies over the last scene");
-        Assert.Equal(0, _heard.Count(name => name == "sessionFinished"));
+        Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
         _run.Click("SkipCutsceneButton");
         _run.WaitForDialog<WinDialog>();
         Assert.Equal(["iterationFinished", "sessionFinished", "sessionResult"], _heard[^3..]);

@@ -5,7 +5,7 @@ public class SessionTimeTests : UiFixture
     private readonly NoxelWorld _world;
     private readonly SessionTimeService _time;
 
-    public SessionTimeTests() : base(new DateTime(2030, 1, 1, 0, 0, 0, DateTimeKind.Utc))
+    public SessionTimeTests()
     {
         _world = new SceneObject("house").Add<NoxelWorld>();
         Get<ScreenStructureManager>().AttachToWorld(_world.Object, 0);
@@ -14,32 +14,33 @@ public class SessionTimeTests : UiFixture
     }
 
     [Fact]
-    public void Only_played_time_counts_however_often_the_game_is_paused_at_once()
+    public void Only_what_is_played_counts()
     {
-        Assert.Equal((0, 0), (_time.SessionDuration, _time.IterationDuration));
-        StartDay();
-        Get<SessionService>().Dispatch(new SessionStartEvent(SessionStartEvent.STARTED, false));
+        Get<SessionService>().Dispatch(new SessionStartEvent(SessionStartEvent.HOUSE_BUILT, false));
+        // Loading and waking up.
+        Day(IterationEvent.STARTED);
+        Seconds(30);
+        Day(IterationEvent.START_COMPLETED);
         Seconds(10);
-        _world.Pause();
-        Seconds(5);
         _world.Pause();
         Seconds(20);
         _world.Resume();
-        _world.Resume();
-        Seconds(7);
-        EndDay();
+        _world.WorldEnabled = false;
+        Seconds(20);
+        _world.WorldEnabled = true;
+        Seconds(7.5f);
+        // Falling, and the way to the next morning.
+        Day(IterationEvent.LOST);
         Seconds(30);
-        Assert.Equal((47, 17), (_time.SessionDuration, _time.IterationDuration));
-        StartDay();
-        Seconds(3);
-        Assert.Equal((50, 3), (_time.SessionDuration, _time.IterationDuration));
-        Get<SessionService>().Dispatch(new SessionFinishedEvent(SessionFinishedEvent.FINISHED, FinishReason.WIN, QuestType.PUMP));
+        Assert.Equal((17, 17), (_time.SessionDuration, _time.IterationDuration));
+        Day(IterationEvent.STARTED);
+        Day(IterationEvent.START_COMPLETED);
+        Seconds(3.2f);
+        Assert.Equal((20, 3), (_time.SessionDuration, _time.IterationDuration));
+        Get<IterationService>().Dispatch(new IterationFinishedEvent(IterationFinishedEvent.FINISHED, FinishReason.WIN, QuestType.PUMP));
         Seconds(60);
-        Assert.Equal(50, _time.SessionDuration);
+        Assert.Equal(20, _time.SessionDuration);
     }
 
-    private static void StartDay() => Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.STARTED, false));
-
-    private static void EndDay() =>
-        Get<IterationService>().Dispatch(new IterationFinishedEvent(IterationFinishedEvent.FINISHED, FinishReason.DIE, QuestType.MAIN_DOOR));
+    private static void Day(string moment) => Get<IterationService>().Dispatch(new IterationEvent(moment, false));
 }

@@ -27,6 +27,15 @@ public sealed class RecordBytesTests
         Assert.Equal(known.Keys.Order(), all.Order());
     }
 
+    /// <summary>Games that were saved before lost days were.</summary>
+    [Fact]
+    public void A_member_that_came_later_is_as_it_was_without_it()
+    {
+        const string written = "DwAPc24ubWRsLmdtU2VzU25wAA8AB3BsTHZDbnQHAAAAAQAIbVBsTHZDbnQHAAAAAgAJcGxCbkx2Q250BwAAAAMACm1QbEJuTHZDbnQHAAAABAALc2VzU3B3U2NTbnABAANwcmYLAANwcmYAA2x2bAsACU5JR0hUTUFSRQAEb3Bucw4AAAACCwAIT05FX0xJRkUAClRSQVBfS0lMTFMACHBsU2VzU25wAQAIbW5TZXNTbnABAAdzaHdDdXRzAwAFc3ZSYXQDAAZsZ2h0SHMDAAZzZXNEdXIHAAAADgAGaXRyRHVyBwAAAA8=";
+        var session = TransferObjectSerializer.DeserializeObject<GameSessionSnapshot>(Convert.FromBase64String(written))!;
+        Assert.Equal((14, 15, false), (session.SessionDuration, session.IterationDuration, session.DayLost));
+    }
+
     [Fact]
     public void What_another_version_of_the_game_has_saved_costs_only_itself()
     {

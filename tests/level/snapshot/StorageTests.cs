@@ -45,18 +45,36 @@ public sealed class StorageTests : SavedGameRun
     [InlineData("scrambled")]
     [InlineData("of another house")]
     [InlineData("of a house that is gone")]
-    public void A_game_that_can_not_be_read_is_not_offered_but_kept(string what)
+    public void A_game_that_can_not_be_used_is_put_aside_and_the_player_told(string what)
     {
         var good = TransferObjectSerializer.SerializeObject(Game());
-        Store(what switch
+        byte[] bytes = what switch
         {
             "cut" => good[..100],
             "scrambled" => [.. good.Select((part, place) => place % 7 == 0 ? (byte)~part : part)],
             "of another house" => TransferObjectSerializer.SerializeObject(Game(version: "other")),
             _ => TransferObjectSerializer.SerializeObject(Game(prefab: "World/House/pfCastle@embeded")),
-        });
+        };
+        Store(bytes);
         OpenAgain();
         Assert.Null(Scenes.Find("StartButtonContinue"));
+        var file = Assert.Single(Directory.GetFiles(AsideFolder));
+        Assert.Equal(bytes, File.ReadAllBytes(file));
+        Assert.Contains(file, Run.WaitForMessage());
+        Run.Answer();
+        OpenAgain();
+        Assert.Null(GameRun.Message);
+        Assert.Single(Directory.GetFiles(AsideFolder));
+    }
+
+    [Fact]
+    public void A_game_that_was_put_aside_comes_back_when_it_fits_again()
+    {
+        Directory.CreateDirectory(AsideFolder);
+        File.WriteAllBytes(Path.Combine(AsideFolder, "2030-01-01 10.00.00.game"), TransferObjectSerializer.SerializeObject(Game()));
+        OpenAgain();
+        Assert.NotNull(Scenes.Find("StartButtonContinue"));
+        Assert.Empty(Directory.GetFiles(AsideFolder));
         Assert.True(Run.WaitFor(Storage.HasSaved()));
     }
 
@@ -78,6 +96,8 @@ public sealed class StorageTests : SavedGameRun
         Assert.NotNull(Scenes.Find("StartButtonContinue"));
         Assert.True(Run.WaitFor(Storage.HasSaved()));
     }
+
+    private static string AsideFolder => Path.Combine(App.DataFolder, "saved games");
 
     private GameSnapshot Game(List<ObjectSnapshot>? things = null, string? version = null, string prefab = LevelPrefabs.LEVEL_PREFAB) => new()
     {

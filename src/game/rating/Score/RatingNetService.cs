@@ -83,5 +83,7 @@ public sealed class RatingModule : IIoCModule
         container.RegisterSingleton<RatingEndpoint>();
         container.RegisterSingleton<CalculateRatingService>();
         container.RegisterSingleton<RatingNetService>();
+        container.RegisterSingleton<LastResultRepository>();
+        container.RegisterSingleton<ResultKeeper>();
     }
 }

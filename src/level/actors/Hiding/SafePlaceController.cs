@@ -143,7 +143,8 @@ public sealed class SafePlaceWorldService
     /// <summary>Where ways to the player end and his own begin: none leads into a hiding place, only to its door.</summary>
     public Vector3 PlayerDoorstep => CurrentSafePlace?.ExitPosition is { } exit ? exit.Coords : Player.Transform.Position;
 
-    public bool CanInteract(SafePlaceController safePlace) => safePlace.CanInteract(Player);
+    /// <summary>Who leaves the house may still look at the place for a frame when its player is gone.</summary>
+    public bool CanInteract(SafePlaceController safePlace) => _gameWorld.Get().OrNull()?.Player is { } player && safePlace.CanInteract(player);
 
     public void Enter(SafePlaceController safePlace) => safePlace.Enter(Player);
 

@@ -314,6 +314,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         if (lockPlayer) Carry(ref _holds, true);
         HideGameInterface();
         if (_featureManager.Check(GameFeature.DROP_ITEMS_AFTER_DIE)) _toolService.Require().Drop();
+        _world.Require().Dispatch(new PlayerEvent(PlayerEvent.STRUCK_DOWN));
         PlayHitAnimation()
             .Then(() =>
             {

@@ -23,6 +23,16 @@ public sealed class IterationService : GameEventDispatcher
 
     public IPromise StartSnapshotIteration() => Start(resumed: true, () => { }, () => _playerService.Require().PlaySnapshotAnimation());
 
+    /// <summary>Puts a saved game into the moment in which its day was lost: the player lies dead in the dark.</summary>
+    public void ResumeLostDay()
+    {
+        StopTime();
+        _screenEffectService.Require().ShowScreenEffectFog();
+        _playerService.Require().Player?.Die();
+        _overlayManager.HideLoadingOverlay(true);
+        _audioService.UnMute();
+    }
+
     /// <summary>The player leaves.</summary>
     public void CloseIteration()
     {
@@ -100,6 +110,11 @@ public sealed class IterationService : GameEventDispatcher
     private void ListenToEndings()
     {
         _endings.End();
+        _endings.To<PlayerEvent>(_world.Require(), PlayerEvent.STRUCK_DOWN, _ =>
+        {
+            _sessionRepo.Require().DayLost = true;
+            Dispatch(new IterationEvent(IterationEvent.LOST, resumed: false));
+        });
         _endings.To<PlayerEvent>(_world.Require(), PlayerEvent.DIED, _ => Finish(FinishReason.DIE, QuestType.MAIN_DOOR));
         _endings.To<QuestEvent>(_questManager.Require(), QuestEvent.COMPLETED, evt =>
         {
@@ -107,11 +122,16 @@ public sealed class IterationService : GameEventDispatcher
         });
     }
 
-    private void Finish(FinishReason reason, QuestType winQuest)
+    private void StopTime()
     {
         var pause = _pauseService.Require();
         pause.ShowSettingDialog = false;
         pause.PauseGame();
+    }
+
+    private void Finish(FinishReason reason, QuestType winQuest)
+    {
+        StopTime();
         _endings.End();
         Dispatch(new IterationFinishedEvent(IterationFinishedEvent.FINISHED, reason, winQuest));
     }

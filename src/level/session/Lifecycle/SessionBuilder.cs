@@ -36,6 +36,7 @@ public sealed class SessionBuilder
             MaxPlayerLivesCount = snapshot.MaxPlayerLivesCount,
             PlayerBonusLivesCount = snapshot.PlayerBonusLivesCount,
             MaxPlayerBonusLivesCount = snapshot.MaxPlayerBonusLivesCount,
+            DayLost = snapshot.DayLost,
             AllFree = _selfInfo.VipActive,
             Player = new PlayerSessionModel(
                 player.Speed, player.CrouchFactor, player.Height, player.CrouchHeight, player.Noize, player.CrouchNoize, player.Vision),

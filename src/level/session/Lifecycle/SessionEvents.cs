@@ -13,9 +13,10 @@ public sealed class SessionStartEvent(string name, bool resumed) : GameEvent(nam
 /// <param name="winQuest">Means something only after a win.</param>
 public sealed class SessionFinishedEvent(string name, FinishReason finishReason, QuestType winQuest) : GameEvent(name)
 {
+    /// <summary>The game is over. Its last scene may still follow.</summary>
     public const string FINISHED = "sessionFinished";
 
-    /// <summary>All is counted, and nothing more will be shown of the house.</summary>
+    /// <summary>Nothing more will be shown of the house.</summary>
     public const string RESULT = "sessionResult";
 
     public FinishReason FinishReason { get; } = finishReason;
@@ -28,11 +29,14 @@ public sealed class DayLostEvent(string name) : GameEvent(name)
     public const string LOST = "dayLost";
 }
 
-/// <summary>A day begins, or the player is free to move on it.</summary>
+/// <summary>A day begins, the player is free to move on it, or it is lost.</summary>
 public sealed class IterationEvent(string name, bool resumed) : GameEvent(name)
 {
     public const string STARTED = "iterationStarted";
     public const string START_COMPLETED = "iterationStartCompleted";
+
+    /// <summary>Nothing can save the player any more, though the day is over only when he lies.</summary>
+    public const string LOST = "iterationLost";
 
     public bool Resumed { get; } = resumed;
 }

@@ -66,10 +66,17 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         return _iterationService.StartIteration();
     }
 
+    /// <summary>A saved game whose day was lost: what follows a death follows now.</summary>
+    public void ResumeLostDay()
+    {
+        _iterationService.ResumeLostDay();
+        LoseIteration();
+    }
+
     public void LoseGame()
     {
         _logger.Debug("Lose");
-        ShowCutscene(_cutscenePresentator.Require().ShowDieCutscene).Then(() => Finish(FinishReason.DIE, QuestType.MAIN_DOOR)).Done();
+        Finish(FinishReason.DIE, QuestType.MAIN_DOOR, _cutscenePresentator.Require().ShowDieCutscene);
     }
 
     /// <summary>The player leaves the house. The caller opens the menu.</summary>
@@ -162,19 +169,29 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         // The player is still in the middle of his death, and others have not heard yet that the day is over.
         Frames.Next().AsPromise().Then(() =>
         {
-            if (evt.FinishReason == FinishReason.WIN) Win(evt.WinQuest);
+            if (evt.FinishReason == FinishReason.WIN) Finish(FinishReason.WIN, evt.WinQuest, () => _cutscenePresentator.Require().ShowWinCutscene(evt.WinQuest));
             else LoseIteration();
         }).Done();
     }
-
-    private void Win(QuestType winQuest) =>
-        ShowCutscene(() => _cutscenePresentator.Require().ShowWinCutscene(winQuest)).Then(() => Finish(FinishReason.WIN, winQuest)).Done();
 
     private void LoseIteration()
     {
         // What the player had open would keep the next dialog waiting.
         _dialogManager.Require().HideAll();
         Dispatch(new DayLostEvent(DayLostEvent.LOST));
+    }
+
+    /// <summary>All counts before the last scene: whoever closes the window in it has still won, or lost.</summary>
+    private void Finish(FinishReason reason, QuestType winQuest, Func<IPromise> lastScene)
+    {
+        DispatchFinished(reason, winQuest);
+        _snapshotNetService.Delete();
+        _techSettingsService.KeepFirstGame(false);
+        ShowCutscene(lastScene).Then(() =>
+        {
+            _world.Require().WorldEnabled = false;
+            Dispatch(new SessionFinishedEvent(SessionFinishedEvent.RESULT, reason, winQuest));
+        }).Done();
     }
 
     /// <summary>Resolves in any case: the result comes without its scene, too.</summary>
@@ -184,16 +201,6 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         _dialogManager.Require().HideAll();
         if (!GameSession.ShowCutscene) return Promise.Resolved();
         return Promise.Resolved().Then(show).Catch(error => _logger.Error("The last scene can't be shown", error));
-    }
-
-    private void Finish(FinishReason reason, QuestType winQuest)
-    {
-        _world.Require().WorldEnabled = false;
-        DispatchFinished(reason, winQuest);
-        _techSettingsService.KeepFirstGame(false);
-        // Whatever becomes of the result, this game is over.
-        _snapshotNetService.Delete();
-        Dispatch(new SessionFinishedEvent(SessionFinishedEvent.RESULT, reason, winQuest));
     }
 
     private void DispatchFinished(FinishReason reason, QuestType winQuest) =>

@@ -10,6 +10,9 @@ public sealed class GameSession
     /// <summary>A bonus life becomes a life when the others are used up.</summary>
     public int PlayerBonusLivesCount { get; set; }
     public int MaxPlayerBonusLivesCount { get; set; }
+
+    /// <summary>The player has died on this day, and the next has not begun.</summary>
+    public bool DayLost { get; set; }
     public bool NeedTutorial { get; set; }
 
     /// <summary>No adverts in between.</summary>
@@ -33,6 +36,9 @@ public sealed class GameSession
 
     public bool HasBonusLives() => PlayerBonusLivesCount > 0;
 
+    /// <summary>Died for the last time: nothing can be bought any more either.</summary>
+    public bool IsOver() => DayLost && !IsPlayerAlive() && !HasBonusLives();
+
     public bool IsUsedBonusLives() => PlayerBonusLivesCount != MaxPlayerBonusLivesCount;
 
     public bool HasOption(LevelOption option) => Options.Contains(option);
@@ -47,6 +53,7 @@ public sealed class GameSession
     {
         if (PlayerLivesCount <= 0) throw new ArgumentException("No life is left");
         PlayerLivesCount--;
+        DayLost = false;
     }
 
     public void WriteOffBonusLife()
@@ -61,6 +68,7 @@ public sealed class GameSession
     /// <summary>All lives back, to play the same game again.</summary>
     public void Reset()
     {
+        DayLost = false;
         PlayerLivesCount = MaxPlayerLivesCount;
         PlayerBonusLivesCount = MaxPlayerBonusLivesCount;
     }

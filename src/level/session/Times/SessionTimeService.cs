@@ -1,55 +1,41 @@
 namespace Noxel.Session.Service;
 
-/// <summary>How long the game and its day have been played. After their end, how long they were.</summary>
-public sealed class SessionTimeService : IConfigurable
+/// <summary>
+/// How long the game and its day have been played: only while the player is free in the house, in the game's own time. Pauses,
+/// loading, scenes and a machine that sleeps don't count.
+/// </summary>
+public sealed class SessionTimeService : SceneComponent, IConfigurable
 {
-    private readonly PlayClock _session = new();
-    private readonly PlayClock _iteration = new();
-    private readonly Listening _worldListening = new();
     [Inject] private SessionService _sessionService = null!;
     [Inject] private IterationService _iterationService = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
-    private bool _paused;
+    private double _session, _iteration;
+    private bool _running;
 
-    /// <summary>In seconds since 1970. A resumed game moves it back by what was played before.</summary>
-    public int SessionStartTime { get => _session.StartTime; set => _session.StartTime = value; }
-    public int IterationStartTime { get => _iteration.StartTime; set => _iteration.StartTime = value; }
-    public int SessionDuration => _session.Duration;
-    public int IterationDuration => _iteration.Duration;
+    /// <summary>In whole seconds. After the end, how long it was.</summary>
+    public int SessionDuration => (int)_session;
+    public int IterationDuration => (int)_iteration;
 
     public void Configure()
     {
-        _sessionService.AddListener<SessionStartEvent>(SessionStartEvent.STARTED, _ => OnSessionStarted());
-        _sessionService.AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, _ => OnSessionFinished());
-        _iterationService.AddListener<IterationEvent>(IterationEvent.STARTED, _ => _iteration.Start());
-        _iterationService.AddListener<IterationFinishedEvent>(IterationFinishedEvent.FINISHED, _ => _iteration.End());
-    }
-
-    private void OnSessionStarted()
-    {
-        _session.Start();
-        _paused = false;
-        var world = _world.Require();
-        _worldListening.End();
-        _worldListening.To<WorldEvent>(world, WorldEvent.PAUSED, _ => SetPaused(true));
-        _worldListening.To<WorldEvent>(world, WorldEvent.UNPAUSED, _ => SetPaused(false));
-    }
-
-    private void OnSessionFinished()
-    {
-        _worldListening.End();
-        _session.End();
-    }
-
-    /// <summary>Several may pause the world at once, and resume it more than once.</summary>
-    private void SetPaused(bool paused)
-    {
-        if (_paused == paused) return;
-        _paused = paused;
-        foreach (var clock in new[] { _session, _iteration })
+        _sessionService.AddListener<SessionStartEvent>(SessionStartEvent.HOUSE_BUILT, _ => Restore(0, 0));
+        _iterationService.AddListener<IterationEvent>(IterationEvent.STARTED, evt =>
         {
-            if (paused) clock.Pause();
-            else clock.Resume();
-        }
+            if (!evt.Resumed) _iteration = 0;
+        });
+        _iterationService.AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _running = true);
+        _iterationService.AddListener<IterationEvent>(IterationEvent.LOST, _ => _running = false);
+        _iterationService.AddListener<IterationFinishedEvent>(IterationFinishedEvent.FINISHED, _ => _running = false);
+    }
+
+    /// <summary>What was played before the game was saved.</summary>
+    public void Restore(int sessionSeconds, int iterationSeconds) => (_session, _iteration) = (sessionSeconds, iterationSeconds);
+
+    protected override void OnUpdate()
+    {
+        // The house is off while the tutorial shows its scene.
+        if (!_running || _world.Get().OrNull() is not { Object.Active: true }) return;
+        _session += Clock.Delta;
+        _iteration += Clock.Delta;
     }
 }

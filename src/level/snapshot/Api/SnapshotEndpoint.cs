@@ -11,8 +11,13 @@ public sealed class SnapshotEndpoint
     public IPromise<bool> Save(GameSnapshot snapshot) => Task.Run(() => new GameSnapshotDto(TransferObjectSerializer.SerializeObject(snapshot))).AsPromise()
         .Then(dto => Send<bool>(Call("snapshot/save").AddParam("gameSnapshotDto", dto)));
 
-    public IPromise<GameSnapshot> Load() => Send<GameSnapshotDto>(Call("snapshot/load")).Then(dto =>
-        TransferObjectSerializer.DeserializeObject<GameSnapshot>(dto.Object) ?? throw new InvalidDataException("The saved game is empty"));
+    public IPromise<GameSnapshot> Load() => LoadBytes().Then(Read);
+
+    public IPromise<byte[]> LoadBytes() => Send<GameSnapshotDto>(Call("snapshot/load")).Then(dto => dto.Object);
+
+    /// <exception cref="Exception">The bytes are damaged. It may be of any kind.</exception>
+    public static GameSnapshot Read(byte[] game) =>
+        TransferObjectSerializer.DeserializeObject<GameSnapshot>(game) ?? throw new InvalidDataException("The saved game is empty");
 
     public IPromise<bool> Delete() => Send<bool>(Call("snapshot/delete"));
 

@@ -20,6 +20,9 @@ public sealed class GameSessionSnapshot
     /// <summary>Seconds of play.</summary>
     [TransferField("sesDur")] public int SessionDuration { get; init; }
     [TransferField("itrDur")] public int IterationDuration { get; init; }
+
+    /// <summary>The player has died, and the next day has not begun.</summary>
+    [TransferField("dyLst")] public bool DayLost { get; init; }
 }
 
 [TransferClass("sn.mdl.sesSpwScSnp")]

@@ -19,7 +19,7 @@ public sealed class SnapshotApplyService
     [Inject] private IterationService _iterationService = null!;
     [Inject] private SessionTimeService _sessionTimeService = null!;
 
-    /// <summary>Resolves when the player is free. A game that can't be restored leads back to the menu, and rejects.</summary>
+    /// <summary>Resolves when the player is free, or learns how it goes on after his death. A game that can't be restored leads back to the menu, and rejects.</summary>
     public IPromise ApplySnapshot(GameSnapshot snapshot)
     {
         // Until all is as it was, nothing may fall, spring or be touched.
@@ -52,9 +52,12 @@ public sealed class SnapshotApplyService
             CountLocks();
             CountTraps();
             Physics.Held = false;
-            return _iterationService.StartSnapshotIteration();
-        })
-        .Then(() => ApplySessionTimeSnapshot(snapshot.GameSessionSnapshot));
+            var session = snapshot.GameSessionSnapshot;
+            _sessionTimeService.Restore(session.SessionDuration, session.IterationDuration);
+            if (!session.DayLost) return _iterationService.StartSnapshotIteration();
+            _sessionService.ResumeLostDay();
+            return Promise.Resolved();
+        });
 
     private void ApplyHouseSnapshot(HouseSnapshot house)
     {
@@ -159,11 +162,5 @@ public sealed class SnapshotApplyService
         var world = _world.Require();
         if (world.FindComponent<MonsterModel>() is { } monster)
             monster.TrapsCount = Math.Max(0, monster.TrapsCount - world.GetControllers<TrapController>().Count);
-    }
-
-    private void ApplySessionTimeSnapshot(GameSessionSnapshot session)
-    {
-        _sessionTimeService.SessionStartTime -= session.SessionDuration;
-        _sessionTimeService.IterationStartTime -= session.IterationDuration;
     }
 }

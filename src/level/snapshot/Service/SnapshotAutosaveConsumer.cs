@@ -1,11 +1,13 @@
 namespace Noxel.Snapshot.Service;
 
-/// <summary>Sends what waits to be saved, also while the game is paused. Without a network it tries again.</summary>
+/// <summary>Sends what waits to be saved at once, also while the game is paused. What can't be saved is tried again.</summary>
 public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInitiable
 {
-    private const float CHECK_TIMEOUT = 10;
+    private const float SECONDS_BETWEEN_TRIES = 10;
     private const int SHOW_NOTIFICATION_TIMEOUT = 7;
+    private const string THROBBER_TEXT = "#pnlThrobber_lblAutosave";
     private const string NOT_REACHABLE = "#notification_autosaveNetworkNotReachable";
+    private const string FAILED = "#notification_autosaveFailed";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SnapshotAutosaveConsumer>();
 
@@ -15,20 +17,22 @@ public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInit
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private NotificationService _notificationService = null!;
     [Inject] private SessionService _sessionService = null!;
-    private float _untilCheck;
-    private bool _running, _sending, _offline;
+    private float _untilNextTry;
+    private bool _running, _sending;
+
+    /// <summary>The last try failed, and the player knows it.</summary>
+    private bool _told;
 
     public void Init()
     {
-        _listening.To<SessionStartEvent>(_sessionService, SessionStartEvent.STARTED, _ => (_running, _untilCheck) = (true, CHECK_TIMEOUT));
+        _listening.To<SessionStartEvent>(_sessionService, SessionStartEvent.STARTED, _ => (_running, _untilNextTry) = (true, 0));
         _listening.To<SessionFinishedEvent>(_sessionService, SessionFinishedEvent.FINISHED, OnSessionFinished);
     }
 
     protected override void OnUpdate()
     {
-        if (!_running || _sending || (_untilCheck -= Clock.RealDelta) > 0) return;
-        _untilCheck = CHECK_TIMEOUT;
-        if (_autosaveRepository.Get() is { } waiting) Send(waiting);
+        _untilNextTry -= Clock.RealDelta;
+        if (_running && !_sending && _untilNextTry <= 0 && _autosaveRepository.Get() is { } waiting) Send(waiting);
     }
 
     protected override void OnDestroyed() => _listening.End();
@@ -44,38 +48,35 @@ public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInit
     private void Send(GameSnapshot waiting)
     {
         _sending = true;
+        // It shows itself only when this takes a while.
+        if (!_told) _overlayManager.ShowThrobber(THROBBER_TEXT);
         _snapshotNetService.Save(waiting).Then(
             saved =>
             {
-                if (!saved) _logger.Error("Save gameSnapshot error");
-                FinishSavingSnapshot(waiting);
+                if (saved) OnSaved(waiting);
+                else OnFailed(new InvalidOperationException("The server refused it"));
             },
-            error =>
-            {
-                if (error is NetworkAccessException) WaitForNetwork();
-                else
-                {
-                    _logger.Error("Save gameSnapshot error", error);
-                    FinishSavingSnapshot(waiting);
-                }
-            });
+            OnFailed);
     }
 
-    /// <summary>The player hears of it once.</summary>
-    private void WaitForNetwork()
+    private void OnSaved(GameSnapshot sent)
     {
-        TryHideThrobber();
-        if (!_offline) _notificationService.ShowAlertNotification(AlertNotification.Create(NOT_REACHABLE).Timeout(SHOW_NOTIFICATION_TIMEOUT).Get());
-        (_offline, _sending) = (true, false);
-    }
-
-    private void FinishSavingSnapshot(GameSnapshot sent)
-    {
-        (_offline, _sending) = (false, false);
+        (_sending, _told) = (false, false);
         // A newer one may have come meanwhile.
         if (_autosaveRepository.Get() is { } waiting && waiting != sent) return;
         _autosaveRepository.Delete();
         TryHideThrobber();
+    }
+
+    private void OnFailed(Exception failure)
+    {
+        (_sending, _untilNextTry) = (false, SECONDS_BETWEEN_TRIES);
+        TryHideThrobber();
+        if (_told) return;
+        _told = true;
+        var offline = failure is NetworkAccessException;
+        if (!offline) _logger.Error("Save gameSnapshot error", failure);
+        _notificationService.ShowAlertNotification(AlertNotification.Create(offline ? NOT_REACHABLE : FAILED).Timeout(SHOW_NOTIFICATION_TIMEOUT).Get());
     }
 
     private void TryHideThrobber()

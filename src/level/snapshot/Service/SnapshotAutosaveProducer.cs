@@ -1,11 +1,13 @@
 namespace Noxel.Snapshot.Service;
 
-/// <summary>Decides when the game saves itself: every so often, and shortly after something worth it.</summary>
+/// <summary>
+/// Decides when the game saves itself: every so often, shortly after something worth it, and whenever closing the window would
+/// undo what has just happened to the player.
+/// </summary>
 public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInitiable
 {
     private const float QUEST_AUTOSAVE_TIMEOUT = 3;
     private const float BUTTON_TAKE_TIMEOUT = 2;
-    private const string THROBBER_TEXT = "#pnlThrobber_lblAutosave";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SnapshotAutosaveProducer>();
 
@@ -23,7 +25,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     [Inject] private SnapshotNetService _snapshotNetService = null!;
     [Inject] private SnapshotAutosaveRepository _autosaveRepository = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;
-    [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
 
     /// <summary>Seconds; without a period only what happens saves the game.</summary>
     private int _period;
@@ -43,7 +45,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     /// which holds things of the house and doesn't come back.
     /// </summary>
     public bool CanSaveGame => AutosaveAvailable && _world.Get().OrNull() is not null && _playerService.IsPlayerAlive() && !_playerService.AnimationPlaying
-        && !_tutorialService.Require().TutorialActive;
+        && !_sessionRepo.Require().DayLost && !_tutorialService.Require().TutorialActive;
 
     private bool IsDue => _askedIn <= 0 || (_period > 0 && _sincePeriod >= _period);
 
@@ -57,12 +59,26 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         _listening.To<SpawnEvent>(_spawnService, SpawnEvent.FINISHED, _ => WarmUp());
         _listening.To<SnapshotEvent>(_snapshotSpawnService, SnapshotEvent.OBJECTS_CREATED, _ => WarmUp());
         _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, OnStartCompleted);
+        _listening.To<IterationEvent>(_iterationService, IterationEvent.LOST, _ => KeepLostDay());
+        _listening.To<HitEvent>(world, HitEvent.BEFORE_HIT, _ =>
+        {
+            if (CanSaveGame) Save();
+        });
         _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => Suspend());
         _listening.To<WorldEvent>(world, WorldEvent.PAUSED, _ => _paused = true);
         _listening.To<WorldEvent>(world, WorldEvent.UNPAUSED, _ => _paused = false);
         _listening.To<QuestEvent>(_questManager, QuestEvent.COMPLETED, _ => Ask(QUEST_AUTOSAVE_TIMEOUT));
         _listening.To<QuestStepEvent>(_questManager, QuestStepEvent.STEP_COMPLETED, _ => Ask(QUEST_AUTOSAVE_TIMEOUT));
         _listening.To<ButtonEvent>(_buttonService, ButtonEvent.BUTTON_TAKEN, _ => Ask(BUTTON_TAKE_TIMEOUT));
+    }
+
+    /// <summary>A day that is lost stays lost, and one that was bought for it stays bought.</summary>
+    public void KeepLostDay()
+    {
+        // What the tutorial holds doesn't come back. A first evening that is broken off begins anew.
+        if (_tutorialService.Require().TutorialActive) return;
+        if (_sessionRepo.Require().IsOver()) _snapshotNetService.Delete();
+        else Save();
     }
 
     protected override void OnUpdate()
@@ -110,7 +126,6 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         try
         {
             _autosaveRepository.Set(_snapshotService.CreateSnapshot());
-            _overlayManager.ShowThrobber(THROBBER_TEXT);
         }
         catch (Exception error)
         {

@@ -126,6 +126,7 @@ public sealed class SnapshotCreateService
             LightHouse = session.LightHouse,
             SessionDuration = _sessionTimeService.SessionDuration,
             IterationDuration = _sessionTimeService.IterationDuration,
+            DayLost = session.DayLost,
         };
     }
 }

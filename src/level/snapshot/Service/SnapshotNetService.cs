@@ -14,6 +14,7 @@ public sealed class SnapshotNetService : INetInitializable
     [Inject] private SnapshotEndpoint _endpoint = null!;
     [Inject] private ResourceService _resourceService = null!;
     [Inject] private NetworkAccessService _networkAccessService = null!;
+    [Inject] private AsideGames _asideGames = null!;
 
     /// <summary>Games with lower numbers are out of date: a newer one is on its way, or theirs is over.</summary>
     private int _newest;
@@ -21,10 +22,8 @@ public sealed class SnapshotNetService : INetInitializable
     /// <summary>Resolves when the server has answered all calls made so far, whatever it said.</summary>
     public IPromise Idle { get; private set; } = Promise.Resolved();
 
-    /// <summary>Resolves in any case. A game that fits no longer is left with the server, but not offered.</summary>
-    public IPromise Initialize() => InTurn(_endpoint.HasSaved)
-        .Then(saved => saved ? InTurn(_endpoint.Load).Then(KeepIfHouseIsSame) : Promise.Resolved())
-        .Catch(error => _logger.Error("Initialize SnapshotService error", error));
+    /// <summary>Resolves in any case. A game that can't be used is put aside, and comes back when it can.</summary>
+    public IPromise Initialize() => FindSavedGame().AsPromise().Catch(error => _logger.Error("Initialize SnapshotService error", error));
 
     /// <summary>A game that the server refused can't be continued.</summary>
     public IPromise<bool> Save(GameSnapshot gameSnapshot)
@@ -95,19 +94,39 @@ public sealed class SnapshotNetService : INetInitializable
 
     private static KnownHouse HouseOf(GameSnapshot gameSnapshot) => new(Config.Version, gameSnapshot.Version);
 
-    private IPromise KeepIfHouseIsSame(GameSnapshot loaded)
+    private async Task FindSavedGame()
     {
-        // This version of the game has saved in that very house.
-        if (_knownHouseRepository.Get() == HouseOf(loaded))
+        if (await HasSaved().AsTask())
         {
-            _snapshotRepository.Set(loaded);
-            return Promise.Resolved();
+            var saved = await InTurn(_endpoint.LoadBytes).AsTask();
+            if (await Usable(saved) is { } game)
+            {
+                _snapshotRepository.Set(game);
+                return;
+            }
+            // The next new game would lie over it.
+            _asideGames.Add(saved);
+            await Delete().AsTask();
         }
-        return _resourceService.LoadPrefab(loaded.GameSessionSnapshot.Prefab).Then(house =>
+        else if (_asideGames.Newest() is { } file && await Usable(SafeFile.Read(file)) is { } game && await Save(game).AsTask()) File.Delete(file);
+    }
+
+    /// <summary>None when the game is damaged, or of another house.</summary>
+    private async Task<GameSnapshot?> Usable(byte[] saved)
+    {
+        try
         {
-            if (house.Master.Get<PrefabHouseModel>()?.Version == loaded.Version) _snapshotRepository.Set(loaded);
-            else _logger.Info("The saved game is of another house");
-        });
+            var game = SnapshotEndpoint.Read(saved);
+            // This version of the game has saved in that very house.
+            if (_knownHouseRepository.Get() == HouseOf(game)) return game;
+            var house = await _resourceService.LoadPrefab(game.GameSessionSnapshot.Prefab).AsTask();
+            return house.Master.Get<PrefabHouseModel>()?.Version == game.Version ? game : null;
+        }
+        catch (Exception error)
+        {
+            _logger.Warn("The saved game can't be read", error);
+            return null;
+        }
     }
 
     private IPromise<T> InTurn<T>(Func<IPromise<T>> call)

@@ -1,6 +1,6 @@
 namespace Noxel.Snapshot.Service;
 
-/// <summary>Saves the game when its window is closed.</summary>
+/// <summary>Saves the game when its window is closed, and lets the server hear all that it was being told.</summary>
 public sealed class SnapshotQuitService : IConfigurable
 {
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -10,10 +10,11 @@ public sealed class SnapshotQuitService : IConfigurable
     [Inject] private SnapshotNetService _snapshotNetService = null!;
     [Inject] private SnapshotAutosaveRepository _autosaveRepository = null!;
     [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private IoCProvider<ApiClient> _apiClient = null!;
 
     public void Configure() => App.BeforeQuit = Save;
 
-    private Task Save()
+    private async Task Save()
     {
         if (_world.Get().OrNull() is not null)
         {
@@ -22,6 +23,7 @@ public sealed class SnapshotQuitService : IConfigurable
             if (newest != null) _snapshotNetService.Save(newest).Catch(_ => { });
         }
         _overlayManager.LockScreen("#pnlThrobber_lblAutosave");
-        return _snapshotNetService.Idle.AsTask();
+        await _snapshotNetService.Idle.AsTask();
+        while (_apiClient.Require().Busy) await Frames.Next();
     }
 }

@@ -2,6 +2,8 @@ namespace Noxel.Location.Event;
 
 public sealed class PlayerEvent(string name) : GameEvent(name)
 {
+    /// <summary>The blow that kills has fallen. He still has to fall, too.</summary>
+    public const string STRUCK_DOWN = "playerStruckDown";
     public const string DIED = "playerDiedEvent";
     public const string LOCKED = "playerLockedEvent";
     public const string UNLOCKED = "playerUnlockedEvent";

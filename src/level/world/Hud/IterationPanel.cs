@@ -32,7 +32,8 @@ public sealed class IterationPanel : SceneComponent
     public static string DayText(L10nService l10nService, GameSession session)
     {
         if (session.IsUsedBonusLives()) return l10nService.Message("#pnlIteration_lblNumberDay_LastDay");
-        var day = session.DayCount;
+        // A saved game may wait for its next morning.
+        var day = session.DayLost && session.IsPlayerAlive() ? session.DayCount + 1 : session.DayCount;
         return l10nService.Plural("#pnlIteration_lblCountDay", day, new Dictionary<string, string> { ["dayNumber"] = day.ToString(CultureInfo.InvariantCulture) });
     }
 

@@ -1,0 +1,158 @@
+using Noxel.Tests.Level.Snapshot;
+
+namespace Noxel.Tests.Level.Session;
+
+/// <summary>Whatever moment the game ends at, the next start shows what had happened by then.</summary>
+public sealed class EndingTests : SavedGameRun
+{
+    private static string? Offered => Scenes.Find("SavedGame")?.Get<UILabel>()?.StyledText;
+
+    [Theory]
+    [InlineData(QuestType.MAIN_DOOR, false)]
+    [InlineData(QuestType.PUMP, true)]
+    public void A_game_that_is_won_stays_won(QuestType way, bool closed)
+    {
+        PlayUntilSaved(LevelDifficulty.EXTREME);
+        Win(way);
+        Film();
+        End(closed);
+        Assert.Null(Offered);
+        Assert.True(Get<CompletedLevelService>().HasCompletedLevel(LevelDifficulty.EXTREME));
+        // Whoever has no name yet is asked for it now.
+        Run.WaitForDialog<ConfirmDialog>();
+        Run.Click("NoButton");
+        Run.Frames(50);
+
+        PlayUntilSaved(LevelDifficulty.NIGHTMARE);
+        Win(way);
+        Film();
+        Run.Click("SkipCutsceneButton");
+        Run.WaitForDialog<WinDialog>();
+        End(closed);
+        Assert.Null(Offered);
+        Assert.True(Get<CompletedLevelService>().HasCompletedLevel(LevelDifficulty.NIGHTMARE));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_one_life_loses_it_once(bool closed)
+    {
+        PlayUntilSaved(LevelDifficulty.NIGHTMARE);
+        Die();
+        End(closed);
+        Assert.Null(Offered);
+
+        PlayUntilSaved(LevelDifficulty.NIGHTMARE);
+        Die();
+        Film();
+        End(closed);
+        Assert.Null(Offered);
+
+        PlayUntilSaved(LevelDifficulty.NIGHTMARE);
+        Die();
+        Film();
+        Run.Click("SkipCutsceneButton");
+        Run.WaitForDialog<LoseDialog>();
+        End(closed);
+        Assert.Null(Offered);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lost_day_stays_lost_and_a_bought_one_bought(bool closed)
+    {
+        PlayUntilSaved(LevelDifficulty.NORMAL);
+        Die();
+        End(closed);
+        Assert.Equal("Day 2 · Normal", Offered);
+        Run.Click("StartButtonContinue");
+        // Waking up on the second day.
+        Run.WaitFor(() => Get<SessionRepository>().Get() is { DayCount: 2 } && World.Player is { AnimationPlaying: true });
+        Run.Frames(20);
+        End(closed);
+        Assert.Equal("Day 2 · Normal", Offered);
+        Run.Click("StartButtonContinue");
+        Morning();
+        Assert.Equal((2, false), (Get<SessionService>().GameSession.DayCount, Player.Dead));
+
+        while (Get<SessionService>().GameSession.DayCount < 5)
+        {
+            Die();
+            Morning();
+        }
+        Run.EarnButtons(100);
+        Die();
+        Run.WaitForDialog<BuyLifeDialog>();
+        PressEscape();
+        End(closed);
+        Assert.Equal("Day 5 · Normal", Offered);
+        Run.Click("StartButtonContinue");
+        Run.WaitForDialog<BuyLifeDialog>();
+        PressEscape();
+        Assert.True(Get<DialogManager>().HasDialog<BuyLifeDialog>());
+        Run.Click("PriceButton");
+        Run.WaitFor(() => World.Player is { AnimationPlaying: true });
+        Run.Frames(20);
+        End(closed);
+        Assert.Equal("The last day · Normal", Offered);
+        Run.Click("StartButtonContinue");
+        Morning();
+        Assert.Equal((true, 0), (Get<SessionService>().GameSession.IsUsedBonusLives(), Get<SessionService>().GameSession.PlayerLivesCount));
+        Assert.DoesNotContain("ERROR", Run.Log);
+    }
+
+    /// <summary>A game whose morning is on the server.</summary>
+    private void PlayUntilSaved(LevelDifficulty level)
+    {
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings
+        {
+            LevelDifficulty = level,
+            Options = Get<GameDescriptor>().GetLevelOptions(level) ?? [],
+        }));
+        Morning();
+        Run.WaitFor(() => Storage.ExistsSnapshot() && Get<SnapshotAutosaveRepository>().Get() == null);
+    }
+
+    private void Film()
+    {
+        Run.WaitFor(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
+        Run.Frames(50);
+    }
+
+    private void Die()
+    {
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        Run.WaitFor(Storage.HasSaved());
+        Run.WaitFor(() => Get<SnapshotAutosaveRepository>().Get() == null);
+        Assert.False(Player.Dead, "It takes longer than the fall");
+    }
+
+    private void PressEscape()
+    {
+        Run.Hands.Press(Key.Escape);
+        Run.Frames(3);
+        Run.Hands.Release(Key.Escape);
+        Run.Frames(50);
+    }
+
+    private static void Win(QuestType way)
+    {
+        foreach (var step in Get<QuestManager>().FindQuestByType(way)!.Steps)
+            World.GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
+    }
+
+    /// <param name="closed">By its window. Else as if the power had failed.</param>
+    private void End(bool closed)
+    {
+        if (closed)
+        {
+            Run.Hands.Window.CloseAsked = true;
+            Run.Frames(2);
+            Run.Hands.Window.CloseAsked = false;
+            Run.WaitFor(() => !Get<ApiClient>().Busy);
+        }
+        OpenAgain();
+    }
+}
