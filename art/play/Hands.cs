@@ -25,6 +25,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         heard                           sounds that began since the last question
         step <thing>                    into its next state, as if all that it needs were done
         open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
+        out <way>                       MAIN_DOOR or PUMP, as if all was done
         night <difficulty> [lit]        a new game without its menu, with the lamps on or off
         scene <type>                    MAIN_DOOR, DIE and so on, in the place of the house
         language <EN or RU>
@@ -138,6 +139,10 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
                 return $"{60 / drawn.Elapsed.TotalSeconds:0} pictures a second";
             case "night":
                 BeginNight(args[0], lit: args.Length > 1);
+                return "";
+            case "out":
+                foreach (var step in AppContext.Resolve<QuestManager>().FindQuestByType(Enum.Parse<QuestType>(args[0], true))!.Steps)
+                    House!.GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
                 return "";
             case "hint":
                 AppContext.Resolve<SuggestService>().MakeSuggest();

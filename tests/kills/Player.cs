@@ -14,7 +14,7 @@ internal sealed class Player
     private readonly Random _random;
     private readonly EngineHost _host;
     private string _saved = Nothing, _sent = Nothing;
-    private bool _morning;
+    private bool _morning, _ending;
 
     private Player(string folder, int seed)
     {
@@ -38,10 +38,13 @@ internal sealed class Player
 
     private static void Say(string what, string of = "") => System.Console.WriteLine($"{what} {of}");
 
-    /// <summary>Two saved games with the same time and place are the same.</summary>
-    private static string Name(GameSnapshot? game) => game?.HouseSnapshot.ObjectSnapshots.OfType<PlayerSnapshot>().FirstOrDefault() is { } player
-        ? $"{game.GameSessionSnapshot.SessionDuration} s {player.Position}"
-        : Nothing;
+    /// <summary>Two saved games with the same lives, time and place are the same.</summary>
+    private static string Name(GameSnapshot? game)
+    {
+        if (game?.HouseSnapshot.ObjectSnapshots.OfType<PlayerSnapshot>().FirstOrDefault() is not { } player) return Nothing;
+        var session = game.GameSessionSnapshot;
+        return $"{session.PlayerLivesCount}+{session.PlayerBonusLivesCount} lives{(session.DayLost ? ", dead" : "")}, {session.SessionDuration} s {player.Position}";
+    }
 
     private void Play()
     {
@@ -55,7 +58,7 @@ internal sealed class Player
             // A gift may lie before it.
             while (AppContext.Resolve<DialogManager>().HasAnyDialog()) Press(Key.Escape, 50);
             _hands.Click(button);
-            Until(() => _morning, "saved game");
+            Until(() => _morning || AppContext.Resolve<DialogManager>().HasDialog<BuyLifeDialog>(), "saved game");
             Say(Resumed);
         }
         else
@@ -86,8 +89,18 @@ internal sealed class Player
 
     private void DoSomething()
     {
+        // Many are struck down, some get out. What follows is shown until the power fails.
+        if (_morning && _random.Next(150) == 0) AppContext.Resolve<PlayerService>().CriticalHit(lockPlayer: true);
+        if (_morning && _random.Next(600) == 0) GetOut();
+        if (Scenes.FindFirst<BuyLifeDialog>() is { } offer && _random.Next(100) == 0) _hands.Click(offer.Object.RequireChildRecursive("ExitButton"));
         _hands.Look(new Vector2(_random.Next(-200, 200), _random.Next(-40, 40)));
         Press(_keys[_random.Next(_keys.Length)], _random.Next(1, 60));
+    }
+
+    private static void GetOut()
+    {
+        foreach (var step in AppContext.Resolve<QuestManager>().FindQuestByType(QuestType.MAIN_DOOR)!.Steps)
+            AppContext.Resolve<NoxelWorld>().GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
     }
 
     private void Press(Key key, int frames)
@@ -124,7 +137,15 @@ internal sealed class Player
         if (sent != _sent && sent != Nothing) Say(Sends, sent);
         _sent = sent;
         var saved = Name(AppContext.Resolve<SnapshotRepository>().Get());
-        if (saved != _saved) Say(Saved, saved);
-        _saved = saved;
+        if (saved == _saved) return;
+        // A game that is over is forgotten here at once, but on the server only when it has answered.
+        if (saved == Nothing && AppContext.Resolve<ApiClient>().Busy)
+        {
+            if (!_ending) Say(Sends, Nothing);
+            _ending = true;
+            return;
+        }
+        Say(Saved, saved);
+        (_saved, _ending) = (saved, false);
     }
 }

@@ -18,6 +18,7 @@ public sealed class WinDialog : StandardDialog
     [UIObjectBinding("Photo")] private SceneObject _doorPhoto = null!;
     [UIObjectBinding("PhotoSewer")] private SceneObject _sewerPhoto = null!;
     [UIObjectBinding("Score")] private SceneObject _score = null!;
+    [UIObjectBinding("Quests")] private SceneObject _points = null!;
     [UITextBinding("DescriptionText")] private TextBinding _description = null!;
     [UITextBinding("DayText")] private TextBinding _days = null!;
     [UITextBinding("TimeText")] private TextBinding _time = null!;
@@ -35,7 +36,8 @@ public sealed class WinDialog : StandardDialog
         var sewer = way == QuestType.PUMP;
         (_headline.Text, _caption.Text) = sewer ? ("#win_headlineSewer", "#win_captionSewer") : ("#win_headline", "#win_caption");
         (_doorPhoto.Active, _sewerPhoto.Active) = (!sewer, sewer);
-        _score.Active = _sessionService.GameSession.SaveRating;
+        // Practice is worth no points.
+        _score.Active = _points.Active = _sessionService.GameSession.SaveRating;
         _description.Text = ratingModel.AdditionalQuests.Contains(QuestType.DARK_BOOK) ? DARK_BOOK_VICTORY_TEXT : VICTORY_TEXT;
         _days.Text = Text(ratingModel.GameDays);
         _time.Text = TimeUtils.ConvertToTimerFormat(ratingModel.GameTime);

@@ -103,6 +103,20 @@ public sealed class EndingTests : SavedGameRun
         Assert.DoesNotContain("ERROR", Run.Log);
     }
 
+    [Fact]
+    public void Who_leaves_while_the_monster_strikes_meets_it_again()
+    {
+        PlayUntilSaved(LevelDifficulty.NORMAL);
+        Player.SetPosition(new Position(World.Monster.Transform));
+        var place = Player.Transform.Position;
+        World.Monster.PrepareHitPlayer();
+        Run.WaitFor(() => Get<SnapshotAutosaveRepository>().Get() == null);
+        End(closed: true);
+        Run.Click("StartButtonContinue");
+        Morning();
+        Assert.InRange(Vector3.Distance(place, Player.Transform.Position), 0, 0.5f);
+    }
+
     /// <summary>A game whose morning is on the server.</summary>
     private void PlayUntilSaved(LevelDifficulty level)
     {

@@ -73,12 +73,12 @@ public sealed class PlayThroughTests : IDisposable
         Win(way);
         _run.WaitFor(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
         _run.Frames(50);
-        Assert.False(Get<NotificationManager>().HasNotification<SuggestNotificationPanel>(), "A hint lies over the last scene");
+        Assert.False(SomethingIsTold, "Something lies over the last scene");
         Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
         _run.Click("SkipCutsceneButton");
         _run.WaitForDialog<WinDialog>();
         Assert.Equal(["iterationFinished", "sessionFinished", "sessionResult"], _heard[^3..]);
-        Assert.False(Get<NotificationManager>().HasNotification<SuggestNotificationPanel>(), "A hint lies over the result");
+        Assert.False(SomethingIsTold, "Something lies over the result");
         _run.Click("ExitButton");
         _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         NothingFailed();
@@ -154,6 +154,10 @@ public sealed class PlayThroughTests : IDisposable
     }
 
     private static T Get<T>() => AppContext.Resolve<T>();
+
+    /// <summary>Notifications wait above the screen's edge.</summary>
+    private static bool SomethingIsTold =>
+        Get<NotificationManager>().Object.AllInChildren<UINotification>().Exists(one => ((RectTransform)one.Transform).AnchoredPosition.Y < -1);
 
     private static void Win(QuestType way)
     {

@@ -39,6 +39,30 @@ public sealed class AutosaveTests : SavedGameRun
         }
     }
 
+    [Fact]
+    public void What_can_not_be_saved_is_told_once_and_tried_until_it_can()
+    {
+        Begin();
+        (Run.Outage.At, Run.Outage.Answer) = ("snapshot/save", "false");
+        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.START_COMPLETED, false));
+        Run.WaitFor(Notified);
+        Assert.Equal(2, Saves);
+        // It stands for seven seconds; the next try comes after ten.
+        Run.Frames(450);
+        Assert.False(Notified());
+        Assert.Equal(2, Saves);
+        Run.WaitFor(() => Saves == 3);
+        Run.Frames(50);
+        Assert.False(Notified());
+        Assert.NotNull(Waiting);
+        Run.Outage.At = null;
+        Run.WaitFor(() => Waiting == null);
+        Assert.Equal(4, Saves);
+        Assert.Equal(Get<SnapshotRepository>().Get()!.Number, GameSnapshot.LastNumber);
+    }
+
+    private static bool Notified() => Get<NotificationManager>().HasNotification<AlertNotificationPanel>();
+
     private static int? Waiting => Get<SnapshotAutosaveRepository>().Get()?.Number;
 
     /// <summary>A day whose morning is saved.</summary>

@@ -11,6 +11,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private IoCProvider<SpawnService> _spawnService = null!;
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private IoCProvider<NotificationManager> _notificationManager = null!;
     [Inject] private IoCProvider<SessionCutscenePresentator> _cutscenePresentator = null!;
     [Inject] private IoCProvider<PauseService> _pauseService = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;
@@ -187,6 +188,8 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         DispatchFinished(reason, winQuest);
         _snapshotNetService.Delete();
         _techSettingsService.KeepFirstGame(false);
+        // They would lie over the scene and the result. The next screen has notifications of its own.
+        _notificationManager.Require().MuteNotifications([]);
         ShowCutscene(lastScene).Then(() =>
         {
             _world.Require().WorldEnabled = false;

@@ -29,6 +29,17 @@ public sealed class HidingTests() : RoomFixture("""
         Assert.False(Hide.CanInteract(Player));
     }
 
+    /// <summary>The menu of what one can do asks each frame, also in the last one of a level.</summary>
+    [Fact]
+    public void Nobody_hides_in_a_house_that_its_player_has_left()
+    {
+        var places = Get<SafePlaceWorldService>();
+        Player.SetPosition(new(4, 0, 0));
+        Assert.True(places.CanInteract(Hide));
+        EngineObject.DestroyNow(Player.Object);
+        Assert.False(places.CanInteract(Hide));
+    }
+
     [Fact]
     public void Who_leaves_at_once_sees_no_boards_any_more()
     {
