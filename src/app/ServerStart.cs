@@ -46,7 +46,7 @@ internal sealed class ServerStart(GameOptions options) : IDisposable
     private string Explain(Exception error)
     {
         var folder = options.Server.DataFolder;
-        if (IsFull(folder)) return $"The disk is full, and the game has no room to save in. Free some of {folder}, then try again.";
+        if (IsFull(folder)) return $"The disk is full, so nothing could be saved. Free some space on the disk that holds {folder}, then try again.";
         return error is IOException or UnauthorizedAccessException or DbException
             ? $"It can't use its own files in {folder}. {error.Message}"
             : "Its server does not start: " + error.Message;

@@ -30,6 +30,11 @@ public class ProgramTests
         Assert.Equal(0, program.ExitCode);
     }
 
+    /// <summary>The compiler forgets a project that the program itself calls nowhere, and then no menu would come.</summary>
+    [Fact]
+    public void The_program_brings_the_game_that_its_first_scene_names() =>
+        Assert.Contains(typeof(StartFilters).Assembly.GetName().Name, typeof(Program).Assembly.GetReferencedAssemblies().Select(name => name.Name));
+
     [Fact]
     public async Task What_goes_wrong_before_the_first_scene_is_written()
     {
