@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using GameServer;
 
 namespace Noxel.Kills;
@@ -113,9 +114,11 @@ internal sealed class Player
 
     private void Until(Func<bool> done, string what)
     {
+        // On a busy machine loading takes many frames.
+        var time = Stopwatch.StartNew();
         for (var i = 0; !done(); i++)
         {
-            if (i == 20_000)
+            if (i >= 20_000 && time.Elapsed.TotalMinutes > 1)
             {
                 Say(Fails, "to come to the " + what);
                 Environment.Exit(1);

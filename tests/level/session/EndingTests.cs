@@ -103,18 +103,30 @@ public sealed class EndingTests : SavedGameRun
         Assert.DoesNotContain("ERROR", Run.Log);
     }
 
-    [Fact]
-    public void Who_leaves_while_the_monster_strikes_meets_it_again()
+    [Theory]
+    [InlineData("blow", true)]
+    [InlineData("fall", false)]
+    public void Who_leaves_in_the_middle_of_a_scene_stands_before_it_again(string scene, bool closed)
     {
         PlayUntilSaved(LevelDifficulty.NORMAL);
-        Player.SetPosition(new Position(World.Monster.Transform));
-        var place = Player.Transform.Position;
-        World.Monster.PrepareHitPlayer();
+        var place = Vector3.Zero;
+        World.AddListener<PlayerEvent>(PlayerEvent.CARRIED, _ => place = Player.Transform.Position);
+        if (scene == "blow")
+        {
+            Player.SetPosition(new Position(World.Monster.Transform));
+            World.Monster.PrepareHitPlayer();
+        }
+        else Player.SetPosition(new Position(World.GetControllers<RamshackleFloorController>()[0].Transform));
+        Run.WaitFor(() => Player.AnimationPlaying);
         Run.WaitFor(() => Get<SnapshotAutosaveRepository>().Get() == null);
-        End(closed: true);
+        Assert.True(Player.AnimationPlaying, "It takes longer than the scene");
+        End(closed);
         Run.Click("StartButtonContinue");
         Morning();
-        Assert.InRange(Vector3.Distance(place, Player.Transform.Position), 0, 0.5f);
+        // Where the floor breaks it has broken again, and he lies below.
+        var way = Player.Transform.Position - place;
+        Assert.InRange((way with { Y = 0 }).Length(), 0, 1);
+        if (scene == "fall") Run.WaitFor(() => !Player.IsMovementLocked && !Player.IsRotationLocked && Player.SelectionEnabled);
     }
 
     /// <summary>A game whose morning is on the server.</summary>

@@ -128,6 +128,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     public void Carry(ref bool carries, bool on)
     {
         if (carries == on) return;
+        if (on) _world.Require().Dispatch(new PlayerEvent(PlayerEvent.CARRIED));
         carries = AnimationPlaying = on;
         SetMovementAndRotationLocked(on);
     }
@@ -311,10 +312,10 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         if (_dying) return;
         _dying = true;
+        _world.Require().Dispatch(new PlayerEvent(PlayerEvent.STRUCK_DOWN));
         if (lockPlayer) Carry(ref _holds, true);
         HideGameInterface();
         if (_featureManager.Check(GameFeature.DROP_ITEMS_AFTER_DIE)) _toolService.Require().Drop();
-        _world.Require().Dispatch(new PlayerEvent(PlayerEvent.STRUCK_DOWN));
         PlayHitAnimation()
             .Then(() =>
             {

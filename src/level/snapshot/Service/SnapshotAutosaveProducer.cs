@@ -60,7 +60,8 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         _listening.To<SnapshotEvent>(_snapshotSpawnService, SnapshotEvent.OBJECTS_CREATED, _ => WarmUp());
         _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, OnStartCompleted);
         _listening.To<IterationEvent>(_iterationService, IterationEvent.LOST, _ => KeepLostDay());
-        _listening.To<HitEvent>(world, HitEvent.BEFORE_HIT, _ =>
+        // Whoever closes the window in the scene stands before it again, and not where he was a minute ago.
+        _listening.To<PlayerEvent>(world, PlayerEvent.CARRIED, _ =>
         {
             if (CanSaveGame) Save();
         });

@@ -2,6 +2,9 @@ namespace Noxel.Location.Event;
 
 public sealed class PlayerEvent(string name) : GameEvent(name)
 {
+    /// <summary>A scene is about to take him out of his own hands: a blow, a fall, a ladder.</summary>
+    public const string CARRIED = "playerCarried";
+
     /// <summary>The blow that kills has fallen. He still has to fall, too.</summary>
     public const string STRUCK_DOWN = "playerStruckDown";
     public const string DIED = "playerDiedEvent";
