@@ -110,16 +110,23 @@ public sealed class IterationService : GameEventDispatcher
     private void ListenToEndings()
     {
         _endings.End();
-        _endings.To<PlayerEvent>(_world.Require(), PlayerEvent.STRUCK_DOWN, _ =>
+        _endings.To<PlayerEvent>(_world.Require(), PlayerEvent.STRUCK_DOWN, _ => LoseDay());
+        _endings.To<PlayerEvent>(_world.Require(), PlayerEvent.DIED, _ =>
         {
-            _sessionRepo.Require().DayLost = true;
-            Dispatch(new IterationEvent(IterationEvent.LOST, resumed: false));
+            LoseDay();
+            Finish(FinishReason.DIE, QuestType.MAIN_DOOR);
         });
-        _endings.To<PlayerEvent>(_world.Require(), PlayerEvent.DIED, _ => Finish(FinishReason.DIE, QuestType.MAIN_DOOR));
         _endings.To<QuestEvent>(_questManager.Require(), QuestEvent.COMPLETED, evt =>
         {
             if (evt.Quest.Main) Finish(FinishReason.WIN, evt.Quest.QuestType);
         });
+    }
+
+    private void LoseDay()
+    {
+        if (_sessionRepo.Require() is not { DayLost: false } session) return;
+        session.DayLost = true;
+        Dispatch(new IterationEvent(IterationEvent.LOST, resumed: false));
     }
 
     private void StopTime()
