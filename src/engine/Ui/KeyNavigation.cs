@@ -25,8 +25,10 @@ internal static class KeyNavigation
         if (Keys.Typing) return;
         if (Keys.WentDown(Key.Enter) || Keys.WentDown(Key.Space))
         {
-            var pressed = selected != null && Reachable(selected) ? selected
-                : Keys.WentDown(Key.Enter) ? Choices(null).Find(control => control.AnswersEnter) : null;
+            var chosen = selected != null && Reachable(selected) ? selected : null;
+            var main = Keys.WentDown(Key.Enter) ? Choices(null).Find(control => control.AnswersEnter) : null;
+            // What was only clicked was not chosen: after the last digit, Enter confirms.
+            var pressed = InUse ? chosen ?? main : main ?? chosen;
             if (pressed is { Interactable: true }) UiInput.Send<IPointerClick>(pressed.Object, handler => handler.OnPointerClick(null));
             return;
         }

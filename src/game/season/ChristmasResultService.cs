@@ -38,6 +38,6 @@ public sealed class ChristmasModule : IIoCModule
         WorldObjectControllers.Add(
             ControllerData.State<ChristmasTreeController>(WorldObjectType.CHRISTMAS_TREE),
             ControllerData.Plain<ChristmasBallToolController, ToolModel>(WorldObjectType.CHRISTMAS_BALL));
-        MenuItemFactory.Add<ChristmasTreeMenuItem>(MenuItemType.HANG_CHRISTMAS_BALL, PlayerKeys.Use);
+        MenuItemFactory.Add<ChristmasTreeMenuItem>(MenuItemType.HANG_CHRISTMAS_BALL, PlayerKeys.Work);
     }
 }

@@ -86,6 +86,8 @@ public sealed class ChristmasTreeController : SelectableStateObjectController, I
 
 public sealed class ChristmasTreeMenuItem : BaseToolMenuItem
 {
+    public override bool IsWanted => true;
+
     private ChristmasTreeController? Tree => SelectService.GetSelectedComponent<ChristmasTreeController>();
 
     public override bool IsVisible() => Tool is { ToolUsed: false } tool && Tree is { Selected: true } tree && tree.CanUseTool(tool);

@@ -13,6 +13,7 @@ public sealed class LocationModule : IIoCModule
         Level<DoorWorldService>(container);
         Level<DoorLockWorldService>(container);
         Level<ObjectAdviceInfoService>(container);
+        Level<AnswerService>(container);
         Level<PlayerTrapToolService>(container);
         Level<WeaponService>(container);
         Level<StateService>(container);

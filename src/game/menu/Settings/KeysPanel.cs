@@ -13,7 +13,7 @@ public sealed class KeysPanel : SceneComponent
         ["Use"] = [PlayerKeys.Use],
         ["Lamp"] = [PlayerKeys.Lamp],
         ["Drop"] = [PlayerKeys.Drop],
-        ["Shoot"] = [PlayerKeys.Shoot],
+        ["Work"] = [PlayerKeys.Work],
         ["Pockets"] = PlayerKeys.Pockets,
         ["Boosts"] = [PlayerKeys.Boosts],
         ["Free"] = [PlayerKeys.FreePointer],

@@ -5,7 +5,7 @@ namespace Noxel.Boost.UI;
 public sealed class SessionBoostersPanel : SceneComponent
 {
     private readonly Listening _listening = new();
-    private readonly List<SessionBoostSlot> _slots = [];
+    private readonly List<SessionBoostSlot?> _pockets = [];
     [Inject] private BoostService _boostService = null!;
     [Inject] private DescriptorCollection<BoostDescriptor> _boosts = null!;
     [Inject] private UIService _uiService = null!;
@@ -30,21 +30,32 @@ public sealed class SessionBoostersPanel : SceneComponent
         var slot = _boosts.Require(boost.BoostId).SlotType.GetHandler();
         _uiService.Create<SessionBoostSlot>(UiModel.Create(slot, boost).Container(Object)).Done(created =>
         {
-            _slots.Add(created);
+            var free = _pockets.IndexOf(null);
+            if (free < 0) _pockets.Add(created);
+            else _pockets[free] = created;
             Number();
         });
     }
 
+    /// <summary>All others stay where they are: the player has their keys in his fingers. What had no place yet gets this one.</summary>
     private void RemoveSlot(BoostModel boost)
     {
-        if (_slots.Find(slot => slot.Boost == boost || slot.Boost == null) is not { } slot) return;
-        _slots.Remove(slot);
-        Destroy(slot.Object);
+        var pocket = _pockets.FindIndex(slot => slot != null && (slot.Boost == boost || slot.Boost == null));
+        if (pocket < 0) return;
+        Destroy(_pockets[pocket]!.Object);
+        _pockets[pocket] = null;
+        if (_pockets.Count > BoostService.MAX_BOOSTS_COUNT)
+        {
+            _pockets[pocket] = _pockets[^1];
+            _pockets.RemoveAt(_pockets.Count - 1);
+        }
         Number();
     }
 
     private void Number()
     {
-        for (var i = 0; i < _slots.Count; i++) _slots[i].Number = i + 1;
+        for (var i = 0; i < _pockets.Count; i++)
+            if (_pockets[i] is { } slot)
+                (slot.Number, slot.Transform.SiblingIndex) = (i + 1, i);
     }
 }

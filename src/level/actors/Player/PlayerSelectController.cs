@@ -1,11 +1,30 @@
 namespace Noxel.Player;
 
-/// <summary>Finds the thing under the cross-hair, in every frame.</summary>
+/// <summary>Finds the thing that the player means, in every frame: the one under the cross-hair, or a small one close beside it.</summary>
 public sealed class PlayerSelectController : SceneComponent
 {
+    /// <summary>Degrees from the cross-hair within which a thing that can be taken is meant before all others.</summary>
+    private const float Tolerance = 4;
+
+    /// <summary>Fixed things lend less: a padlock, a chain, a candle.</summary>
+    private const float FixedTolerance = 2.5f;
+
+    /// <summary>Who has found a thing may tremble a little.</summary>
+    private const float Hold = 1;
+
+    /// <summary>Metres along the longest edge.</summary>
+    private const float Small = 0.7f;
+
     private readonly RayHit[] _nearest = new RayHit[1];
     [Inject] private SelectService _selectService = null!;
+    [Inject] private ToolService _toolService = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
     private Camera _camera = null!;
+    private Action<InteractDistanceModel>? _weigh;
+    private Ray _aim;
+    private bool _onThing;
+    private ISelectable? _best;
+    private float _bestAngle;
 
     public float VisiblilityDistance { get; set; } = 5;
 
@@ -14,11 +33,73 @@ public sealed class PlayerSelectController : SceneComponent
     /// <summary>None when something else stands before it.</summary>
     public ISelectable? GetRaycastedObject()
     {
-        var ray = _camera.ScreenRay(new Vector2(Display.Width, Display.Height) / 2);
-        if (Physics.Ray(ray.From, ray.Direction, VisiblilityDistance, _nearest) == 0) return null;
+        _aim = _camera.ScreenRay(new Vector2(Display.Width, Display.Height) / 2);
+        _aim = _aim with { Direction = Vector3.Normalize(_aim.Direction) };
+        var hit = FindHit();
+        if (hit != null && (CanBeTaken(hit) || IsWorkFor(hit))) return hit;
+        (_onThing, _best, _bestAngle) = (hit != null, null, float.PositiveInfinity);
+        _world.Get()?.VisitThings(_weigh ??= Weigh);
+        return _best ?? hit;
+    }
+
+    protected override void OnUpdate() => _selectService.Selected = GetRaycastedObject();
+
+    private static bool CanBeTaken(ISelectable thing) => thing is IToolController or FlashlightTakeController or NoteController or ButtonController or SingleAmmoController;
+
+    private ISelectable? FindHit()
+    {
+        if (Physics.Ray(_aim.From, _aim.Direction, VisiblilityDistance, _nearest) == 0) return null;
         var selectable = _nearest[0].Object.InParents<ISelectable>();
         return selectable != null && selectable.IsReachable(_nearest[0].Distance) ? selectable : null;
     }
 
-    protected override void OnUpdate() => _selectService.Selected = GetRaycastedObject();
+    /// <summary>Whoever aims the right tool at a thing wants to use it.</summary>
+    private bool IsWorkFor(ISelectable thing) => _toolService.Tool is { } tool && thing is IToolUsable usable && usable.CanUseTool(tool);
+
+    /// <summary>Keeps the thing if it is nearer to the cross-hair than all before.</summary>
+    private void Weigh(InteractDistanceModel model)
+    {
+        if (!model.Alive || !model.Object.ActiveInScene || Vector3.DistanceSquared(model.Transform.Position, _aim.From) > VisiblilityDistance * VisiblilityDistance) return;
+        if (model.Object.Get<ISelectable>() is not { } thing || (model.Object.Get<Collider>() ?? model.Object.InChildren<Collider>()) is not { Running: true } shape) return;
+        var taken = CanBeTaken(thing);
+        if (!taken && (_onThing || !IsSmall(shape))) return;
+        var point = FindNearestPoint(shape);
+        var way = point - _aim.From;
+        var distance = way.Length();
+        var angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(way, _aim.Direction) / distance, -1, 1)));
+        if (ReferenceEquals(thing, _selectService.Selected)) angle -= Hold;
+        if (angle > (taken ? Tolerance : FixedTolerance)) return;
+        // What can be taken goes before what stays.
+        if (!taken) angle += Tolerance;
+        if (angle >= _bestAngle || !thing.IsReachable(distance) || !IsInSight(thing, shape, point)) return;
+        (_best, _bestAngle) = (thing, angle);
+    }
+
+    private static bool IsSmall(Collider shape)
+    {
+        var size = shape.Bounds.Size;
+        return MathF.Max(size.X, MathF.Max(size.Y, size.Z)) < Small;
+    }
+
+    /// <summary>The point of the shape that lies closest to the line of sight.</summary>
+    private Vector3 FindNearestPoint(Collider shape)
+    {
+        var (box, place) = (shape.LocalBounds, shape.Transform);
+        var point = place.ToWorld(box.Center);
+        for (var i = 0; i < 6; i++)
+        {
+            var along = _aim.From + _aim.Direction * MathF.Max(0, Vector3.Dot(point - _aim.From, _aim.Direction));
+            point = place.ToWorld(Vector3.Clamp(place.ToLocal(along), box.Min, box.Max));
+        }
+        return point;
+    }
+
+    private bool IsInSight(ISelectable thing, Collider shape, Vector3 point)
+    {
+        var middle = shape.Transform.ToWorld(shape.LocalBounds.Center);
+        return Meets(Vector3.Lerp(point, middle, 0.2f)) || Meets(middle);
+
+        bool Meets(Vector3 goal) => Physics.Ray(_aim.From, goal - _aim.From, VisiblilityDistance, _nearest) > 0
+            && ReferenceEquals(_nearest[0].Object.InParents<ISelectable>(), thing);
+    }
 }

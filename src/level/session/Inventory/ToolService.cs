@@ -8,6 +8,9 @@ public sealed class ToolService : GameEventDispatcher
 
     /// <summary>Metres between tools on the floor.</summary>
     private const float Apart = 0.4f;
+
+    /// <summary>With the monster behind him nobody takes his time.</summary>
+    private const float HurriedSpeed = 2;
     private const int Walls = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ToolService>();
@@ -16,10 +19,14 @@ public sealed class ToolService : GameEventDispatcher
     private readonly RayHit[] _wall = new RayHit[1];
     [Inject] private SessionInventoryManager _inventoryManager = null!;
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
+    private bool _hunted;
     private SceneObject _handContainer = null!, _dropPlace = null!, _groundContainer = null!, _storageContainer = null!;
 
     /// <summary>In the hand.</summary>
     public IToolController? Tool => _inventoryManager.SelectedTool;
+
+    /// <summary>What the hands touch is heard from there: not every thing has a voice, and some tools are gone at once.</summary>
+    public void SoundHand(string name) => _handContainer.Get<SoundExtensionComponent>()?.PlaySound(name);
 
     /// <summary>Called with the player's body.</summary>
     public void Init(SceneObject handContainer, SceneObject dropPlace)
@@ -28,6 +35,8 @@ public sealed class ToolService : GameEventDispatcher
         (_handContainer, _dropPlace, _groundContainer) = (handContainer, dropPlace, world.InteractGameObjectsContainer);
         _storageContainer = new SceneObject(STORAGE_CONTAINER);
         _storageContainer.Transform.SetParent(world.Transform, false);
+        _listening.To<MonsterStateEvent>(world, MonsterStateEvent.CHANGED, evt =>
+            _hunted = evt.MonsterState is MonsterState.CHASING_PLAYER or MonsterState.PURSUE or MonsterState.ATTACKING);
         _listening.To<ToolEvent>(world, ToolEvent.TOOL_APPLICATION_STARTED, _ => OnToolApplication(started: true));
         _listening.To<ToolEvent>(world, ToolEvent.TOOL_APPLICATION_COMPLETED, _ => OnToolApplication(started: false));
     }
@@ -40,7 +49,11 @@ public sealed class ToolService : GameEventDispatcher
         {
             // The hand may be empty although the pockets are full.
             if (_inventoryManager.Selected == null) _inventoryManager.SelectById(0);
-            if (_inventoryManager.Swap(tool) is { } old) LetFall(old);
+            if (_inventoryManager.Swap(tool) is { } old)
+            {
+                LetFall(old);
+                Dispatch(new ToolEvent(ToolEvent.CROWDED_OUT, old));
+            }
         }
         else
         {
@@ -86,6 +99,7 @@ public sealed class ToolService : GameEventDispatcher
         // What the thing refuses must not be used up.
         if (Tool is not { ToolUsed: false } tool || !usable.CanUseTool(tool)) return;
         _logger.Debug($"Player use tool near position {Transform.Position}");
+        if (tool.Target.InChildren<Animator>(inactive: true) is { } animator) animator.Speed = _hunted ? HurriedSpeed : 1;
         tool.Use(usable).Done(() =>
         {
             if (tool.ApplyToTarget || tool.DestroyAfterUse) DestroyTool(tool);

@@ -103,6 +103,14 @@ public sealed class NoxelWorld : GameWorld
         return null;
     }
 
+    /// <summary>All things of a kind, without garbage, for questions that come each frame. The visitor must not add or remove any.</summary>
+    public void VisitThings<T>(Action<T> visit) where T : PrefabModel
+    {
+        foreach (var thing in Registry.All)
+            if (thing is T { Alive: true } model)
+                visit(model);
+    }
+
     /// <summary>Also those on parts of the things, one of each.</summary>
     public List<T> GetCachedComponents<T>() where T : class =>
         [.. Registry.Things.Select(thing => thing.Object.InChildren<T>()).OfType<T>()];

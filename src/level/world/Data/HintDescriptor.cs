@@ -7,6 +7,9 @@ public sealed class HintDescriptor
 {
     [XmlAttribute("defaultTooltip")] public string? DefaultTooltip { get; set; }
     [XmlAttribute("deafultMessage")] public string? DefaultMessage { get; set; }
+
+    /// <summary>Why a tool that doesn't fit does nothing.</summary>
+    [XmlAttribute("refusal")] public string? Refusal { get; set; }
     [XmlElement("override")] public List<OverrideDescriptor> Override { get; set; } = [];
 }
 

@@ -68,6 +68,9 @@ public sealed class ToolEvent(string name, IToolController? tool = null) : GameE
     /// <summary>The hand has begun to use it.</summary>
     public const string BEGUN = "toolUseBegun";
     public const string DESTROYED = "destroyed";
+
+    /// <summary>It fell, since all pockets are full and another one was taken.</summary>
+    public const string CROWDED_OUT = "toolCrowdedOut";
     public const string TOOL_APPLICATION_STARTED = "toolAplicationStarted";
     public const string TOOL_APPLICATION_COMPLETED = "toolAplicationCompleted";
 

@@ -1,37 +1,66 @@
 namespace Noxel.Location;
 
-/// <summary>What the player thinks of the thing before his eyes.</summary>
+/// <summary>What the player thinks of the thing before his eyes, and the answer to a key that could do nothing.</summary>
 [UIController("UI/Panel/Location/pfBottomPanel@embeded")]
 public sealed class BottomPanel : SceneComponent
 {
+    /// <summary>As long as its clip.</summary>
+    private const float AnswerTime = 4;
+
     private readonly Listening _listening = new();
     [Inject] private SelectService _selectService = null!;
     [Inject] private ObjectAdviceInfoService _objectAdviceInfoService = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private ToolService _toolService = null!;
+    [Inject] private AnswerService _answerService = null!;
     [UIObjectBinding("pfHintPanel")] private SceneObject _hintPanel = null!;
     [UIComponentBinding("HintText")] private UILabel _hintText = null!;
+    [UIObjectBinding("pfAnswerPanel")] private SceneObject _answerPanel = null!;
+    [UIComponentBinding("AnswerText")] private UILabel _answerText = null!;
+
+    private ISelectable? _answered;
+    private float _answerEnd;
 
     protected override void OnStarted()
     {
-        _hintPanel.Active = false;
+        _hintPanel.Active = _answerPanel.Active = false;
+        _listening.To<AnswerEvent>(_answerService, AnswerEvent.SAID, evt => Answer(evt.Text));
         _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt => TryShowHint(evt.LocationObject));
         _listening.To<SelectEvent>(_selectService, SelectEvent.DESELECTED, _ => _hintPanel.Active = false);
         _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, _ => TryShowHint(_selectService.Selected));
         // Who has begun to do something wants to see it.
         _listening.To<ToolEvent>(_toolService, ToolEvent.BEGUN, _ =>
         {
-            _hintPanel.Active = false;
+            _hintPanel.Active = _answerPanel.Active = false;
             _objectAdviceInfoService.HideTooltips();
         });
         _listening.To<ToolEvent>(_toolService, ToolEvent.USED, _ => TryShowHint(_selectService.Selected));
         TryShowHint(_selectService.Selected);
     }
 
+    protected override void OnUpdate()
+    {
+        if (!_answerPanel.Active || Clock.Time < _answerEnd) return;
+        _answerPanel.Active = false;
+        // About the same thing all has been said.
+        if (!ReferenceEquals(_selectService.Selected, _answered)) TryShowHint(_selectService.Selected);
+    }
+
     protected override void OnDestroyed() => _listening.End();
+
+    private void Answer(string text)
+    {
+        _answerText.Text = text;
+        (_answered, _answerEnd) = (_selectService.Selected, Clock.Time + AnswerTime);
+        // Off and on again, so that it also comes anew when it is the same.
+        _hintPanel.Active = _answerPanel.Active = false;
+        _answerPanel.Active = true;
+    }
 
     private void TryShowHint(ISelectable? selectable)
     {
+        // The house goes on changing while the hand is at work.
+        if (_toolService.Tool is { ToolUsed: true } || _answerPanel.Active) return;
         if (selectable.OrNull() is not { Selected: true, Target: { Alive: true } target }) return;
         var message = _objectAdviceInfoService.GetObjectHintMessage(target);
         _hintPanel.Active = !string.IsNullOrEmpty(message);

@@ -14,6 +14,7 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private PauseService _pauseService = null!;
     [Inject] private TrapService _trapService = null!;
+    [Inject] private WeaponService _weaponService = null!;
     [Inject] private LeftMenuManager _leftMenuManager = null!;
     private List<Key> _availableKeyCodes = [];
     private bool _enabled;
@@ -52,12 +53,12 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
         Pointer.Captured = false;
     }
 
-    /// <summary>A held pointer clicks what one looks at.</summary>
-    private static bool WentDown(Key key) => Keys.WentDown(key) || (key == PlayerKeys.Use && Pointer.Captured && Keys.WentDown(Key.MouseLeft));
+    private static bool WentDown(Key key) => Keys.WentDown(key) || (key == PlayerKeys.Work && Pointer.Captured && Keys.WentDown(Key.MouseLeft));
 
     private void Press(Key key)
     {
-        if (key == PlayerKeys.Use && _trapService.CurrentTrapController != null) _trapService.UnlockTrap();
+        // Who can't shoot tears at the trap with both hands.
+        if (_trapService.CurrentTrapController != null && (key == PlayerKeys.Use || key == PlayerKeys.Work && !_weaponService.CanShoot())) _trapService.UnlockTrap();
         else _world.Require().Dispatch(new KeyboardWorldEvent(KeyboardWorldEvent.KEY_PRESSED, key));
     }
 }

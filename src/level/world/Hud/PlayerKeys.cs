@@ -3,12 +3,13 @@ namespace Noxel.Location;
 /// <summary>Which key does what in the house. Walking belongs to the engine's axes.</summary>
 public static class PlayerKeys
 {
+    /// <summary>Opens, takes and uses what one looks at.</summary>
     public const Key Use = Key.E;
     public const Key Drop = Key.Q;
     public const Key Lamp = Key.L;
 
-    /// <summary>What is in the hand does its work.</summary>
-    public const Key Shoot = Key.R;
+    /// <summary>What is in the hand does its work. So does the left button of a held pointer.</summary>
+    public const Key Work = Key.R;
     public const Key Crouch = Key.LeftShift;
 
     public const Key Boosts = Key.Digit4;

@@ -9,11 +9,18 @@ public sealed class HandPose : SceneComponent
 
     /// <summary>Width of a window against its height.</summary>
     private const float Wide = 1.6f;
-    private static readonly Vector3 Pocket = new(0.04f, -0.34f, -0.06f), Back = new(0, 0.03f, -0.12f);
+
+    /// <summary>Until a dead hand has let go.</summary>
+    private const float LimpTime = 0.5f;
+    private const float OfferTime = 0.35f;
+    private static readonly Vector3 Pocket = new(0.04f, -0.34f, -0.06f), Back = new(0, 0.03f, -0.12f), There = new(-0.06f, 0.05f, 0.09f);
 
     private Transform? _hand;
     private float _taken;
     private float _kick;
+    private float _offered = OfferTime;
+    private float _limp;
+    private PlayerController? _owner;
 
     /// <summary>Seen from the wrist.</summary>
     public Vector3 Position { get; private set; }
@@ -38,6 +45,7 @@ public sealed class HandPose : SceneComponent
     {
         Object.Get<HandGlide>()?.End();
         (_hand, _taken) = (Transform.Parent, 0);
+        _owner = Object.InParents<PlayerController>();
         Follow();
     }
 
@@ -47,9 +55,14 @@ public sealed class HandPose : SceneComponent
     /// <summary>What it shoots throws the hand back.</summary>
     public void Kick() => _kick = 1;
 
+    /// <summary>Holds it out and takes it back: there is nothing that it could do.</summary>
+    public void Offer() => _offered = 0;
+
     protected override void OnLateUpdate()
     {
         if (_hand is null) return;
+        _offered += Clock.Delta;
+        _limp = Math.Clamp(_limp + (_owner is { Dead: true } ? Clock.Delta : -Clock.Delta) / LimpTime, 0, 1);
         _taken += Clock.Delta;
         _kick *= MathF.Exp(-Clock.Delta / KickTime);
         if (Transform.Parent == _hand) Follow();
@@ -58,12 +71,13 @@ public sealed class HandPose : SceneComponent
 
     private void Follow()
     {
-        var below = MathF.Pow(1 - Math.Clamp(_taken / TakeTime, 0, 1), 3);
+        var below = MathF.Max(MathF.Pow(1 - Math.Clamp(_taken / TakeTime, 0, 1), 3), _limp * _limp * 2);
+        var offer = MathF.Sin(MathF.PI * Math.Clamp(_offered / OfferTime, 0, 1));
         var wrist = _hand!.LocalPosition;
         // In a narrow window it would be cut off.
         var inwards = new Vector3(MathF.Min(0, (float)Display.Width / Display.Height - Wide) * 0.2f, 0, 0);
-        var swing = Angles.FromEuler(Swing.X - 16 * _kick, 0, 0) * Angles.FromEuler(0, 0, Swing.Z) * Angles.FromEuler(0, Swing.Y, 0);
-        Transform.LocalPosition = (wrist + inwards + Reach + Pocket * below + Back * _kick) * Far - wrist + Vector3.Transform(Position, swing);
+        var swing = Angles.FromEuler(Swing.X - 16 * _kick + 14 * offer, 0, 0) * Angles.FromEuler(0, 0, Swing.Z) * Angles.FromEuler(0, Swing.Y, 0);
+        Transform.LocalPosition = (wrist + inwards + Reach + Pocket * below + Back * _kick + There * offer) * Far - wrist + Vector3.Transform(Position, swing);
         Transform.LocalRotation = swing * Angles.FromEuler(Rotation);
     }
 }

@@ -29,6 +29,13 @@ public sealed class ObjectAdviceService
     public string? GetMessage(SceneObject obj) =>
         FindHint(obj) is { } hint ? Choose(hint, hint.DefaultMessage, message => message.Message) : null;
 
+    /// <summary>Why nothing happens. Also what the player needs no more to be told while he only looks.</summary>
+    public string? GetAnswer(SceneObject obj, bool withTool)
+    {
+        if (FindHint(obj) is not { } hint) return null;
+        return Choose(hint, null, message => message.Message) ?? (withTool ? hint.Refusal : null) ?? hint.DefaultMessage;
+    }
+
     private HintDescriptor? FindHint(SceneObject obj)
     {
         if (GetObjectDescription(obj) is not { } advice)

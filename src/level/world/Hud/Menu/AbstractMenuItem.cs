@@ -7,6 +7,9 @@ public abstract class AbstractMenuItem : SceneComponent
 
     public Key InteractKey { get; private set; }
 
+    /// <summary>The thing itself waits for this. So whoever only wants to use the thing does it, too, when nothing else can be done there.</summary>
+    public virtual bool IsWanted => false;
+
     [Inject] protected SelectService SelectService { get; private set; } = null!;
 
     public virtual void Init(MenuItemData data)

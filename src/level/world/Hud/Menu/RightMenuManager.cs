@@ -11,6 +11,7 @@ public sealed class RightMenuManager : SceneComponent
     [Inject] private MenuItemFactory _menuItemFactory = null!;
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
     [Inject] private ToolService _toolService = null!;
+    [Inject] private AnswerService _answerService = null!;
     [Inject] private TrapService _trapService = null!;
     [Inject] private SafePlaceWorldService _safePlaceWorldService = null!;
     [Inject] private IoCProvider<TutorialUIManager> _tutorialUIManager = null!;
@@ -55,11 +56,11 @@ public sealed class RightMenuManager : SceneComponent
     public void RedrawMenu()
     {
         if (!_buttonsEnabled) return;
-        // In a trap the key that does all this tears one free.
+        // In a trap both hands tear at it, unless they can shoot.
         var trapped = _trapService.CurrentTrapController != null;
         foreach (var item in _menuItems)
         {
-            if (trapped && item.InteractKey == PlayerKeys.Use) item.Object.Active = false;
+            if (trapped && item.InteractKey is (PlayerKeys.Use or PlayerKeys.Work) && item is not ShootWeaponMenuItem) item.Object.Active = false;
             else item.UpdateState();
         }
     }
@@ -78,7 +79,14 @@ public sealed class RightMenuManager : SceneComponent
     /// <summary>One key does one thing: the first that it can.</summary>
     private void OnKeyPressed(KeyboardWorldEvent evt)
     {
-        if (!_buttonsEnabled || _menuItems.Find(item => item.InteractKey == evt.KeyCode && item.IsVisible()) is not { } item) return;
-        if (_tutorialUIManager.Require().LetsPress(item.Object)) item.Press();
+        if (!_buttonsEnabled) return;
+        var item = _menuItems.Find(item => item.InteractKey == evt.KeyCode && item.IsVisible());
+        if (evt.KeyCode == PlayerKeys.Use) item ??= _menuItems.Find(item => item.IsWanted && item.IsVisible());
+        if (item == null)
+        {
+            if (evt.KeyCode == PlayerKeys.Use) _answerService.AnswerUse();
+            if (evt.KeyCode == PlayerKeys.Work) _answerService.AnswerWork();
+        }
+        else if (_tutorialUIManager.Require().LetsPress(item.Object)) item.Press();
     }
 }

@@ -34,6 +34,8 @@ public sealed class TakeWeaponMenuItem : BaseToolMenuItem
 
 public sealed class UseToolMenuItem : BaseToolMenuItem
 {
+    public override bool IsWanted => true;
+
     private IToolUsable? Usable => SelectService.GetSelectedComponent<IToolUsable>();
 
     public override bool IsVisible() => Usable is ISelectable { Selected: true } thing && !Usable.HasOwnMenuItem && ReferenceEquals(SelectService.Selected, thing)

@@ -1,0 +1,99 @@
+namespace Noxel.Location;
+
+/// <summary>One line that the player reads at once.</summary>
+public sealed class AnswerEvent(string name, string text) : GameEvent(name)
+{
+    public const string SAID = "answerSaid";
+
+    public string Text { get; } = text;
+}
+
+/// <summary>Answers a key that can do nothing here: the thing rattles, the hand shows that it has tried, and a line says why.</summary>
+public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
+{
+    private const string KNOCK = "Audio/Sound/ToolDropLight", IRON = "Audio/Sound/Pipe", SHUT = "Audio/Sound/DoorLocked", CLICK = "Audio/Sound/SwitchClick";
+
+    private static readonly Dictionary<WorldObjectType, string> SOUNDS = new()
+    {
+        [WorldObjectType.DOOR] = SHUT,
+        [WorldObjectType.ESCAPE_DOOR] = SHUT,
+        [WorldObjectType.LOCKER] = SHUT,
+        [WorldObjectType.BARRIER] = SHUT,
+        [WorldObjectType.LOCK] = "Audio/Sound/Padlock",
+        [WorldObjectType.CHAIN] = "Audio/Sound/Chain",
+        [WorldObjectType.CELL] = IRON,
+        [WorldObjectType.LATTICE] = IRON,
+        [WorldObjectType.METAL_GRID] = IRON,
+        [WorldObjectType.VALVE] = IRON,
+        [WorldObjectType.FIREPLACE] = IRON,
+        [WorldObjectType.SWITCH] = CLICK,
+        [WorldObjectType.FUSE_BOX] = CLICK,
+    };
+
+    private readonly Listening _listening = new();
+    [Inject] private SelectService _selectService = null!;
+    [Inject] private ToolService _toolService = null!;
+    [Inject] private ObjectAdviceService _adviceService = null!;
+    [Inject] private L10nService _l10nService = null!;
+
+    private ISelectable? Thing => _selectService.Selected.OrNull() is { Selected: true, Target.Alive: true } thing ? thing : null;
+
+    public void Init() => _listening.To<ToolEvent>(_toolService, ToolEvent.CROWDED_OUT, evt => Say("#answer_pocketsFull",
+        new Dictionary<string, string> { ["tool"] = NameOf(evt.Tool!.Target) }));
+
+    /// <summary>The player wanted to open, take or use what he looks at.</summary>
+    public void AnswerUse()
+    {
+        if (Thing is not { } thing || IsMoving(thing)) return;
+        Refuse(thing, _toolService.Tool);
+    }
+
+    /// <summary>He wanted to do something with what he holds.</summary>
+    public void AnswerWork()
+    {
+        if (_toolService.Tool is not { } tool)
+        {
+            if (Thing != null) Say("#answer_emptyHand");
+            return;
+        }
+        if (tool.ToolUsed) return;
+        if (Thing is { } thing && thing is IToolUsable)
+        {
+            Refuse(thing, tool);
+            return;
+        }
+        Offer(tool);
+        if (tool is WeaponController { CurrentAmmoCount: <= 0 })
+        {
+            _toolService.SoundHand(CLICK);
+            Say("#answer_notLoaded");
+        }
+        else if (tool is GroundToolObjectController) Say("#answer_notHere");
+        else if (Thing != null) Say("#answer_wrongTool");
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private static bool IsMoving(ISelectable thing) => thing is IDoorController { DoorMoving: true };
+
+    private static void Offer(IToolController tool) => tool.Target.Get<HandPose>()?.Offer();
+
+    private void Refuse(ISelectable thing, IToolController? tool)
+    {
+        if (tool is { ToolUsed: true }) return;
+        if (tool != null && thing is IToolUsable) Offer(tool);
+        var state = thing as StateObjectController;
+        if (state == null || !state.IsLastState(state.ObjectState) || thing is IDoorController { Blocked: true })
+        {
+            (thing.Target.Get<Rattle>() ?? thing.Target.Add<Rattle>()).Begin();
+            _toolService.SoundHand(SOUNDS.GetValueOrDefault(thing.Target.RequireComponent<PrefabModel>().ObjectType, KNOCK));
+        }
+        if (thing is AmmoBoxController box && tool is WeaponController weapon && weapon.WeaponType == box.WeaponType) Say("#answer_loaded");
+        else Say(_adviceService.GetAnswer(thing.Target, withTool: tool != null || state == null) is { Length: > 0 } why ? "#" + why : "#answer_nothing");
+    }
+
+    private string NameOf(SceneObject thing) => _adviceService.GetTooltip(thing) is { Length: > 0 } name ? _l10nService.Message("#" + name) : "";
+
+    private void Say(string text, IReadOnlyDictionary<string, string>? substitutions = null) =>
+        Dispatch(new AnswerEvent(AnswerEvent.SAID, _l10nService.Message(text, substitutions)));
+}
