@@ -33,8 +33,9 @@ USES = {
     'Turn': {'ExitKey': 'KeyUse', 'ExtraKey': 'KeyUse', 'CellKey': 'KeyUse', 'LockerKey': 'KeyUse', 'Screwdriver': 'Screw'},
     '': {'Slingshot': 'Rubber', 'StunGun': 'Fitted', 'PlayerTrapTool': 'TrapSet'},             # loaded, or set down, without a clip here
     'Wrap': {'Belt': 'Rubber', 'ElectricTape': 'Tape'},
-    'Insert': {'Handle': 'Fitted', 'Valve': 'Fitted', 'Fuse': 'CraftInsert', 'Pipe': 'CraftInsert', **dict.fromkeys((
-        'Battery', 'Coil', 'DarkBook', 'FloorBoard', 'Fork', 'Glove', 'Grip', 'Lighter', 'Monkey', 'Rabbit', 'Rubber', 'Skull', 'Teddy', 'ChristmasBall'), '')},
+    'Insert': {'Handle': 'Fitted', 'Valve': 'Fitted', 'Fuse': 'CraftInsert', 'Pipe': 'CraftInsert', 'Skull': 'ToolDropLight', 'DarkBook': 'ToolDropLight', 'Glove': 'ToolTake',
+               **dict.fromkeys((
+        'Battery', 'Coil', 'FloorBoard', 'Fork', 'Grip', 'Lighter', 'Monkey', 'Rabbit', 'Rubber', 'Teddy', 'ChristmasBall'), '')},
 }
 
 

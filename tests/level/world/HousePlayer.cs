@@ -40,10 +40,19 @@ public sealed class HousePlayer(GameRun run)
         throw new InvalidOperationException($"Nobody can look at {thing.Name}");
     }
 
-    public void Strike(Key key)
+    /// <summary>The eyes go that many degrees to the right and up.</summary>
+    public void Slip(float right, float up)
+    {
+        var player = AppContext.Resolve<PlayerService>().Player!;
+        player.SetRotation(0, player.Transform.Euler.Y + right, 0);
+        player.CameraLocalRotation *= Angles.FromEuler(-up, 0, 0);
+        run.Frames(2);
+    }
+
+    public void Strike(Key key, int frames = 2)
     {
         run.Hands.Press(key);
-        run.Frames(2);
+        run.Frames(frames);
         run.Hands.Release(key);
         run.Frames(3);
     }

@@ -315,7 +315,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         _world.Require().Dispatch(new PlayerEvent(PlayerEvent.STRUCK_DOWN));
         if (lockPlayer) Carry(ref _holds, true);
         HideGameInterface();
-        if (_featureManager.Check(GameFeature.DROP_ITEMS_AFTER_DIE)) _toolService.Require().Drop();
+        if (_featureManager.Check(GameFeature.DROP_ITEMS_AFTER_DIE)) _toolService.Require().Drop(takeNext: false);
         PlayHitAnimation()
             .Then(() =>
             {

@@ -74,13 +74,14 @@ public sealed class ToolService : GameEventDispatcher
         Dispatch(new ToolEvent(ToolEvent.SELECTED, Tool));
     }
 
-    public void Drop()
+    /// <param name="takeNext">Who dies takes nothing else into his hand.</param>
+    public void Drop(bool takeNext = true)
     {
         if (Tool is not { } tool) return;
         _inventoryManager.Remove(tool);
         _logger.Debug($"Player drop tool  near position {Transform.Position}");
         MoveToGround(tool);
-        TakeUpNext();
+        if (takeNext) TakeUpNext();
         Dispatch(new ToolEvent(ToolEvent.DROPPED, tool));
     }
 

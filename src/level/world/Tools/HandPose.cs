@@ -9,9 +9,6 @@ public sealed class HandPose : SceneComponent
 
     /// <summary>Width of a window against its height.</summary>
     private const float Wide = 1.6f;
-
-    /// <summary>Until a dead hand has let go.</summary>
-    private const float LimpTime = 0.5f;
     private const float OfferTime = 0.35f;
     private static readonly Vector3 Pocket = new(0.04f, -0.34f, -0.06f), Back = new(0, 0.03f, -0.12f), There = new(-0.06f, 0.05f, 0.09f);
 
@@ -19,8 +16,6 @@ public sealed class HandPose : SceneComponent
     private float _taken;
     private float _kick;
     private float _offered = OfferTime;
-    private float _limp;
-    private PlayerController? _owner;
 
     /// <summary>Seen from the wrist.</summary>
     public Vector3 Position { get; private set; }
@@ -45,7 +40,6 @@ public sealed class HandPose : SceneComponent
     {
         Object.Get<HandGlide>()?.End();
         (_hand, _taken) = (Transform.Parent, 0);
-        _owner = Object.InParents<PlayerController>();
         Follow();
     }
 
@@ -62,7 +56,6 @@ public sealed class HandPose : SceneComponent
     {
         if (_hand is null) return;
         _offered += Clock.Delta;
-        _limp = Math.Clamp(_limp + (_owner is { Dead: true } ? Clock.Delta : -Clock.Delta) / LimpTime, 0, 1);
         _taken += Clock.Delta;
         _kick *= MathF.Exp(-Clock.Delta / KickTime);
         if (Transform.Parent == _hand) Follow();
@@ -71,7 +64,7 @@ public sealed class HandPose : SceneComponent
 
     private void Follow()
     {
-        var below = MathF.Max(MathF.Pow(1 - Math.Clamp(_taken / TakeTime, 0, 1), 3), _limp * _limp * 2);
+        var below = MathF.Pow(1 - Math.Clamp(_taken / TakeTime, 0, 1), 3);
         var offer = MathF.Sin(MathF.PI * Math.Clamp(_offered / OfferTime, 0, 1));
         var wrist = _hand!.LocalPosition;
         // In a narrow window it would be cut off.

@@ -39,14 +39,27 @@ public sealed class EveryThingTests : QuietNightFixture
         ("pfRatDish", ["pfRatFood"], ObjectState.ON),
     ];
 
+    private Action _press = () => { };
     private readonly List<(SceneObject Tool, Vector3 Place)> _taken = [];
 
     private static ToolService Tools => Get<ToolService>();
 
-    [Fact]
-    public void Things_answer_to_what_they_want_and_to_nothing_else()
+    /// <summary>Once, twice in a hurry, held down; and with the key that uses things, which the tool then helps.</summary>
+    [Theory]
+    [InlineData(Key.R, 1, 2)]
+    [InlineData(Key.R, 2, 2)]
+    [InlineData(Key.R, 1, 60)]
+    [InlineData(Key.MouseLeft, 1, 2)]
+    [InlineData(Key.E, 1, 2)]
+    public void Things_answer_to_what_they_want_and_say_why_to_all_else(Key key, int times, int frames)
     {
+        _press = () =>
+        {
+            for (var time = 0; time < times; time++) Actor.Strike(key, frames);
+        };
         var wrong = new List<string>();
+        var answers = new List<string>();
+        Get<AnswerService>().AddListener<AnswerEvent>(AnswerEvent.SAID, evt => answers.Add(evt.Text));
         foreach (var (id, tools, end) in Uses)
         {
             var thing = House.GetStateObjectControllerById(id)!;
@@ -54,8 +67,12 @@ public sealed class EveryThingTests : QuietNightFixture
             Actor.LookAt(thing.Object);
             if (tools.Length > 0)
             {
+                answers.Clear();
                 Actor.Strike(Key.E);
+                if (answers is not [{ Length: > 0 }]) wrong.Add($"{id} says '{string.Join("', '", answers)}' to empty hands");
+                answers.Clear();
                 Use(Useless);
+                if (answers.Count != times || answers.Exists(answer => answer.Length == 0 || answer[0] == '#')) wrong.Add($"{id} says '{string.Join("', '", answers)}' to a grip");
                 if (thing.ObjectState != before) wrong.Add($"{id} answered to empty hands or a grip");
                 if (Tools.Tool?.ToolId != Useless) wrong.Add($"{id} took the grip");
                 PutBack();
@@ -78,7 +95,7 @@ public sealed class EveryThingTests : QuietNightFixture
         _taken.Add((tool, tool.Transform.Position));
         Tools.Take(tool.RequireComponent<IToolController>());
         Run.Frames(5);
-        Actor.Strike(Key.E);
+        _press();
         Run.Frames(100);
     }
 

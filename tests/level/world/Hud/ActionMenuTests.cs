@@ -48,12 +48,17 @@ public class ActionMenuTests : RoomFixture
     }
 
     [Fact]
-    public void Of_two_things_for_one_key_the_first_of_the_menu_is_done()
+    public void Who_holds_a_lock_opens_the_door_with_one_key_and_bars_it_with_the_other()
     {
         Taken<ToolDoorLockController>("toolDoorLock");
         LookAt(2, 1.2f, 0);
         Assert.Equal([MenuItemType.LOCK_DOOR, MenuItemType.OPEN_DOOR, MenuItemType.DROP_TOOL], Offered);
         Strike(Key.E);
+        Assert.True(Thing<DoorController>("pfDoor").Opened);
+        Seconds(1.2f);
+        Thing<DoorController>("pfDoor").Close(needDispatchNoizeLevel: false);
+        Seconds(1.2f);
+        Strike(Key.MouseLeft);
         Assert.Equal((ObjectState.BLOCKED, null), (Thing<DoorController>("pfDoor").ObjectState, Tools.Tool));
     }
 
@@ -74,7 +79,7 @@ public class ActionMenuTests : RoomFixture
         House.AddListener<KeyboardWorldEvent>(KeyboardWorldEvent.KEY_PRESSED, evt => heard.Add(evt.KeyCode));
         foreach (var key in new[] { Key.LeftShift, Key.L, Key.R, Key.Q, Key.E }) Hands.Press(key);
         Frames(2);
-        Assert.Equal([Key.E, Key.Q, Key.R, Key.L, Key.LeftShift], heard);
+        Assert.Equal([Key.E, Key.R, Key.Q, Key.L, Key.LeftShift], heard);
     }
 
     [Fact]

@@ -1,0 +1,49 @@
+namespace Noxel.Tests.Level.World.House;
+
+/// <summary>Thin and small things, lying about in the house, taken by somebody who doesn't aim well.</summary>
+public sealed class ThinThingTests : QuietNightFixture
+{
+    private const float DegreesOff = 3;
+
+    private static readonly string[] Thin =
+    [
+        "pfFireiron", "pfNailPuller", "pfLockerKey", "pfCellKey", "pfExitKey", "pfScrewdriver", "pfFuse", "pfPliers", "pfHandSaw", "pfLighter",
+    ];
+
+    private static ToolService Tools => Get<ToolService>();
+
+    [Fact]
+    public void They_are_taken_at_the_first_try_from_beside_them()
+    {
+        foreach (var cupboard in House.GetControllers<SelectableStateObjectController>())
+            if (cupboard is { ObjectType: WorldObjectType.LOCKER or WorldObjectType.FRIDGE, ObjectState: ObjectState.CLOSE })
+                cupboard.MoveToNextState();
+        var places = House.SpawnControllers.FindAll(place => place.IsTagEqual("SpawnOpen") && !place.Occupied);
+        var missed = new List<string>();
+        for (var i = 0; i < Thin.Length; i++)
+        {
+            var (tool, place) = (House.GetToolById(Thin[i], onlyActive: false)!.Object, places[i * places.Count / Thin.Length].Transform);
+            var (up, right) = MathF.SinCos(i * MathF.Tau / Thin.Length);
+            tool.Transform.SetParent(House.InteractGameObjectsContainer.Transform, true);
+            (tool.Transform.Position, tool.Transform.Rotation) = (place.Position + new Vector3(0, 0.1f, 0), place.Rotation);
+            tool.RequireComponent<IToolController>().SetGroundMode();
+            Run.Frames(60);
+            Take(place.Name, right, up);
+            // And once more from where it falls.
+            Tools.DropAll();
+            Run.Frames(60);
+            Take("the floor", -right, -up);
+            Tools.DropAll();
+
+            void Take(string where, float right, float up)
+            {
+                Actor.LookAt(tool);
+                Actor.Slip(right * DegreesOff, up * DegreesOff);
+                var seen = Get<SelectService>().Selected?.Target.Name;
+                Actor.Strike(Key.E);
+                if (Tools.Tool?.Target != tool) missed.Add($"{tool.Name} on {where}: {seen}");
+            }
+        }
+        Assert.True(missed.Count == 0, string.Join("\n", missed));
+    }
+}
