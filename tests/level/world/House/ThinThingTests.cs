@@ -10,6 +10,8 @@ public sealed class ThinThingTests : QuietNightFixture
         "pfFireiron", "pfNailPuller", "pfLockerKey", "pfCellKey", "pfExitKey", "pfScrewdriver", "pfFuse", "pfPliers", "pfHandSaw", "pfLighter",
     ];
 
+    private readonly RayHit[] _side = new RayHit[1];
+
     private static ToolService Tools => Get<ToolService>();
 
     [Fact]
@@ -22,7 +24,9 @@ public sealed class ThinThingTests : QuietNightFixture
         var missed = new List<string>();
         for (var i = 0; i < Thin.Length; i++)
         {
-            var (tool, place) = (House.GetToolById(Thin[i], onlyActive: false)!.Object, places[i * places.Count / Thin.Length].Transform);
+            var tool = House.GetToolById(Thin[i], onlyActive: false)!.Object;
+            var length = tool.Get<BoxCollider>()!.Size.X;
+            var place = places.Skip(i * places.Count / Thin.Length).First(place => HasRoom(place.Transform.Position, length)).Transform;
             var (up, right) = MathF.SinCos(i * MathF.Tau / Thin.Length);
             tool.Transform.SetParent(House.InteractGameObjectsContainer.Transform, true);
             (tool.Transform.Position, tool.Transform.Rotation) = (place.Position + new Vector3(0, 0.1f, 0), place.Rotation);
@@ -46,4 +50,8 @@ public sealed class ThinThingTests : QuietNightFixture
         }
         Assert.True(missed.Count == 0, string.Join("\n", missed));
     }
+
+    /// <summary>No poker lies in a drawer.</summary>
+    private bool HasRoom(Vector3 place, float length) => Enumerable.Range(0, 8).All(turn =>
+        Physics.Ray(place + new Vector3(0, 0.05f, 0), new Vector3(MathF.Sin(turn * MathF.Tau / 8), 0, MathF.Cos(turn * MathF.Tau / 8)), length, _side) == 0);
 }

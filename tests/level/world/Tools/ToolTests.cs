@@ -44,7 +44,7 @@ public class ToolTests() : RoomFixture("""
         Tools.Select(pliers);
         var events = Heard(Tools);
         var key = Taken("exitKey");
-        Assert.Equal([ToolEvent.DROPPED, ToolEvent.TOOK], events);
+        Assert.Equal([ToolEvent.DROPPED, ToolEvent.CROWDED_OUT, ToolEvent.TOOK], events);
         Assert.Equal([hammer, key, saw], Get<SessionInventoryManager>().Slots.Select(slot => slot.Tool));
         Assert.Equal((Hand, House.InteractGameObjectsContainer), (key.Target.Parent, pliers.Target.Parent));
     }
