@@ -155,6 +155,8 @@ public sealed class ShopTests : IDisposable
         Get<PlayerTrapToolService>().ChargeTrap();
         _run.WaitFor(() => Slots<ToolBoostSlot>().Count == 0);
         Assert.Equal((2, 1), (Slots<ShopBoostSlot>().Count, Slots<ModificationBoostSlot>().Count));
+        // Nothing has moved to another key.
+        Assert.Equal([typeof(ShopBoostSlot), typeof(ModificationBoostSlot), typeof(ShopBoostSlot)], Slots<SessionBoostSlot>().Select(slot => slot.GetType()));
 
         // An empty pocket leads to the shop, and the house waits. What works in this moment is not for sale.
         Strike(Key.Digit1);

@@ -6,6 +6,7 @@ public sealed class NavigationArrowController : SceneComponent
     private const float SamePlace = 0.01f;
     private const float Ahead = 90;
 
+    [Inject] private SelectService _selectService = null!;
     private SceneObject _arrow = null!, _returnArrow = null!;
     private Vector3 _target;
     private bool _showNavigation;
@@ -41,7 +42,9 @@ public sealed class NavigationArrowController : SceneComponent
         if (Angles.IsZero(way)) return;
         var back = Angles.Look(way);
         var isBehind = MathF.Abs(Angles.ToEuler(back).Y - Camera.Transform.Euler.Y) < Ahead;
-        (_returnArrow.Active, _arrow.Active) = (isBehind, !isBehind);
+        // It would hide what lies on the floor.
+        var inTheWay = _selectService.Selected.OrNull() is { Selected: true };
+        (_returnArrow.Active, _arrow.Active) = (isBehind && !inTheWay, !isBehind && !inTheWay);
         if (!isBehind) _arrow.Transform.Rotation = back;
     }
 }

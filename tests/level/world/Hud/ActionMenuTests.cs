@@ -62,6 +62,37 @@ public class ActionMenuTests : RoomFixture
         Assert.Equal((ObjectState.BLOCKED, null), (Thing<DoorController>("pfDoor").ObjectState, Tools.Tool));
     }
 
+    /// <summary>Once, twice in a hurry, and held.</summary>
+    [Fact]
+    public void In_an_empty_room_the_hand_only_shows_what_it_holds()
+    {
+        string[] tools =
+        [
+            "exitKey", "pliers", "nailPuller", "handle", "extraKey", "belt", "electricTape", "fuse", "valve", "handSaw", "skull", "darkBook", "teddy", "rabbit", "monkey",
+            "pipe", "lighter", "glove", "hammer", "screwdriver", "lockerKey", "cellKey", "fireiron", "ratFood", "floorBoard", "fork", "rubber", "grip", "coil", "battery",
+        ];
+        var answers = 0;
+        Get<AnswerService>().AddListener<AnswerEvent>(AnswerEvent.SAID, _ => answers++);
+        foreach (var id in tools)
+        {
+            var tool = Taken(id);
+            LookAt(0, 5, 5);
+            Seconds(0.4f);
+            var still = tool.Target.Transform.LocalPosition;
+            Strike(Key.R);
+            Assert.NotEqual(still, tool.Target.Transform.LocalPosition);
+            Strike(Key.R);
+            Hands.Press(Key.R);
+            Seconds(1);
+            Hands.Release(Key.R);
+            Assert.Equal((tool, false), (Tools.Tool, tool.ToolUsed));
+            Assert.InRange(Vector3.Distance(still, tool.Target.Transform.LocalPosition), 0, 0.001f);
+            Tools.Drop();
+            House.DestroyThing(tool.Target);
+        }
+        Assert.Equal(0, answers);
+    }
+
     [Fact]
     public void A_door_that_swings_offers_nothing()
     {

@@ -32,6 +32,23 @@ public class PinCodeTests() : PlaceFixture("""
     }
 
     [Fact]
+    public void Enter_confirms_once_whatever_was_clicked_before()
+    {
+        Spawned();
+        Get<PinService>().OpenDialog("pfSafe");
+        var keypad = Opened<PinCodeDialog>();
+        var answers = 0;
+        keypad.Object.RequireChildRecursive("pfEnter").Get<Button>()!.OnClick.Add(() => answers++);
+        Click(keypad, "Key1");
+        Click(keypad, "Key2");
+        Hands.Press(Key.Enter);
+        Frames(2);
+        Hands.Release(Key.Enter);
+        Frames(2);
+        Assert.Equal((1, Texts.Message("#dlgPinCode_btnAccessDenied")), (answers, Text(keypad, "CodeLabel")));
+    }
+
+    [Fact]
     public void The_safe_refuses_a_wrong_code_and_opens_with_the_right_one()
     {
         Spawned();

@@ -33,6 +33,19 @@ public class ToolTests() : RoomFixture("""
         ["clTurn.clip.xml"] = """<clip length="1" loop="false"><track path="" field="Position"><key t="0" v="0 0 0"/><key t="1" v="0 0 0"/></track></clip>""",
     };
 
+    [Theory]
+    [InlineData(MonsterState.PATROLLING, false)]
+    [InlineData(MonsterState.CHASING_PLAYER, true)]
+    public void With_the_monster_behind_him_nobody_takes_his_time(MonsterState state, bool done)
+    {
+        House.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, state));
+        var key = Thing<IToolController>("pfSlowKey");
+        Tools.Take(key);
+        Tools.Use(Thing<IToolUsable>("pfLock2"));
+        Seconds(0.7f);
+        Assert.Equal(done ? ObjectState.UNLOCK : ObjectState.CLOSE, Thing<StateObjectController>("pfLock2").ObjectState);
+    }
+
     [Fact]
     public void Three_tools_fit_and_a_fourth_takes_the_place_of_the_one_in_hand()
     {
