@@ -7,6 +7,9 @@ public sealed class BottomPanel : SceneComponent
     /// <summary>As long as its clip.</summary>
     private const float AnswerTime = 4;
 
+    /// <summary>Then it makes room for what one looks at meanwhile.</summary>
+    private const float ReadTime = 1.5f;
+
     private readonly Listening _listening = new();
     [Inject] private SelectService _selectService = null!;
     [Inject] private ObjectAdviceInfoService _objectAdviceInfoService = null!;
@@ -19,13 +22,17 @@ public sealed class BottomPanel : SceneComponent
     [UIComponentBinding("AnswerText")] private UILabel _answerText = null!;
 
     private ISelectable? _answered;
-    private float _answerEnd;
+    private float _answerBegin, _answerEnd;
 
     protected override void OnStarted()
     {
         _hintPanel.Active = _answerPanel.Active = false;
         _listening.To<AnswerEvent>(_answerService, AnswerEvent.SAID, evt => Answer(evt.Text));
-        _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt => TryShowHint(evt.LocationObject));
+        _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt =>
+        {
+            if (!ReferenceEquals(evt.LocationObject, _answered)) _answerEnd = MathF.Min(_answerEnd, MathF.Max(Clock.Time, _answerBegin + ReadTime));
+            TryShowHint(evt.LocationObject);
+        });
         _listening.To<SelectEvent>(_selectService, SelectEvent.DESELECTED, _ => _hintPanel.Active = false);
         _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, _ => TryShowHint(_selectService.Selected));
         // Who has begun to do something wants to see it.
@@ -51,7 +58,7 @@ public sealed class BottomPanel : SceneComponent
     private void Answer(string text)
     {
         _answerText.Text = text;
-        (_answered, _answerEnd) = (_selectService.Selected, Clock.Time + AnswerTime);
+        (_answered, _answerBegin, _answerEnd) = (_selectService.Selected, Clock.Time, Clock.Time + AnswerTime);
         // Off and on again, so that it also comes anew when it is the same.
         _hintPanel.Active = _answerPanel.Active = false;
         _answerPanel.Active = true;

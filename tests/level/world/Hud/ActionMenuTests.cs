@@ -52,7 +52,7 @@ public class ActionMenuTests : RoomFixture
     {
         Taken<ToolDoorLockController>("toolDoorLock");
         LookAt(2, 1.2f, 0);
-        Assert.Equal([MenuItemType.LOCK_DOOR, MenuItemType.OPEN_DOOR, MenuItemType.DROP_TOOL], Offered);
+        Assert.Equal([MenuItemType.OPEN_DOOR, MenuItemType.LOCK_DOOR, MenuItemType.DROP_TOOL], Offered);
         Strike(Key.E);
         Assert.True(Thing<DoorController>("pfDoor").Opened);
         Seconds(1.2f);

@@ -65,7 +65,7 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
         Offer(tool);
         if (tool is WeaponController { CurrentAmmoCount: <= 0 })
         {
-            _toolService.SoundHand(CLICK);
+            tool.Target.Get<HandPose>()?.OnTouch();
             Say("#answer_notLoaded");
         }
         else if (tool is GroundToolObjectController) Say("#answer_notHere");
