@@ -5,6 +5,7 @@ public sealed class NavigationArrowController : SceneComponent
 {
     private const float SamePlace = 0.01f;
     private const float Ahead = 90;
+    private const float Found = 1;
 
     [Inject] private SelectService _selectService = null!;
     private SceneObject _arrow = null!, _returnArrow = null!;
@@ -42,8 +43,9 @@ public sealed class NavigationArrowController : SceneComponent
         if (Angles.IsZero(way)) return;
         var back = Angles.Look(way);
         var isBehind = MathF.Abs(Angles.ToEuler(back).Y - Camera.Transform.Euler.Y) < Ahead;
-        // It would hide what lies on the floor.
-        var inTheWay = _selectService.Selected.OrNull() is { Selected: true };
+        // It would hide the tool that it has led to.
+        var inTheWay = _selectService.Selected.OrNull() is DefaultToolObjectController { Selected: true } tool
+            && ((tool.Transform.Position - _target) with { Y = 0 }).Length() < Found;
         (_returnArrow.Active, _arrow.Active) = (isBehind && !inTheWay, !isBehind && !inTheWay);
         if (!isBehind) _arrow.Transform.Rotation = back;
     }

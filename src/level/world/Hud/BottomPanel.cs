@@ -8,13 +8,14 @@ public sealed class BottomPanel : SceneComponent
     private const float AnswerTime = 4;
 
     /// <summary>Then it makes room for what one looks at meanwhile.</summary>
-    private const float ReadTime = 1.5f;
+    private const float ReadTime = 2;
 
     private readonly Listening _listening = new();
     [Inject] private SelectService _selectService = null!;
     [Inject] private ObjectAdviceInfoService _objectAdviceInfoService = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private ToolService _toolService = null!;
+    [Inject] private TrapService _trapService = null!;
     [Inject] private AnswerService _answerService = null!;
     [UIObjectBinding("pfHintPanel")] private SceneObject _hintPanel = null!;
     [UIComponentBinding("HintText")] private UILabel _hintText = null!;
@@ -30,17 +31,19 @@ public sealed class BottomPanel : SceneComponent
         _listening.To<AnswerEvent>(_answerService, AnswerEvent.SAID, evt => Answer(evt.Text));
         _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt =>
         {
-            if (!ReferenceEquals(evt.LocationObject, _answered)) _answerEnd = MathF.Min(_answerEnd, MathF.Max(Clock.Time, _answerBegin + ReadTime));
+            if (!ReferenceEquals(evt.LocationObject, _answered)) MakeRoom();
             TryShowHint(evt.LocationObject);
         });
-        _listening.To<SelectEvent>(_selectService, SelectEvent.DESELECTED, _ => _hintPanel.Active = false);
+        _listening.To<SelectEvent>(_selectService, SelectEvent.DESELECTED, _ =>
+        {
+            _hintPanel.Active = false;
+            MakeRoom();
+        });
         _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, _ => TryShowHint(_selectService.Selected));
         // Who has begun to do something wants to see it.
-        _listening.To<ToolEvent>(_toolService, ToolEvent.BEGUN, _ =>
-        {
-            _hintPanel.Active = _answerPanel.Active = false;
-            _objectAdviceInfoService.HideTooltips();
-        });
+        _listening.To<ToolEvent>(_toolService, ToolEvent.BEGUN, _ => _hintPanel.Active = _answerPanel.Active = false);
+        // There the ring has to be seen.
+        _listening.To<TrapEvent>(_world.Require(), TrapEvent.TRAP_CAPTURED, _ => _hintPanel.Active = _answerPanel.Active = false);
         _listening.To<ToolEvent>(_toolService, ToolEvent.USED, _ => TryShowHint(_selectService.Selected));
         TryShowHint(_selectService.Selected);
     }
@@ -55,6 +58,8 @@ public sealed class BottomPanel : SceneComponent
 
     protected override void OnDestroyed() => _listening.End();
 
+    private void MakeRoom() => _answerEnd = MathF.Min(_answerEnd, _answerBegin + ReadTime);
+
     private void Answer(string text)
     {
         _answerText.Text = text;
@@ -67,7 +72,7 @@ public sealed class BottomPanel : SceneComponent
     private void TryShowHint(ISelectable? selectable)
     {
         // The house goes on changing while the hand is at work.
-        if (_toolService.Tool is { ToolUsed: true } || _answerPanel.Active) return;
+        if (_toolService.Tool is { ToolUsed: true } || _trapService.CurrentTrapController != null || _answerPanel.Active) return;
         if (selectable.OrNull() is not { Selected: true, Target: { Alive: true } target }) return;
         var message = _objectAdviceInfoService.GetObjectHintMessage(target);
         _hintPanel.Active = !string.IsNullOrEmpty(message);

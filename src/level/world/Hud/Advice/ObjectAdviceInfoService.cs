@@ -3,11 +3,16 @@ namespace Noxel.Location;
 /// <summary>Names the thing that the player looks at.</summary>
 public sealed class ObjectAdviceInfoService : GameEventDispatcher, IWorldServiceInitiable
 {
+    /// <summary>Nobody reads while his hand is at work, and the way back of the tool is part of it.</summary>
+    private const float LongestUse = 2, WayBack = 0.4f;
+
     private readonly Listening _listening = new();
     [Inject] private ObjectAdviceService _adviceService = null!;
     [Inject] private IoCProvider<ToolTipManager> _toolTipManager = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private SelectService _selectService = null!;
+    [Inject] private ToolService _toolService = null!;
+    private float _silentUntil;
 
     /// <summary>Off: nothing is named or commented.</summary>
     public new bool Enabled { get; set; } = true;
@@ -16,12 +21,28 @@ public sealed class ObjectAdviceInfoService : GameEventDispatcher, IWorldService
     {
         _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt => TryShowTooltip(evt.LocationObject));
         _listening.To<SelectEvent>(_selectService, SelectEvent.DESELECTED, _ => HideTooltips());
+        _listening.To<ToolEvent>(_toolService, ToolEvent.BEGUN, _ =>
+        {
+            HideTooltips();
+            _silentUntil = Clock.Time + LongestUse;
+        });
+        _listening.To<ToolEvent>(_toolService, ToolEvent.USED, _ =>
+        {
+            if (_silentUntil > 0) _silentUntil = Clock.Time + WayBack;
+        });
         _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, OnWorldObjectChanged);
     }
 
     public string? GetObjectHintMessage(SceneObject obj) => Enabled ? _adviceService.GetMessage(obj) : null;
 
     public void HideTooltips() => _toolTipManager.Require().HideAllTooltips();
+
+    protected override void OnUpdate()
+    {
+        if (_silentUntil == 0 || Clock.Time < _silentUntil) return;
+        _silentUntil = 0;
+        if (_selectService.Selected.OrNull() is { } selected) TryShowTooltip(selected);
+    }
 
     protected override void OnDestroyed() => _listening.End();
 
@@ -35,7 +56,7 @@ public sealed class ObjectAdviceInfoService : GameEventDispatcher, IWorldService
 
     private void TryShowTooltip(ISelectable selectable)
     {
-        if (!Enabled || selectable is not { Selected: true, Target: { Alive: true } target }) return;
+        if (!Enabled || _silentUntil > 0 || selectable is not { Selected: true, Target: { Alive: true } target }) return;
         if (_adviceService.GetTooltip(target) is { Length: > 0 } key) _toolTipManager.Require().ShowToolTip<SimpleToolTipPanel>("#" + key);
     }
 }
