@@ -18,7 +18,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     private readonly List<FilmCanvas> _canvases = [];
     private readonly Fineness _fineness;
     private long _lastEnd = Stopwatch.GetTimestamp();
-    private double _refresh = 1 / 60.0;
+    private double _refresh = 1 / 60.0, _due;
     private int _frame;
 
     /// <param name="frugal">
@@ -111,6 +111,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         var work = Stopwatch.GetElapsedTime(_lastEnd).TotalSeconds;
         Raylib.EndDrawing();
         RaylibWindow.Polled = true;
+        KeepPace();
         var rate = _frame % 60 == 1 ? Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) : 0;
         if (rate > 0) _refresh = 1.0 / rate;
         var whole = Stopwatch.GetElapsedTime(_lastEnd).TotalSeconds;
@@ -118,6 +119,19 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         if (scene && _frugal) _fineness.Frame(whole, 0, FrugalRefresh);
         else if (scene) _fineness.Frame(whole, work, _refresh);
         _lastEnd = Stopwatch.GetTimestamp();
+    }
+
+    /// <summary>
+    /// Some drivers don't wait for the screen, and the game would use all of the machine. It may be a little faster than
+    /// the screen, or it would wait twice where the driver does wait.
+    /// </summary>
+    private void KeepPace()
+    {
+        if (EngineHost.Current is not { Live: true }) return;
+        var now = Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+        if (now < _due) Raylib.WaitTime(_due - now);
+        // One that came late may be followed by one that comes sooner.
+        _due = Math.Max(_due, now - _refresh) + _refresh * 0.97;
     }
 
     private void Draw(FrameView frame, CameraView camera)
