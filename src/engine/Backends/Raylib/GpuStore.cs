@@ -65,6 +65,32 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         }
     }
 
+    /// <summary>Begins to decode all that is seen and not loaded yet, each on a thread of its own: otherwise one would wait for the other.</summary>
+    public static void Hurry(CameraView view)
+    {
+        foreach (var item in view.Items)
+        {
+            foreach (var material in item.Renderer.Materials)
+            {
+                Begin(material.Main);
+                Begin(material.Normal);
+            }
+        }
+
+        static void Begin(Texture? texture)
+        {
+            if (texture is { Uploaded: null } and not RenderTexture) texture.Expect();
+        }
+    }
+
+    /// <summary>Whether a large picture of the interface is still being decoded. The game goes on meanwhile, and it appears some frames later.</summary>
+    public static bool IsComing(Texture? texture)
+    {
+        if (texture is not { Uploaded: null, Slow: true } || EngineHost.Current is not { Live: true }) return false;
+        texture.Expect();
+        return !texture.Ready;
+    }
+
     /// <summary>Whether all that was expected is loaded.</summary>
     public bool Settled => _expected.Count == 0 && _expectedMeshes.Count == 0;
 

@@ -49,7 +49,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
 
     public void Draw(FrameView view)
     {
-        _frame++;
+        if (_frame++ == 0 && _frugal && EngineHost.Current is { Live: true }) PictureMemory.TakeAhead();
         _surfaces.Calls = _surfaces.Triangles = 0;
         view.Fineness = Scale ?? _fineness.Scale;
         foreach (var renderer in view.Arrived)
@@ -127,7 +127,8 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     /// </summary>
     private void KeepPace()
     {
-        if (EngineHost.Current is not { Live: true }) return;
+        // A load takes as many frames as it takes.
+        if (Camera.Covered || EngineHost.Current is not { Live: true }) return;
         var now = Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
         if (now < _due) Raylib.WaitTime(_due - now);
         // One that came late may be followed by one that comes sooner.
@@ -139,6 +140,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         var (width, height) = camera.Target is { } target ? (target.Width, target.Height) : (frame.Width, frame.Height);
         var canvas = CanvasOf(width, height, camera.Target != null ? 1 : frame.Fineness);
         _surfaces.DrawShadow(camera);
+        GpuStore.Hurry(camera);
         canvas.Light.Use();
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
