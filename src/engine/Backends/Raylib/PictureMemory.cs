@@ -15,16 +15,15 @@ internal static unsafe partial class PictureMemory
     // Larger pieces would come straight from the system, and go back there.
     private const int Piece = 30 << 20, Largest = 32 << 20, Page = 4096;
 
-    // What the house takes; less would do, but none of it is wasted.
-    private const int Pieces = 20, LeastMemoryMb = 4000;
+    private const int LeastMemoryMb = 4000;
 
-    private static bool _taken;
+    /// <summary>In pieces: what a level needs, and what shows up while one plays.</summary>
+    public const int OfLevel = 17, OfPlay = 3;
 
-    /// <summary>Only the main thread draws, and each thread has memory of its own: call it there.</summary>
-    public static void TakeAhead()
+    /// <summary>Only the main thread draws, and each thread has memory of its own: call it there. What is free already isn't taken twice.</summary>
+    public static void TakeAhead(int count)
     {
-        if (_taken || !OperatingSystem.IsLinux() || DeviceFacts.MemoryMb < LeastMemoryMb) return;
-        _taken = true;
+        if (!OperatingSystem.IsLinux() || DeviceFacts.MemoryMb < LeastMemoryMb) return;
         try
         {
             if (SetOption(MapThreshold, Largest) == 0 || SetOption(TrimThreshold, int.MaxValue) == 0) return;
@@ -34,8 +33,8 @@ internal static unsafe partial class PictureMemory
             // Another C library has no such settings.
             return;
         }
-        var pieces = new nint[Pieces];
-        for (var i = 0; i < Pieces; i++) pieces[i] = (nint)NativeMemory.Alloc(Piece);
+        var pieces = new nint[count];
+        for (var i = 0; i < count; i++) pieces[i] = (nint)NativeMemory.Alloc(Piece);
         Task.Run(() => Parallel.ForEach(pieces, new ParallelOptions { MaxDegreeOfParallelism = 2 }, Touch))
             .ContinueWith(_ => Array.ForEach(pieces, static piece => NativeMemory.Free((void*)piece)), TaskScheduler.Default);
     }

@@ -49,7 +49,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
 
     public void Draw(FrameView view)
     {
-        if (_frame++ == 0 && _frugal && EngineHost.Current is { Live: true }) PictureMemory.TakeAhead();
+        if (_frame++ == 0) TakeMemory(PictureMemory.OfLevel);
         _surfaces.Calls = _surfaces.Triangles = 0;
         view.Fineness = Scale ?? _fineness.Scale;
         foreach (var renderer in view.Arrived)
@@ -85,7 +85,9 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         _store.LoadExpected(window ? 4 : 30);
         _store.Sweep();
         DropUnusedCanvases();
+        var before = view.Ready;
         view.Ready = _store.Settled && _rehearsal.Done;
+        if (view.Ready && !before && Camera.Covered) TakeMemory(PictureMemory.OfPlay);
         if (view.Ready && _store.Discarded > WorthCollecting) CollectDiscarded();
     }
 
@@ -97,6 +99,11 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         _ui.Dispose();
         _film.Dispose();
         _store.Dispose();
+    }
+
+    private void TakeMemory(int pieces)
+    {
+        if (_frugal && EngineHost.Current is { Live: true }) PictureMemory.TakeAhead(pieces);
     }
 
     /// <summary>At the end of a load the runtime would keep hundreds of megabytes of decoded pictures, since nothing asks for memory any more.</summary>

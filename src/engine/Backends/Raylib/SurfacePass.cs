@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Draws the surfaces that a camera sees into its picture of light.</summary>
+/// <summary>Draws the surfaces that a camera sees into its picture of light: forward rendering, with a shadow map for the flashlight.</summary>
 /// <param name="frugal">A processor stands in for the graphics card: simpler light and coarser shadows.</param>
 internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
 {
