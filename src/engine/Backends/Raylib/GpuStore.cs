@@ -27,6 +27,19 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         return copy;
     }
 
+    /// <summary>The mesh around which an outline shows. None while another thread works it out: for large things that takes several frames.</summary>
+    public GpuMesh? Outline(Mesh mesh)
+    {
+        if (EngineHost.Current is not { Live: true }) return Mesh(mesh.Rounded);
+        mesh.Rounding ??= Task.Run(() =>
+        {
+            var rounded = mesh.Rounded;
+            rounded.Uploaded ??= Task.FromResult(new MeshLayout(rounded, _cluster));
+            return rounded;
+        });
+        return mesh.Rounding.IsCompleted ? Mesh(mesh.Rounding.Result) : null;
+    }
+
     /// <summary>Puts a picture into a slot of the current program; none is plain white.</summary>
     public void Bind(int slot, Texture? texture, bool repeat)
     {
