@@ -71,6 +71,8 @@ public sealed unsafe class RaylibWindow : IDisposable
     public void Dispose()
     {
         if (_memory != null) WindowPlace.Now(_place).Write(_memory);
+        // The library would take the next window for one that fills the screen.
+        if (FillsScreen) Raylib.ToggleBorderlessWindowed();
         Raylib.CloseWindow();
     }
 
