@@ -249,7 +249,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         return tool.Object.Name;
     }
 
-    private static void BeginNight(string difficulty, bool lit = false)
+    public static void BeginNight(string difficulty, bool lit = false)
     {
         var level = Enum.Parse<LevelDifficulty>(difficulty, true);
         var options = AppContext.Resolve<GameDescriptor>().GetLevelOptions(level) ?? [];

@@ -16,7 +16,8 @@ internal static class Program
         LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
         var size = (Environment.GetEnvironmentVariable("SIZE") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
         using var window = RaylibWindow.Open("play", size[0], size[1]);
-        if (arguments is ["window", ..]) RealGame.Play(Path.Combine(folder, "game"), int.Parse(arguments.ElementAtOrDefault(1) ?? "1"));
+        if (arguments is ["pace", ..]) Pace.Measure(Path.Combine(folder, "game"), float.Parse(arguments.ElementAtOrDefault(1) ?? "3"));
+        else if (arguments is ["window", ..]) RealGame.Play(Path.Combine(folder, "game"), int.Parse(arguments.ElementAtOrDefault(1) ?? "1"));
         else Obey(Path.Combine(folder, "game"), size, backstage);
         Task.Run(server.StopAsync).Wait();
         Directory.Delete(folder, recursive: true);

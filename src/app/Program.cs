@@ -4,6 +4,8 @@ namespace Noxel.Program;
 
 internal static class Program
 {
+    private const string Name = "noxel";
+
     private static int Main(string[] arguments)
     {
         GameOptions options;
@@ -17,16 +19,17 @@ internal static class Program
             return 2;
         }
         LoggerSettings.ApplyBuiltIn();
-        using var window = RaylibWindow.Open("Noxel");
+        var folder = options.DataFolder ?? App.UsualFolder(Name);
+        using var window = RaylibWindow.Open("Noxel", memory: Path.Combine(folder, "window.json"));
         using var server = new ServerStart(options);
         using var host = new EngineHost(new HostOptions
         {
-            Name = "noxel",
+            Name = Name,
             Level = HouseRules.Level,
             Draw = new RaylibDraw(),
             Sound = new RaylibSound(),
             Input = new RaylibInput(),
-            DataFolder = options.DataFolder,
+            DataFolder = folder,
             ContentFolder = ContentFolder(),
         });
         if (Assets.Get<Texture>("Embeded/UI/txWindowIcon") is { } icon) RaylibWindow.SetIcon(icon);

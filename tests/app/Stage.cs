@@ -41,6 +41,19 @@ public sealed class Stage : IDisposable
         return true;
     }
 
+    /// <summary>Frames that come by themselves in so many seconds.</summary>
+    public int Run(float seconds)
+    {
+        var before = Clock.Frame;
+        MainQueue.Post(async () =>
+        {
+            await Frames.Real(seconds);
+            App.Quit();
+        });
+        _host.Run();
+        return Clock.Frame - before;
+    }
+
     public Picture TakePicture()
     {
         Texture? picture = null;

@@ -54,6 +54,10 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
         Assert.True(stage.Until(() => Display.Width == 1280 && Display.Height == 720));
     }
 
+    /// <summary>A virtual screen has no rate, and nobody waits for it.</summary>
+    [Fact]
+    public void No_more_pictures_are_drawn_than_a_screen_shows() => Assert.InRange(stage.Run(2), 2, 130);
+
     [Fact]
     public void Alt_and_Enter_fill_the_screen_and_give_it_back()
     {

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Noxel.Night;
 
 /// <summary>How long this thread has worked. Other games on the same processors don't count.</summary>
-internal static class ThreadTime
+public static class ThreadTime
 {
     private const int OfThread = 3;
 

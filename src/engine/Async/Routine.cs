@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>Steps that go on from frame to frame. A step may yield null (next frame), a wait, another routine, steps or pending work.</summary>
+/// <summary>A coroutine: steps that go on from frame to frame. A step may yield null (next frame), a wait, another routine, steps or pending work.</summary>
 public sealed class Routine : IPending
 {
     private readonly SceneComponent _owner;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Chooses how finely the scene is drawn: as many pixels as the graphics card can fill without dropping pictures. More
-/// than the window has make edges smooth, fewer keep a weak card fluent. The interface stays sharp in any case.
+/// Dynamic resolution: the scene is drawn with as many pixels as the graphics card can fill without dropping pictures.
+/// More than the window has make edges smooth, fewer keep a weak card fluent. The interface stays sharp in any case.
 /// </summary>
 /// <param name="steps">The choice, in growing order; 1 is one pixel of the scene for each of the window's.</param>
 /// <param name="first">Where it begins; one of the steps.</param>

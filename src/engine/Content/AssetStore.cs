@@ -10,7 +10,7 @@ internal sealed class AssetStore
     /// <summary>Templates and other files name assets without this folder, as code does that names their pack.</summary>
     private const string Pack = "Embeded/";
 
-    private static readonly AssetKind ModelKind = AssetKinds.Of(typeof(Model))!;
+    private static readonly AssetKind ModelKind = AssetKinds.Of(typeof(Model))!, SpriteKind = AssetKinds.Of(typeof(Sprite))!;
 
     private readonly Dictionary<string, string> _files = new(StringComparer.OrdinalIgnoreCase);
     private readonly Lazy<ILookup<string, string>> _filesByName;
@@ -104,7 +104,9 @@ internal sealed class AssetStore
     {
         if (Find(kind, path) is not { } file) return;
         if (kind == AssetKinds.Template) ReadModels(file, []);
-        if (Get(kind, file) is Template template) _ = template.Plan;
+        if (Get(kind, file) is not Template template) return;
+        _ = template.Plan;
+        if (FrameView.Next != null) DecodeBackgrounds(file);
     }
 
     public Template Template(AssetFile file) => _templates.GetOrAdd(file.Path, static (_, file) => new Template(file), file);
@@ -128,6 +130,18 @@ internal sealed class AssetStore
             if (attribute.Name == "template" && FindNamed(AssetKinds.Template, attribute.Value) is { } used) ReadModels(used, known);
             if (attribute.Name != "model" || FindNamed(ModelKind, attribute.Value) is not { } model || !known.Add(model.Path)) continue;
             Task.Run(() => Get(ModelKind, model with { Part = "" }));
+        }
+    }
+
+    /// <summary>What a dialog is written on must not come after its letters.</summary>
+    private void DecodeBackgrounds(AssetFile template)
+    {
+        if (Xml(template) is not { } xml) return;
+        foreach (var attribute in xml.DescendantsAndSelf().Attributes("sprite"))
+        {
+            if (FindNamed(SpriteKind, attribute.Value) is not { } file || Get(SpriteKind, file) is not Sprite { Texture: { Slow: true, Uploaded: null } picture }) continue;
+            picture.Expect();
+            picture.Await();
         }
     }
 

@@ -6,7 +6,7 @@ public static class Clock
     internal const long StepMicros = 20_000;
     private const long LongestFrameMicros = 100_000;
 
-    private static long _game, _gameDelta, _real, _realDelta;
+    private static long _game, _gameDelta, _real, _realDelta, _played;
     private static DateTime? _start;
 
     public static int Frame { get; private set; }
@@ -26,14 +26,21 @@ public static class Clock
     /// <summary>The device's distance to UTC without daylight saving.</summary>
     public static int ZoneMinutes => (int)TimeZoneInfo.Local.BaseUtcOffset.TotalMinutes;
 
+    /// <summary>Nobody is there to play: the game and its sounds stand still, whatever the time scale. Real time goes on, and so do loads, calls and the interface.</summary>
+    internal static bool Still { get; set; }
+
     internal static long GameMicros => _game;
     internal static long GameDeltaMicros => _gameDelta;
     internal static long RealMicros => _real;
     internal static long RealDeltaMicros => _realDelta;
 
+    /// <summary>Real time without that in which the game stood still; sounds and videos follow it.</summary>
+    internal static long PlayedMicros => _played;
+
     internal static void Reset(DateTime? start)
     {
-        _game = _gameDelta = _real = _realDelta = 0;
+        _game = _gameDelta = _real = _realDelta = _played = 0;
+        Still = false;
         _start = start;
         Frame = 0;
         TimeScale = 1;
@@ -44,7 +51,8 @@ public static class Clock
         Frame++;
         _realDelta = Math.Max(0, micros);
         _real += _realDelta;
-        _gameDelta = (long)Math.Round(Math.Min(_realDelta, LongestFrameMicros) * (double)Math.Max(0, TimeScale));
+        if (!Still) _played += _realDelta;
+        _gameDelta = Still ? 0 : (long)Math.Round(Math.Min(_realDelta, LongestFrameMicros) * (double)Math.Max(0, TimeScale));
         _game += _gameDelta;
     }
 

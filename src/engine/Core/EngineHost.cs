@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Runs the frame: by hand for tests, or in a loop with a window. One host lives in a process at a time.</summary>
+/// <summary>Runs the frame: by hand for tests, or in a loop with a window. Physics has a fixed time step. One host lives in a process at a time.</summary>
 public sealed class EngineHost : IDisposable
 {
     private const int MostSteps = 5;

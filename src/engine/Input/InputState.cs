@@ -23,7 +23,12 @@ public sealed class InputState
 
     public float Wheel { get; set; }
     public bool Focused { get; set; } = true;
+
+    /// <summary>The player has put the window away.</summary>
     public bool Minimised { get; set; }
+
+    /// <summary>Nothing can be seen of the window, since it fills the screen and the player has switched to another one.</summary>
+    public bool SwitchedAway { get; set; }
 
     /// <summary>The player has closed the window.</summary>
     public bool CloseAsked { get; set; }

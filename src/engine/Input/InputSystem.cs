@@ -3,12 +3,15 @@ namespace Engine;
 /// <summary>Reads the devices once a frame, and tells the game of the window's fate.</summary>
 internal sealed class InputSystem(IInputBackend backend) : HostSystem
 {
-    private bool _captured, _focused = true, _minimised;
+    private bool _captured, _attended, _focused = true, _minimised;
 
     public override void ReadInput()
     {
         var state = backend.Read();
-        DrawSystem.Hidden = state.Minimised;
+        DrawSystem.Hidden = state.Minimised || state.SwitchedAway;
+        // A window that never had the focus can't lose it: there may be nobody who hands it out.
+        _attended |= state.Focused;
+        Clock.Still = _attended && !state.Focused;
         Display.Set(state.Width, state.Height, state.Dpi);
         Keys.Take(state);
         Pointer.Take(state);

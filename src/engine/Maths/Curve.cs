@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A key of a curve; the tangents are slopes in value per second.</summary>
 public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
 
-/// <summary>A value over time through keys with tangents, held before the first and after the last.</summary>
+/// <summary>A value over time through keys with tangents (a cubic Hermite spline), held before the first and after the last.</summary>
 public sealed class Curve(params CurveKey[] keys)
 {
     private readonly CurveKey[] _keys = keys.OrderBy(key => key.Time).ToArray();

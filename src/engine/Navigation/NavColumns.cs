@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Solid shapes cut into upright columns: each column knows the heights that are filled, from below.</summary>
+/// <summary>Solid shapes cut into upright columns, a heightfield: each column knows the heights that are filled, from below.</summary>
 internal sealed class NavColumns
 {
     public record struct Span(int Column, float Bottom, float Top, int Solid, bool Flat);

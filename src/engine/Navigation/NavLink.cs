@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A way between two places of a mesh that floor doesn't join, or that a door can close. It leads both ways.</summary>
+/// <summary>A way between two places of a mesh that floor doesn't join, or that a door can close: an off-mesh link. It leads both ways.</summary>
 public class NavLink : SceneComponent
 {
     private Vector3 _start, _end;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All that one kind of walker can stand on: its cells, rectangles, links and obstacles.</summary>
+/// <summary>The navigation mesh of one kind of walker, all that it can stand on: its cells, rectangles, links and obstacles.</summary>
 internal sealed class NavMesh
 {
     /// <summary>How far the end of a path or link may lie from the mesh.</summary>

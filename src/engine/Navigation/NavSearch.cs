@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Finds short ways over the rectangles and pulls them tight.</summary>
+/// <summary>Finds short ways over the rectangles by A*, and pulls them tight (string pulling, by a funnel).</summary>
 internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> bridges)
 {
     private const int None = NavField.None;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Measures how far each floor cell is from the nearest wall, to the true outline of the wall and not to its cells.</summary>
+/// <summary>Measures how far each floor cell is from the nearest wall, to the true outline of the wall and not to its cells: a distance field.</summary>
 internal sealed class NavWalls
 {
     /// <summary>A piece of wall within one column: a box along the axes, or a convex outline.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Knows all cameras, lamps and renderers that run, finds out what each camera sees, and hands it to the drawing backend.</summary>
+/// <summary>Knows all cameras, lamps and renderers that run, finds out what each camera sees (frustum culling), and hands it to the drawing backend.</summary>
 internal sealed class DrawSystem : HostSystem
 {
     // The flashlight fades with distance, and so do its shadows; in metres.

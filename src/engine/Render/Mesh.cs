@@ -34,6 +34,9 @@ public sealed class Mesh
     /// <summary>The same mesh, ready to be blown up behind itself. Made when first asked for.</summary>
     internal Mesh Rounded => _rounded ??= MeshRounding.Round(this);
 
+    /// <summary><see cref="Rounded"/>, while another thread makes it and after.</summary>
+    internal Task<Mesh>? Rounding { get; set; }
+
     /// <summary>What the drawing backend keeps for this mesh.</summary>
     internal object? Uploaded { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Makes of a mesh what is drawn, blown up and inside out, as its outline.</summary>
+/// <summary>Makes of a mesh what is drawn, blown up and inside out, as its outline (an inverted hull).</summary>
 internal static class MeshRounding
 {
     /// <summary>Paper, its pin included.</summary>

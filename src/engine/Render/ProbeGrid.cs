@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Baked light at the points of a box, seen from six sides, see <see cref="BakedFacts.Grid"/>.</summary>
+/// <summary>Light probes: baked light at the points of a box, seen from six sides (ambient cubes), see <see cref="BakedFacts.Grid"/>.</summary>
 internal sealed class ProbeGrid
 {
     public const int Sides = 6;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds out which rooms a camera sees through open doors, and in which part of its picture.</summary>
+/// <summary>Finds out which rooms a camera sees through open doors, and in which part of its picture: portal culling.</summary>
 internal sealed class RoomSight
 {
     // How far an opening may stand from the rooms that it joins, in metres.

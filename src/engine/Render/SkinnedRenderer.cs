@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows a mesh that bends with its joints.</summary>
+/// <summary>Shows a mesh that bends with its joints: skeletal animation.</summary>
 public class SkinnedRenderer : Renderer
 {
     // Flesh reaches this far from the joints, in metres.

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Objects that walk or fly move in physics steps, the picture more often. Drawing puts them, with all below them,
-/// between their places after the last two steps.
+/// between their places after the last two steps: interpolation of physics steps.
 /// </summary>
 internal sealed class StepBlend
 {

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>A picture of 8-bit colours and opacity. It is decoded when its pixels are first needed.</summary>
 public class Texture
 {
+    private const int SlowPixels = 400_000;
+
     private readonly string? _path;
     private byte[]? _pixels;
     private Texture? _shown;
@@ -39,6 +41,9 @@ public class Texture
 
     /// <summary>False while another thread still decodes the file.</summary>
     internal bool Ready => _reading is not { IsCompleted: false };
+
+    /// <summary>Decoding it takes longer than a frame.</summary>
+    internal bool Slow => _path != null && _pixels == null && Width * Height > SlowPixels;
 
     /// <summary>What a camera draws in place of this picture, for monitors.</summary>
     internal RenderTexture? Live { get; set; }
@@ -77,6 +82,9 @@ public class Texture
     {
         if (_pixels == null && _path != null) _reading ??= Task.Run(ReadLevels);
     }
+
+    /// <summary>Returns when the picture is decoded. For threads that prepare something.</summary>
+    internal void Await() => (_reading as IAsyncResult)?.AsyncWaitHandle.WaitOne();
 
     /// <summary>The picture as the graphics card takes it, for the caller to dispose of. None when its pixels are in memory, or there is no file.</summary>
     internal PictureLevels? TakeLevels()

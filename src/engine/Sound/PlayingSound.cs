@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>One sound that a source plays. Its time runs by the real clock, with a sound device and without.</summary>
+/// <summary>One sound that a source plays. Its time runs by the clock, with a sound device and without.</summary>
 internal sealed class PlayingSound(AudioClip clip, bool once, float time, float pitch)
 {
     private float _time = time;
-    private long _since = Clock.RealMicros;
+    private long _since = Clock.PlayedMicros;
 
     public AudioClip Clip => clip;
 
@@ -19,7 +19,7 @@ internal sealed class PlayingSound(AudioClip clip, bool once, float time, float 
     public bool Paused { get; private set; }
 
     /// <summary>Seconds from the start of the clip.</summary>
-    public float Time => Paused ? _time : _time + (Clock.RealMicros - _since) / 1e6f * pitch;
+    public float Time => Paused ? _time : _time + (Clock.PlayedMicros - _since) / 1e6f * pitch;
 
     public void Pause(bool paused)
     {
@@ -31,5 +31,5 @@ internal sealed class PlayingSound(AudioClip clip, bool once, float time, float 
     /// <summary>A clip that has repeated counts as in its first pass again.</summary>
     public void ForgetPasses() => SetTime(Time % clip.Length);
 
-    private void SetTime(float time) => (_time, _since) = (time, Clock.RealMicros);
+    private void SetTime(float time) => (_time, _since) = (time, Clock.PlayedMicros);
 }

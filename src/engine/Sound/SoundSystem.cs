@@ -65,7 +65,7 @@ internal sealed class SoundSystem : HostSystem
         var heard = Hear(source, number);
         foreach (var sound in source.Sounds)
         {
-            var voice = heard with { Loop = source.Loop && !sound.Once, Paused = sound.Paused, Pitch = sound.Pitch };
+            var voice = heard with { Loop = source.Loop && !sound.Once, Paused = sound.Paused || Clock.Still, Pitch = sound.Pitch };
             if (sound.Voice == 0)
             {
                 sound.Voice = _backend!.Start(sound.Clip, voice with { Time = sound.Time });

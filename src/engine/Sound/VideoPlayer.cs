@@ -46,7 +46,7 @@ public class VideoPlayer : SceneComponent
         if (!Prepared) Prepare();
         Frame = -1;
         Playing = true;
-        _startMicros = Clock.RealMicros;
+        _startMicros = Clock.PlayedMicros;
         if (clip.Sound == null) return;
         _speaker ??= Object.Add<SoundSource>();
         (_speaker.Clip, _speaker.Mute) = (clip.Sound, _muted);
@@ -71,7 +71,7 @@ public class VideoPlayer : SceneComponent
     {
         if (!Playing || Clip is not { } clip) return;
         var first = Frame < 0;
-        Frame = Math.Min(clip.Frames - 1, (long)((Clock.RealMicros - _startMicros) / 1e6 * clip.Rate));
+        Frame = Math.Min(clip.Frames - 1, (long)((Clock.PlayedMicros - _startMicros) / 1e6 * clip.Rate));
         Texture.Show(Array.FindLast(clip.Pictures, picture => picture.From <= Frame).Picture ?? clip.Pictures[0].Picture);
         if (first) Started?.Invoke();
         if (Frame == clip.Frames - 1) Halt();

@@ -2,7 +2,7 @@ using System.Drawing;
 
 namespace Engine;
 
-/// <summary>Shows a sprite, or plain colour without one.</summary>
+/// <summary>Shows a sprite, or plain colour without one. Sliced ones keep their borders (nine-slice).</summary>
 public class Image : Graphic
 {
     private Sprite? _sprite, _overrideSprite;

@@ -46,7 +46,8 @@ public sealed class TextLayout
             }
             var advance = font.Width(c) * size;
             // Blanks may stand out of the line: nobody sees them.
-            if (x + advance > width + 0.01f && i > start && !IsBlank(c))
+            // Twice where the word alone is still too long for the line that it is given.
+            while (x + advance > width + 0.01f && i > start && !IsBlank(c))
             {
                 var at = word > start ? word : i;
                 EndLine(start, at);

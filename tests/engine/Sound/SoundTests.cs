@@ -26,6 +26,27 @@ public class SoundTests : HostFixture
     }
 
     [Fact]
+    public void Without_the_focus_game_and_sounds_stand_still()
+    {
+        // Where nobody hands out the focus, the game goes on.
+        Hands.Window.Focused = false;
+        _source.Play();
+        Frames(10);
+        Assert.Equal(0.2f, Clock.Time, 1e-3f);
+        Hands.Window.Focused = true;
+        Frames(5);
+        Hands.Window.Focused = false;
+        Frames(1);
+        var (time, heard, real) = (Clock.Time, _source.Time, Clock.RealTime);
+        Frames(100);
+        Assert.Equal((time, heard, true), (Clock.Time, _source.Time, _speaker.Of("growl").Paused));
+        Assert.Equal(real + 2, Clock.RealTime, 1e-3f);
+        Hands.Window.Focused = true;
+        Frames(6);
+        Assert.Equal((time + 0.1f, heard + 0.1f, false), (Clock.Time, _source.Time, _speaker.Of("growl").Paused));
+    }
+
+    [Fact]
     public void Single_sounds_ring_out_beside_a_loop()
     {
         _source.Loop = true;

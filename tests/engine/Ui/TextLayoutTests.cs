@@ -50,6 +50,7 @@ public class TextLayoutTests
     [InlineData("one  \n\ntwo", "one  two  three", "one  \n|\n|two")]
     [InlineData("well-known", "known-", "well-|known")]
     [InlineData("a Donaudampfschiff b", "Donaud", "a |Donaud|ampfsc|hiff b")]
+    [InlineData("i WWWWW", "WWn", "i |WW|WW|W")]
     [InlineData("ends with a break\n", "ends with a break or so", "ends with a break\n|")]
     public void Lines_break_between_words(string text, string room, string wanted)
     {

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Turns a camera's picture of light into one for the eye: halos, exposure, film, smooth edges, grain.</summary>
+/// <summary>Turns a camera's picture of light into one for the eye: halos (bloom), exposure and film (tone mapping), smooth edges (FXAA), grain.</summary>
 internal sealed class FilmPass(bool frugal = false) : IDisposable
 {
     private const float Exposure = 3;

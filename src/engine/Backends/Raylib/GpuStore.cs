@@ -27,6 +27,19 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         return copy;
     }
 
+    /// <summary>The mesh around which an outline shows. None while another thread works it out: for large things that takes several frames.</summary>
+    public GpuMesh? Outline(Mesh mesh)
+    {
+        if (EngineHost.Current is not { Live: true }) return Mesh(mesh.Rounded);
+        mesh.Rounding ??= Task.Run(() =>
+        {
+            var rounded = mesh.Rounded;
+            rounded.Uploaded ??= Task.FromResult(new MeshLayout(rounded, _cluster));
+            return rounded;
+        });
+        return mesh.Rounding.IsCompleted ? Mesh(mesh.Rounding.Result) : null;
+    }
+
     /// <summary>Puts a picture into a slot of the current program; none is plain white.</summary>
     public void Bind(int slot, Texture? texture, bool repeat)
     {
@@ -63,6 +76,32 @@ internal sealed class GpuStore(bool frugal) : IDisposable
             Expect(material.Main);
             Expect(material.Normal);
         }
+    }
+
+    /// <summary>Begins to decode all that is seen and not loaded yet, each on a thread of its own: otherwise one would wait for the other.</summary>
+    public static void Hurry(CameraView view)
+    {
+        foreach (var item in view.Items)
+        {
+            foreach (var material in item.Renderer.Materials)
+            {
+                Begin(material.Main);
+                Begin(material.Normal);
+            }
+        }
+
+        static void Begin(Texture? texture)
+        {
+            if (texture is { Uploaded: null } and not RenderTexture) texture.Expect();
+        }
+    }
+
+    /// <summary>Whether a large picture of the interface is still being decoded. The game goes on meanwhile, and it appears some frames later.</summary>
+    public static bool IsComing(Texture? texture)
+    {
+        if (texture is not { Uploaded: null, Slow: true } || EngineHost.Current is not { Live: true }) return false;
+        texture.Expect();
+        return !texture.Ready;
     }
 
     /// <summary>Whether all that was expected is loaded.</summary>

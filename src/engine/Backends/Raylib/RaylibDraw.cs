@@ -18,7 +18,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     private readonly List<FilmCanvas> _canvases = [];
     private readonly Fineness _fineness;
     private long _lastEnd = Stopwatch.GetTimestamp();
-    private double _refresh = 1 / 60.0;
+    private double _refresh = 1 / 60.0, _due;
     private int _frame;
 
     /// <param name="frugal">
@@ -49,7 +49,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
 
     public void Draw(FrameView view)
     {
-        _frame++;
+        if (_frame++ == 0) TakeMemory(PictureMemory.OfLevel);
         _surfaces.Calls = _surfaces.Triangles = 0;
         view.Fineness = Scale ?? _fineness.Scale;
         foreach (var renderer in view.Arrived)
@@ -85,7 +85,9 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         _store.LoadExpected(window ? 4 : 30);
         _store.Sweep();
         DropUnusedCanvases();
+        var before = view.Ready;
         view.Ready = _store.Settled && _rehearsal.Done;
+        if (view.Ready && !before && Camera.Covered) TakeMemory(PictureMemory.OfPlay);
         if (view.Ready && _store.Discarded > WorthCollecting) CollectDiscarded();
     }
 
@@ -97,6 +99,11 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         _ui.Dispose();
         _film.Dispose();
         _store.Dispose();
+    }
+
+    private void TakeMemory(int pieces)
+    {
+        if (_frugal && EngineHost.Current is { Live: true }) PictureMemory.TakeAhead(pieces);
     }
 
     /// <summary>At the end of a load the runtime would keep hundreds of megabytes of decoded pictures, since nothing asks for memory any more.</summary>
@@ -111,6 +118,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         var work = Stopwatch.GetElapsedTime(_lastEnd).TotalSeconds;
         Raylib.EndDrawing();
         RaylibWindow.Polled = true;
+        KeepPace();
         var rate = _frame % 60 == 1 ? Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) : 0;
         if (rate > 0) _refresh = 1.0 / rate;
         var whole = Stopwatch.GetElapsedTime(_lastEnd).TotalSeconds;
@@ -120,11 +128,26 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         _lastEnd = Stopwatch.GetTimestamp();
     }
 
+    /// <summary>
+    /// Some drivers don't wait for the screen, and the game would use all of the machine. It may be a little faster than
+    /// the screen, or it would wait twice where the driver does wait.
+    /// </summary>
+    private void KeepPace()
+    {
+        // A load takes as many frames as it takes.
+        if (Camera.Covered || EngineHost.Current is not { Live: true }) return;
+        var now = Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+        if (now < _due) Raylib.WaitTime(_due - now);
+        // One that came late may be followed by one that comes sooner.
+        _due = Math.Max(_due, now - _refresh) + _refresh * 0.97;
+    }
+
     private void Draw(FrameView frame, CameraView camera)
     {
         var (width, height) = camera.Target is { } target ? (target.Width, target.Height) : (frame.Width, frame.Height);
         var canvas = CanvasOf(width, height, camera.Target != null ? 1 : frame.Fineness);
         _surfaces.DrawShadow(camera);
+        GpuStore.Hurry(camera);
         canvas.Light.Use();
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();

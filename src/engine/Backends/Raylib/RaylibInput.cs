@@ -51,22 +51,27 @@ public sealed unsafe class RaylibInput : IInputBackend
     /// <summary>Alt and Enter fill the screen or give it back. The game hears nothing of that Enter.</summary>
     private void WatchFullScreenKeys()
     {
-        if (_state.Pressed.Contains(Key.Enter) && (_state.Held.Contains(Key.LeftAlt) || _state.Held.Contains(Key.RightAlt)))
+        if (_state.Pressed.Contains(Key.Enter) && (IsHeld(Key.LeftAlt) || IsHeld(Key.RightAlt)))
         {
-            Raylib.ToggleBorderlessWindowed();
+            RaylibWindow.ToggleFullScreen();
             _skipMovement = _enterTaken = true;
         }
         if (!_enterTaken) return;
         _enterTaken = _state.Held.Remove(Key.Enter);
         _state.Pressed.Remove(Key.Enter);
         _state.Repeated.Remove(Key.Enter);
+
+        // Both may be up again already.
+        bool IsHeld(Key key) => _state.Held.Contains(key) || _state.Pressed.Contains(key);
     }
 
     private void ReadWindow()
     {
+        _skipMovement |= RaylibWindow.Follow();
         _state.CloseAsked = Raylib.WindowShouldClose();
         _state.Focused = Raylib.IsWindowFocused();
-        _state.Minimised = Raylib.IsWindowMinimized();
+        var (hidden, full) = (Raylib.IsWindowMinimized(), Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode));
+        (_state.Minimised, _state.SwitchedAway) = (hidden && !full, hidden && full);
         _state.Width = Raylib.GetRenderWidth();
         _state.Height = Raylib.GetRenderHeight();
         _state.Dpi = (int)MathF.Round(96 * MathF.Max(1, Raylib.GetWindowScaleDPI().X));
@@ -130,9 +135,9 @@ public sealed unsafe class RaylibInput : IInputBackend
         var pointer = Raylib.GetMousePosition() * scale;
         var movement = pointer - _pointer;
         _pointer = pointer;
-        // Capturing and resizing throw the pointer somewhere else.
+        // Capturing, moving and resizing throw the pointer somewhere else, though the system may tell only when the mouse moves next.
         _state.Movement = _skipMovement ? Vector2.Zero : movement with { Y = -movement.Y };
-        _skipMovement = false;
+        if (movement != Vector2.Zero) _skipMovement = false;
         _state.Wheel = Raylib.GetMouseWheelMove();
         if (!_captured) _state.Pointer = new Vector2(pointer.X, _state.Height - pointer.Y);
     }

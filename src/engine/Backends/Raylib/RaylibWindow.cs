@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
@@ -10,17 +11,26 @@ public sealed unsafe class RaylibWindow : IDisposable
 {
     // No window, no OpenGL, an old one, no fitting form of picture.
     private static readonly string[] FatalLines = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
-    private static bool _opening;
 
-    private RaylibWindow()
-    {
-    }
+    // Some window managers take the focus for a moment when a window changes its form.
+    private static readonly TimeSpan ShortestAbsence = TimeSpan.FromSeconds(0.25);
+
+    private static bool _opening, _putAway;
+    private static WindowPlace? _place;
+    private static (Vector2 At, int Width, int Height) _outline, _screen;
+    private static long _lastFocus;
+    private readonly string? _memory;
+
+    private RaylibWindow(string? memory) => _memory = memory;
 
     /// <summary>Whether the window's messages were taken in since input was last read.</summary>
     internal static bool Polled { get; set; }
 
+    private static bool FillsScreen => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+
     /// <summary>Where there is no screen, or no OpenGL 3.3, the program ends here with a sentence for the player and exit code 1.</summary>
-    public static RaylibWindow Open(string title, int width = 1280, int height = 720)
+    /// <param name="memory">File that keeps size, place and full screen from one start to the next. They matter more than the size given here.</param>
+    public static RaylibWindow Open(string title, int width = 1280, int height = 720, string? memory = null)
     {
         try
         {
@@ -41,7 +51,9 @@ public sealed unsafe class RaylibWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         Polled = true;
-        return new RaylibWindow();
+        (_place, _putAway, _lastFocus) = (null, false, Stopwatch.GetTimestamp());
+        if (memory != null && WindowPlace.Read(memory) is { } place) Restore(place);
+        return new RaylibWindow(memory);
     }
 
     /// <summary>What the task bar and the window's frame show.</summary>
@@ -56,7 +68,71 @@ public sealed unsafe class RaylibWindow : IDisposable
         }
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    public void Dispose()
+    {
+        if (_memory != null) WindowPlace.Now(_place).Write(_memory);
+        // The library would take the next window for one that fills the screen.
+        if (FillsScreen) Raylib.ToggleBorderlessWindowed();
+        Raylib.CloseWindow();
+    }
+
+    /// <summary>Fills the screen without a frame, or goes back to where the window was.</summary>
+    internal static void ToggleFullScreen()
+    {
+        _place = WindowPlace.Now(_place);
+        Raylib.ToggleBorderlessWindowed();
+        _screen = OutlineOf(Raylib.GetCurrentMonitor());
+    }
+
+    /// <summary>Keeps up with the screen and with the player, who may have switched to another window. Called once a frame.</summary>
+    /// <returns>Whether the window was moved or has another size.</returns>
+    internal static bool Follow()
+    {
+        if (FillsScreen)
+        {
+            // Some drivers take long to answer.
+            if (Clock.Frame % 30 == 0) FollowScreen();
+            MakeRoomForOthers();
+        }
+        var outline = (Raylib.GetWindowPosition(), Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        if (outline == _outline) return false;
+        (_outline, _place) = (outline, WindowPlace.Now(_place));
+        return true;
+    }
+
+    private static void Restore(WindowPlace place)
+    {
+        var screens = Enumerable.Range(0, Raylib.GetMonitorCount()).Select(OutlineOf).Select(screen => ((int)screen.At.X, (int)screen.At.Y, screen.Width, screen.Height));
+        if (place.FitsOn(screens))
+        {
+            Raylib.SetWindowSize(place.Width, place.Height);
+            Raylib.SetWindowPosition(place.X, place.Y);
+            _place = place;
+        }
+        if (place.Maximised) Raylib.MaximizeWindow();
+        if (place.FullScreen) ToggleFullScreen();
+    }
+
+    /// <summary>Its mode may change while the game runs. A window manager that allows less than the whole screen is asked only once.</summary>
+    private static void FollowScreen()
+    {
+        var screen = OutlineOf(Raylib.GetCurrentMonitor());
+        if (screen == _screen || screen.Width <= 0) return;
+        _screen = screen;
+        Raylib.SetWindowPosition((int)screen.At.X, (int)screen.At.Y);
+        Raylib.SetWindowSize(screen.Width, screen.Height);
+    }
+
+    private static void MakeRoomForOthers()
+    {
+        if (Raylib.IsWindowFocused()) (_lastFocus, _putAway) = (Stopwatch.GetTimestamp(), false);
+        if (_putAway || Stopwatch.GetElapsedTime(_lastFocus) < ShortestAbsence) return;
+        _putAway = true;
+        Raylib.MinimizeWindow();
+    }
+
+    private static (Vector2 At, int Width, int Height) OutlineOf(int screen) =>
+        (Raylib.GetMonitorPosition(screen), Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
 
     /// <summary>Without a window the library runs on into a crash, so its complaint is the last moment to say something.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Draws each new kind of surface once where nobody sees it: programs are compiled when they are first drawn with, which
-/// halts the game for up to a second.
+/// Shader warm-up: draws each new kind of surface once where nobody sees it. Programs are compiled when they are first
+/// drawn with, which halts the game for up to a second.
 /// </summary>
 internal sealed class Rehearsal
 {

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Draws the surfaces that a camera sees into its picture of light.</summary>
+/// <summary>Draws the surfaces that a camera sees into its picture of light: forward rendering, with a shadow map for the flashlight.</summary>
 /// <param name="frugal">A processor stands in for the graphics card: simpler light and coarser shadows.</param>
 internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
 {
@@ -214,7 +214,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
             var program = _current!;
             var outline = material.Kind == MaterialKind.Outline;
             if (outline && EyeIsIn(item)) continue;
-            var mesh = store.Mesh(outline ? item.Renderer.Mesh.Rounded : item.Renderer.Mesh);
+            if ((outline ? store.Outline(item.Renderer.Mesh) : store.Mesh(item.Renderer.Mesh)) is not { } mesh) continue;
             if (outline)
             {
                 program.Set("rim", material.Number("_Width", 3) * _rimOfPixel);

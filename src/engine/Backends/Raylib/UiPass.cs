@@ -23,7 +23,7 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
         _program.Set("place", place);
         foreach (var batch in view.Ui)
         {
-            if (batch.World != null) continue;
+            if (batch.World != null || GpuStore.IsComing(batch.Texture)) continue;
             if (batch.Clip is { } clip)
             {
                 // Whole pixels that lie inside, or a neighbour's edge would show.

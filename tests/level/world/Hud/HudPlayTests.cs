@@ -31,6 +31,26 @@ public sealed class HudPlayTests : QuietNightFixture
         Assert.False(Dialogs.HasAnyDialog());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_switches_to_another_window_finds_all_as_he_left_it(bool fullScreen)
+    {
+        Vector3 Feet() => House.Player!.Transform.Position;
+        Run.Hands.Press(Key.W);
+        Run.Frames(10);
+        (Run.Hands.Window.Focused, Run.Hands.Window.SwitchedAway) = (false, fullScreen);
+        Run.Frames(2);
+        var (time, feet) = (Clock.Time, Feet());
+        Run.Frames(500);
+        Assert.Equal((time, feet), (Clock.Time, Feet()));
+        (Run.Hands.Window.Focused, Run.Hands.Window.SwitchedAway) = (true, false);
+        Run.Frames(51);
+        Assert.Equal(time + 1, Clock.Time, 0.01f);
+        Assert.NotEqual(feet, Feet());
+        Assert.False(Dialogs.HasAnyDialog());
+    }
+
     [Fact]
     public void The_sign_of_the_stance_follows_the_player_unless_it_is_switched_off()
     {

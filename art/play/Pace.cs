@@ -1,0 +1,115 @@
+using System.Diagnostics;
+using Noxel.Night;
+using Body = Noxel.Night.Body;
+
+namespace Noxel.Art;
+
+/// <summary>
+/// The game as it runs in its window, with hands that follow a plan. Tells how long the first house took, and which pictures
+/// kept the main thread busy for too long; what else the machine does counts only for the whole time.
+/// </summary>
+internal sealed class Pace : IDrawBackend
+{
+    private const double Halt = 33;
+
+    private readonly RaylibDraw _draw = new();
+    private readonly HeadlessInput _input = new();
+    private readonly List<string> _halts = [];
+    private readonly Stopwatch _time = Stopwatch.StartNew();
+    private double _end, _worked = ThreadTime.Milliseconds;
+    private string _doing = "start";
+    private int _pictures;
+
+    /// <param name="folder">For the game's data.</param>
+    /// <param name="patience">Seconds in the menu.</param>
+    public static void Measure(string folder, float patience)
+    {
+        var pace = new Pace();
+        using var host = new EngineHost(new HostOptions { Level = HouseRules.Level, Draw = pace, Input = pace._input, DataFolder = folder, Seed = 1 });
+        Scenes.Load(GameApplication.SCENE_NAME);
+        MainQueue.Post(() => pace.Play(patience));
+        host.Run();
+        AppContext.Clear();
+    }
+
+    public void Draw(FrameView view)
+    {
+        var before = ThreadTime.Milliseconds;
+        _draw.Draw(view);
+        var (end, worked) = (_time.Elapsed.TotalMilliseconds, ThreadTime.Milliseconds);
+        _pictures++;
+        if (worked - _worked > Halt) _halts.Add($"  {end - _end:0} ms, of them {before - _worked:0} ms thinking and {worked - before:0} ms drawing");
+        (_end, _worked) = (end, worked);
+    }
+
+    private async void Play(float patience)
+    {
+        try
+        {
+            var body = new Body(new HeadlessHands(_input));
+            await body.Until(() => Scenes.FindFirst<MainMenuPanel>() != null, 60);
+            Begin("menu");
+            await body.Wait(patience);
+            Begin("load");
+            await Load(body);
+            Begin("morning");
+            await body.Wait(3);
+            await Read(body);
+            await LookAround(body);
+            Begin("pause");
+            await body.Strike(Key.Escape);
+            await body.Wait(2);
+            Begin("end");
+        }
+        catch (Exception error)
+        {
+            System.Console.WriteLine(error);
+        }
+        App.Quit();
+    }
+
+    private async Task Load(Body body)
+    {
+        var (watch, morning) = (Stopwatch.StartNew(), false);
+        AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => morning = true);
+        Hands.BeginNight("EASY");
+        await body.Until(() => Scenes.FindFirst<IterationPanel>() != null, 120);
+        System.Console.WriteLine($"the day's number came after {watch.Elapsed.TotalSeconds:0.00} s");
+        Begin("number");
+        await body.Until(() => morning, 120);
+    }
+
+    private async Task Read(Body body)
+    {
+        foreach (var note in Body.House.GetObjectComponents<NoteModel>().DistinctBy(note => note.NoteDialogType))
+        {
+            Begin("reads " + note.NoteDialogType);
+            AppContext.Resolve<NoteService>().OpenDialog(note);
+            await body.Wait(2);
+            await body.CloseDialogs();
+        }
+    }
+
+    private async Task LookAround(Body body)
+    {
+        foreach (var place in Body.House.Waypoints)
+        {
+            if (!Nav.Nearest(place.Transform.Position, 2, new NavFilter { Agent = "Humanoid" }, out var floor)) continue;
+            Begin("is at " + place.Name);
+            Body.Player.SetPosition(new Position(floor.X, floor.Y, floor.Z));
+            for (var i = 0; i < 12; i++)
+            {
+                _input.Look(new Vector2(300, 0));
+                await body.Wait(0.05f);
+            }
+        }
+    }
+
+    private void Begin(string doing)
+    {
+        System.Console.WriteLine($"{_doing}: {_pictures} pictures, {_halts.Count} halts, {Environment.WorkingSet >> 20} MB");
+        foreach (var halt in _halts) System.Console.WriteLine(halt);
+        _halts.Clear();
+        (_doing, _pictures) = (doing, 0);
+    }
+}
