@@ -6,6 +6,11 @@ internal static class Program
 {
     private static int Main(string[] arguments)
     {
+        if (arguments.Any(argument => argument is "--help" or "-h"))
+        {
+            System.Console.WriteLine(GameOptions.Usage);
+            return 0;
+        }
         GameOptions options;
         try
         {
@@ -16,6 +21,7 @@ internal static class Program
             System.Console.Error.WriteLine($"{error.Message}\n{GameOptions.Usage}");
             return 2;
         }
+        LogFile.Keep(Path.Combine(options.LogFolder, "game.log"));
         LoggerSettings.ApplyBuiltIn();
         using var window = RaylibWindow.Open("Noxel");
         using var server = new ServerStart(options);

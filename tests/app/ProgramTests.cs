@@ -17,6 +17,18 @@ public class ProgramTests
         Assert.Equal("The game can't open its window: it needs a screen and a graphics card with OpenGL 3.3 or newer.", said);
     }
 
+    [Theory]
+    [InlineData("--help")]
+    [InlineData("--data", "/dev/null", "-h")]
+    public void Whoever_asks_for_help_gets_it(params string[] arguments)
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, .. arguments]) { RedirectStandardOutput = true };
+        using var program = Process.Start(start)!;
+        Assert.Contains("--data <folder>", program.StandardOutput.ReadToEnd());
+        Assert.True(program.WaitForExit(60_000));
+        Assert.Equal(0, program.ExitCode);
+    }
+
     [Fact]
     public void The_game_opens_its_window_and_ends_with_it()
     {

@@ -15,4 +15,7 @@ public sealed class AuthException : System.Exception
 
     /// <summary>The user whom the failure is about, such as the owner of an account that is taken.</summary>
     public string? UserId { get; }
+
+    /// <summary>Of the taken account, so that nobody is asked a second time who they are there.</summary>
+    public AccountCredentials? Credentials { get; init; }
 }

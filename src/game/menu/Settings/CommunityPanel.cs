@@ -11,11 +11,14 @@ public sealed class CommunityPanel : SceneComponent
     [Inject] private DescriptorCollection<LinkDescriptor> _links = null!;
     [Inject] private UIService _uiService = null!;
     [Inject] private DialogManager _dialogManager = null!;
+    [Inject] private DialogService _dialogService = null!;
+    [UITextBinding("Log")] private TextBinding _log = null!;
     [UIObjectBinding("SocialContainer")] private SceneObject _socialContainer = null!;
 
     [UICreated]
     private void Init()
     {
+        _log.Text = _dialogService.LogAdvice;
         _socialContainer.Active = _links.Size > 0;
         _uiService.CreateCollectionWithoutController(SOCIAL_BUTTON_PATH, _links.Values, (view, link) =>
         {

@@ -38,7 +38,7 @@ public sealed class LocalConfigLoadFilter : IAppFilter
     /// <summary>The player's choice; at the first start that of the device.</summary>
     private void SetLanguage()
     {
-        if (_techSettingsService.CurrentTechSettings.UserLang is var chosen and not Lang.UNKNOWN)
+        if (_techSettingsService.CurrentTechSettings.UserLang is var chosen && Config.Languages.Contains(chosen))
         {
             _l10nService.Lang = chosen;
             return;
