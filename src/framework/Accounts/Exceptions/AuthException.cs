@@ -2,7 +2,7 @@ namespace Kessor.Auth.Exception;
 
 public sealed class AuthException : System.Exception
 {
-    public AuthException(AuthResultCode resultCode, string? userId = null)
+    public AuthException(AuthResultCode resultCode, string? userId = null) : base(resultCode.ToString())
     {
         ResultCode = resultCode;
         UserId = userId;

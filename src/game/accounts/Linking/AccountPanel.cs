@@ -30,12 +30,18 @@ public sealed class AccountPanel : SceneComponent
     [Inject] private DialogService _dialogService = null!;
     [Inject] private IAuthFacade _authFacade = null!;
     [Inject] private L10nService _l10nService = null!;
+    [Inject] private SelfInfo _selfInfo = null!;
+    [UITextBinding("Why")] private TextBinding _why = null!;
     [UIObjectBinding("DeviceButton")] private SceneObject _deviceButton = null!;
     private List<AccountButtonData> _buttons = [];
 
     public void UpdateAccounts()
     {
-        _deviceButton.Active = !_authFacade.HasAccount(AccountType.DEVICE);
+        var elsewhere = !_authFacade.HasAccount(AccountType.DEVICE);
+        _deviceButton.Active = elsewhere;
+        _why.Text = elsewhere
+            ? _l10nService.Message("#account_elsewhere", new Dictionary<string, string> { ["name"] = ChoiceAccountDialog.GetName(_selfInfo.User!, _l10nService) })
+            : "#account_why";
         var available = _attachAccountService.GetAvailableAccountTypes();
         foreach (var button in _buttons)
         {

@@ -26,6 +26,7 @@ public sealed class LocalConfigLoadFilter : IAppFilter
 
     private void OnLoaded(AppFilterChain chain)
     {
+        _logger.Info($"Version {Config.Version}, {new DeviceInfo()}");
         _watchdogService.CompleteStage(WatchdogStage.LOCAL_CONFIG_LOADED);
         _l10nLoader.Languages = Config.Languages;
         _l10nLoader.LoadEmbededLangs("Ui", "Level", "ToolAdvices", "ObjectAdvices").Then(SetLanguage).Then(chain.Next, error =>
