@@ -113,7 +113,13 @@ public sealed class LinkingTests : IDisposable
         _run.Click("DeviceButton");
         Answer<ErrorDialog>("OkButton");
         Assert.Equal(("Nora", true), (Me.User!.Name, Get<FbSocialTokenRepository>().Exists()));
-        _run.Outage.At = null;
+
+        // Nor is anybody kept as somebody else where no accounts can be linked any more.
+        (_run.Outage.At, _run.Outage.Rewritten) = ("/config", text => text.Replace("showLoginButton=\"true\"", ""));
+        _run.OpenAgain();
+        Start();
+        Assert.False(Config.ShowLoginButton);
+        OpenAccounts();
         _run.Click("DeviceButton");
         _run.WaitFor(() => GameRun.Started && Me.User?.Id == me);
         Start();

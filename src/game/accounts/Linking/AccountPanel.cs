@@ -35,11 +35,13 @@ public sealed class AccountPanel : SceneComponent
     [UIObjectBinding("DeviceButton")] private SceneObject _deviceButton = null!;
     private List<AccountButtonData> _buttons = [];
 
+    /// <summary>The player went on as somebody else.</summary>
+    public bool Elsewhere => !_authFacade.HasAccount(AccountType.DEVICE);
+
     public void UpdateAccounts()
     {
-        var elsewhere = !_authFacade.HasAccount(AccountType.DEVICE);
-        _deviceButton.Active = elsewhere;
-        _why.Text = elsewhere
+        _deviceButton.Active = Elsewhere;
+        _why.Text = Elsewhere
             ? _l10nService.Message("#account_elsewhere", new Dictionary<string, string> { ["name"] = ChoiceAccountDialog.GetName(_selfInfo.User!, _l10nService) })
             : "#account_why";
         var available = _attachAccountService.GetAvailableAccountTypes();

@@ -19,9 +19,6 @@ public sealed class DialogService : SceneComponent
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private L10nService _l10nService = null!;
 
-    /// <summary>Where the player finds what happened, and what to do with it; empty when nothing could be written.</summary>
-    public string LogAdvice => LogFile.Folder is { } folder ? $"{_l10nService.Message("#help_log")}\n{folder}" : "";
-
     /// <param name="errorLog">Without one, the place of the call.</param>
     public void ShowSystemError(string? message = null, string? errorLog = null, Action? callback = null) =>
         Show<ErrorDialog>(DEFAULT_ERROR_TITLE, message ?? Unexplained(), callback, errorLog ?? Environment.StackTrace);
@@ -53,7 +50,10 @@ public sealed class DialogService : SceneComponent
     public void ShowDescriptionDialog(string title, string description, string iconId, Action? callBack = null) =>
         Show<DescriptionDialog>(title, description, iconId, callBack);
 
-    private string Unexplained() => $"{_l10nService.Message(DEFAULT_ERROR_MESSAGE)} {LogAdvice}".TrimEnd();
+    /// <summary>The log knows more than this dialog.</summary>
+    private string Unexplained() => LogFile.Folder is { } folder
+        ? $"{_l10nService.Message(DEFAULT_ERROR_MESSAGE)} {_l10nService.Message("#help_log")}\n{folder}"
+        : DEFAULT_ERROR_MESSAGE;
 
     private void Show<T>(params object?[] initParams) where T : SceneComponent
     {
