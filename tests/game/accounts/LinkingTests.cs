@@ -163,7 +163,7 @@ public sealed class LinkingTests : IDisposable
         _run.Click("Facebook");
         Answer<ConfirmDialog>("YesButton");
         Answer<ErrorDialog>("OkButton");
-        Assert.Equal("Unlink Facebook", AccountText);
+        Assert.Equal(("Unlink Facebook", true), (AccountText, Get<FbSocialTokenRepository>().Exists()));
     }
 
     [Fact]

@@ -65,5 +65,27 @@ public class ErrorServiceTests : UiFixture
         Assert.Equal(1, _followUps);
     }
 
+    [Theory]
+    [InlineData(Lang.EN, "Something went wrong. The file game.log tells what happened.")]
+    [InlineData(Lang.RU, "Что-то пошло не так. Что произошло, записано в game.log.")]
+    public void An_unexpected_failure_names_the_folder_of_the_log(Lang language, string beginning)
+    {
+        var file = Path.Combine(DataFolder, "game.log");
+        File.WriteAllText(file, "");
+        LogFile.Keep(file);
+        try
+        {
+            Texts.Lang = language;
+            Get<ErrorService>().HandleError(new InvalidOperationException("secret inside"));
+            var message = Text(Opened<UnhandledErrorDialog>(), "MessageText");
+            Assert.StartsWith(beginning, message);
+            Assert.EndsWith("\n" + DataFolder, message);
+        }
+        finally
+        {
+            LogFile.Keep(null);
+        }
+    }
+
     private static ApiException ServerError(int code) => new(new ErrorResponse { Code = code, Message = "" }, 400);
 }

@@ -152,7 +152,6 @@ public sealed class AuthFacadeImpl : IAuthFacade
             _logger.Error("dettach error. can't unlink for non-attached account. " + whose);
             return Promise.Rejected(new ArgumentException($"Account type: {type} not found in current user accounts"));
         }
-        _adapterManager.SignOut(type).Catch(error => _logger.Error("dettach process signout error " + whose, error));
         return _endpoint.Detach(user.Id, type).Then(detached =>
         {
             if (!detached)
@@ -162,6 +161,7 @@ public sealed class AuthFacadeImpl : IAuthFacade
             }
             _accountRepository.RemoveAccount(type);
             _logger.Debug("dettach success. " + whose);
+            return Forget(type);
         });
     }
 
