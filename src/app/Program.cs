@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Noxel.Program;
@@ -24,8 +23,6 @@ internal static class Program
         }
         LogFile.Keep(Path.Combine(options.LogFolder, "game.log"));
         LoggerSettings.ApplyBuiltIn();
-        // Only scenes name the game's classes, so nothing else would load them.
-        RuntimeHelpers.RunModuleConstructor(typeof(StartFilters).Module.ModuleHandle);
         using var window = RaylibWindow.Open("Noxel");
         using var server = new ServerStart(options);
         using var host = new EngineHost(new HostOptions
