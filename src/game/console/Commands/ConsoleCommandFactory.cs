@@ -1,8 +1,8 @@
 namespace Noxel.Console;
 
 /// <summary>
-/// The commands. They drive the same services as the game does. Those for the game server are checked there; most others ask
-/// first whether the user has the right to them.
+/// The commands. They drive the same services as the game does. Most ask first whether the user has the right to them; those
+/// for the game server are checked there, too.
 /// </summary>
 public static partial class ConsoleCommandFactory
 {

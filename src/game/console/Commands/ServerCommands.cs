@@ -10,7 +10,7 @@ public static partial class ConsoleCommandFactory
     [ConsoleMethod("buttons", "Set a player's buttons")]
     public static void SetButtons(int buttonsValue, int userId) =>
         Send(ConsoleCommand.Create("setButtons").AddParam("buttonsValue", buttonsValue).AddParam("userId", userId),
-            "There is no such player, or the number is below 0",
+            "There is no such player, or nobody can have so many buttons",
             () =>
             {
                 _logger.Info($"Player {userId} has {buttonsValue} buttons");
@@ -23,11 +23,11 @@ public static partial class ConsoleCommandFactory
 
     [ConsoleMethod("rvip", "End a player's VIP time")]
     public static void RemoveVip(int userId) =>
-        Send(ConsoleCommand.Create("removeVip").AddParam("userId", userId), $"Player {userId} is no VIP");
+        Send(ConsoleCommand.Create("removeVip").AddParam("userId", userId), $"There is no player {userId}");
 
     [ConsoleMethod("progress", "Set points and level of the season")]
     public static void AddProgress(int progress, int level) =>
-        SendConsoleCommand(ConsoleCommand.Create("addProgress").AddParam("progress", progress).AddParam("level", level)).Done(done =>
+        Execute(ConsoleCommand.Create("addProgress").AddParam("progress", progress).AddParam("level", level), done =>
         {
             if (!done) _logger.Warn("The season could not be set");
             if (AppContext.Resolve<ChristmasChallengeService>().ChristmasChallenge is { } challenge) (challenge.Progress, challenge.Level) = (progress, level);
@@ -38,21 +38,24 @@ public static partial class ConsoleCommandFactory
         Send(ConsoleCommand.Create("giveAward").AddParam("level", level), "There is no such level, or no season", () => _logger.Info($"Level {level} is reached"));
 
     [ConsoleMethod("christmasFinish", "End the season")]
-    public static void FinishChristmas() => SendConsoleCommand(ConsoleCommand.Create("christmasFinish")).Done(done =>
+    public static void FinishChristmas() => Execute(ConsoleCommand.Create("christmasFinish"), done =>
     {
         if (!done) _logger.Error("There is no season to end");
     });
 
     [ConsoleMethod("hdaily", "Move the time of the last daily gift by hours, such as -24")]
-    public static void MoveDailyGift(int hours) => SendConsoleCommand(ConsoleCommand.Create("hoursDaily").AddParam("hours", hours)).Done(done =>
+    public static void MoveDailyGift(int hours) => Execute(ConsoleCommand.Create("hoursDaily").AddParam("hours", hours), done =>
     {
-        if (!done) _logger.Warn("No gift was taken yet");
+        if (!done) _logger.Warn("The gift could not be moved");
         AppContext.Resolve<DailyGiftService>().Initialize().Done();
     });
 
-    private static void Send(ConsoleCommand command, string refused, Action? done = null) => SendConsoleCommand(command).Done(accepted =>
+    private static void Send(ConsoleCommand command, string refused, Action? done = null) => Execute(command, accepted =>
     {
         if (!accepted) _logger.Warn(refused);
         else done?.Invoke();
     });
+
+    /// <summary>The server's refusal alone would not tell whether the right or something else is missing.</summary>
+    private static void Execute(ConsoleCommand command, Action<bool> done) => IfAllowed(() => SendConsoleCommand(command).Done(done));
 }
