@@ -11,6 +11,7 @@ internal static class Program
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         var folder = Directory.CreateTempSubdirectory("play").FullName;
         var serverFolder = Path.Combine(folder, "server");
+        LogFile.Keep(Path.Combine(folder, "logs", "game.log"));
         var backstage = new Backstage(serverFolder);
         var server = Task.Run(() => LocalGameServer.StartAsync(ServerOptions.Parse(arguments, out _) with { DataFolder = serverFolder, Port = 0, Clock = backstage })).Result;
         LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);

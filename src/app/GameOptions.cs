@@ -6,7 +6,9 @@ namespace Noxel.Program;
 internal sealed record GameOptions
 {
     public const string Usage = """
-        Options:
+        Without any option the game just starts.
+
+          --help                   show this
           --data <folder>          where everything is kept
           --server <address>       play on a server that runs already; its data lie in the folder "server" of <folder>
           --walk                   look through the house without the game
@@ -24,8 +26,11 @@ internal sealed record GameOptions
           --min-version <version>  send older games to the store page
         """;
 
-    /// <summary>None for the user's own.</summary>
-    public string? DataFolder { get; init; }
+    public string DataFolder => Path.GetDirectoryName(Server.DataFolder)!;
+
+    /// <summary>Game and server write side by side, so that whoever needs help finds everything in one place.</summary>
+    public string LogFolder => Path.Combine(DataFolder, "logs");
+
     public string? ServerAddress { get; init; }
     public bool Walk { get; init; }
     public required ServerOptions Server { get; init; }
@@ -34,9 +39,9 @@ internal sealed record GameOptions
     public static GameOptions Parse(string[] arguments)
     {
         var server = ServerOptions.Parse(arguments, out var others);
+        if (arguments.Contains("--data")) server = server with { DataFolder = Path.Combine(server.DataFolder, "server") };
         var options = new GameOptions { Server = server };
-        if (arguments.Contains("--data"))
-            options = options with { DataFolder = server.DataFolder, Server = server with { DataFolder = Path.Combine(server.DataFolder, "server") } };
+        options = options with { Server = server with { LogFolder = options.LogFolder } };
         for (var i = 0; i < others.Count; i++)
         {
             options = others[i] switch

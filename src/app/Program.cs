@@ -8,6 +8,11 @@ internal static class Program
 
     private static int Main(string[] arguments)
     {
+        if (arguments.Any(argument => argument is "--help" or "-h"))
+        {
+            System.Console.WriteLine(GameOptions.Usage);
+            return 0;
+        }
         GameOptions options;
         try
         {
@@ -18,6 +23,7 @@ internal static class Program
             System.Console.Error.WriteLine($"{error.Message}\n{GameOptions.Usage}");
             return 2;
         }
+        LogFile.Keep(Path.Combine(options.LogFolder, "game.log"));
         LoggerSettings.ApplyBuiltIn();
         var folder = options.DataFolder ?? App.UsualFolder(Name);
         using var window = RaylibWindow.Open("Noxel", memory: Path.Combine(folder, "window.json"));

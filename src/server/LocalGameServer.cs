@@ -41,7 +41,9 @@ public sealed class LocalGameServer : IAsyncDisposable
         {
             PrivateFolder.Make(options.DataFolder);
             var secrets = Secrets.Load(options.DataFolder);
-            var log = Opened(new ServerLog(options.DataFolder, options.Clock));
+            var logFolder = options.LogFolder ?? options.DataFolder;
+            PrivateFolder.Make(logFolder);
+            var log = Opened(new ServerLog(logFolder, options.Clock));
             foreach (var mistake in DataCheck.Run(options.GameDataFolder).Mistakes)
                 log.Note(mistake);
             var data = new GameData(options.GameDataFolder);
@@ -63,7 +65,7 @@ public sealed class LocalGameServer : IAsyncDisposable
 
             var calls = Calls(options, secrets, data, network, devStore, events, log);
             var signatures = options.Protect ? new Signatures(secrets.SignKey, options.Clock) : null;
-            var pages = new Pages(address => RemoteConfig.Make(data.Config, address, options, MetricsPort));
+            var pages = new Pages(address => RemoteConfig.Make(data.Config, address, options, LogPort, MetricsPort), logFolder);
             var host = await Listen(options.Port, new Front(calls, store, pages, signatures, log, options.Clock));
             return new LocalGameServer(host, secrets, open);
         }

@@ -7,6 +7,7 @@ internal static class Program
 {
     private const string Usage = """
         Options:
+          --help                   show this
           --data <folder>          where everything is kept
           --port <n>               default 9999; a free one when it is taken
           --admin                  whoever signs in may use the developer console
@@ -24,6 +25,11 @@ internal static class Program
 
     private static async Task<int> Main(string[] arguments)
     {
+        if (arguments.Any(argument => argument is "--help" or "-h"))
+        {
+            Console.WriteLine(Usage);
+            return 0;
+        }
         ServerOptions options;
         try
         {

@@ -17,6 +17,9 @@ public sealed record ServerOptions
     public string DataFolder { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "noxel", "server");
 
+    /// <summary>Where the log goes when not to the data.</summary>
+    public string? LogFolder { get; init; }
+
     public string GameDataFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "GameData");
 
     /// <summary>When it is taken, or 0, a free port.</summary>

@@ -8,7 +8,7 @@ public class GameOptionsTests
     public void The_server_keeps_its_data_below_those_of_the_game()
     {
         var usual = GameOptions.Parse(["--admin"]);
-        Assert.Equal((null, new ServerOptions().DataFolder, true), (usual.DataFolder, usual.Server.DataFolder, usual.Server.Admin));
+        Assert.Equal((new ServerOptions().DataFolder, usual.LogFolder, true), (Path.Combine(usual.DataFolder, "server"), usual.Server.LogFolder, usual.Server.Admin));
         var chosen = GameOptions.Parse(["--data", "/games/mine", "--server", "http://localhost:9999/"]);
         Assert.Equal(("/games/mine", "/games/mine/server"), (chosen.DataFolder, chosen.Server.DataFolder));
         Assert.Equal("http://localhost:9999", chosen.ServerAddress);

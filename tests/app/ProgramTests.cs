@@ -17,6 +17,18 @@ public class ProgramTests
         Assert.Equal("The game can't open its window: it needs a screen and a graphics card with OpenGL 3.3 or newer.", said);
     }
 
+    [Theory]
+    [InlineData("--help")]
+    [InlineData("--data", "/dev/null", "-h")]
+    public void Whoever_asks_for_help_gets_it(params string[] arguments)
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, .. arguments]) { RedirectStandardOutput = true };
+        using var program = Process.Start(start)!;
+        Assert.Contains("--data <folder>", program.StandardOutput.ReadToEnd());
+        Assert.True(program.WaitForExit(60_000));
+        Assert.Equal(0, program.ExitCode);
+    }
+
     [Fact]
     public void The_game_opens_its_window_and_ends_with_it()
     {
@@ -25,6 +37,7 @@ public class ProgramTests
         program.ErrorDataReceived += static (_, _) => { };
         program.BeginErrorReadLine();
         var window = screen.Do("search --sync --name Noxel");
+        Assert.True(SpinWait.SpinUntil(() => Log(program).Contains("The game started"), 60_000), Log(program));
         screen.AskToClose(nint.Parse(window));
         Assert.True(program.WaitForExit(60_000));
         Assert.Equal(0, program.ExitCode);
@@ -34,6 +47,17 @@ public class ProgramTests
     [Fact]
     public void The_program_brings_the_game_that_its_first_scene_names() =>
         Assert.Contains(typeof(StartFilters).Assembly.GetName().Name, typeof(Program).Assembly.GetReferencedAssemblies().Select(name => name.Name));
+
+    [Fact]
+    public void A_crash_leaves_its_trace_on_the_disk()
+    {
+        using var screen = new VirtualScreen();
+        using var program = Start(screen.Display, "DOTNET_STARTUP_HOOKS", typeof(StartupHook).Assembly.Location);
+        program.StandardError.ReadToEnd();
+        Assert.True(program.WaitForExit(60_000));
+        Assert.NotEqual(0, program.ExitCode);
+        Assert.Matches(@"FATAL Crash: The game ends\r?\nSystem\.TimeoutException: .*\r?\n   at StartupHook", Log(program));
+    }
 
     [Fact]
     public async Task What_goes_wrong_before_the_first_scene_is_written()
@@ -46,6 +70,15 @@ public class ProgramTests
         Assert.Contains("Nothing can be kept", await said);
     }
 
+    /// <summary>The game goes on writing to it.</summary>
+    private static string Log(Process program)
+    {
+        var file = Path.Combine(program.StartInfo.Environment["HOME"]!, ".local", "share", "noxel", "logs", "game.log");
+        if (!File.Exists(file)) return "";
+        using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+        return reader.ReadToEnd();
+    }
+
     private static Process Start(string? display, string variable, string? value)
     {
         var start = new ProcessStartInfo("dotnet", typeof(Program).Assembly.Location)
@@ -55,6 +88,7 @@ public class ProgramTests
             WorkingDirectory = Path.GetTempPath(),
         };
         start.Environment["DISPLAY"] = display;
+        start.Environment.Remove("XDG_DATA_HOME");
         start.Environment[variable] = value;
         start.Environment["HOME"] = Directory.CreateTempSubdirectory("window-test").FullName;
         var program = Process.Start(start)!;

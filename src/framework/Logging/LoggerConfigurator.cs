@@ -23,13 +23,15 @@ public static class LoggerConfigurator
         if (!IsHarmless(section)) return false;
         try
         {
-            LogManager.Configuration = XmlLoggingConfiguration.CreateFromXmlString(section.OuterXml);
+            var configuration = XmlLoggingConfiguration.CreateFromXmlString(section.OuterXml);
+            if (configuration.AllTargets.Count == 0) return false;
+            LogFile.AddTo(configuration);
+            LogManager.Configuration = configuration;
         }
         catch (NLogConfigurationException)
         {
             return false;
         }
-        if (LogManager.Configuration is not { AllTargets.Count: > 0 }) return false;
         ActiveLogger = LoggerType.FRAMEWORK;
         return true;
     }

@@ -218,6 +218,13 @@ public sealed class ApiClient : SceneComponent
             r.RetryOnDuplicate = false;
             Run(DoRequestCoro(r, promise, 0));
         }
+        else if (response.Code is ErrorCodes.EXPIRED_TOKEN or ErrorCodes.INVALID_TOKEN && !r.IgnoreAuth && !r.TokenRenewed && _tokenResolver != null)
+        {
+            r.TokenRenewed = true;
+            FetchToken().Then(
+                () => Run(DoRequestCoro(r, promise, 0)),
+                failure => GiveUp(r, promise, failure is ApiException { FromNetwork: true } silence ? silence : error));
+        }
         else if (response.FromApi || isBroken)
         {
             GiveUp(r, promise, error);

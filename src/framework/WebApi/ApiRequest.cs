@@ -24,6 +24,9 @@ public sealed class ApiRequest
     /// <summary>The server may take a first sending for a duplicate; that call is sent once more.</summary>
     public bool RetryOnDuplicate { get; set; } = true;
 
+    /// <summary>The server refused the token once already; a second time it means it.</summary>
+    internal bool TokenRenewed { get; set; }
+
     /// <summary>Resends left; -1 has no limit.</summary>
     public int RetryCount { get; private set; }
     public bool Retrying { get; private set; }

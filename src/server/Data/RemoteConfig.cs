@@ -7,7 +7,7 @@ namespace GameServer;
 /// <summary>The configuration that the game downloads, completed by what only the running server knows.</summary>
 internal static class RemoteConfig
 {
-    public static string Make(string template, string address, ServerOptions options, int metricsPort)
+    public static string Make(string template, string address, ServerOptions options, int logPort, int metricsPort)
     {
         var config = XElement.Parse(template.Replace("{server}", address, StringComparison.Ordinal));
         if (options.Protect)
@@ -32,6 +32,19 @@ internal static class RemoteConfig
             // An address, since a name would have to be looked up.
             config.SetAttributeValue("ovrinClientHost", IPAddress.Loopback.ToString());
             config.SetAttributeValue("ovrinClientPort", metricsPort.ToString(CultureInfo.InvariantCulture));
+            config.SetAttributeValue("activeLogger", "framework");
+            config.Add(XElement.Parse($"""
+                <nlog>
+                  <targets>
+                    <target name="console" type="EngineConsole"/>
+                    <target name="collector" type="LogCollector" host="{IPAddress.Loopback}" port="{logPort}" project="noxel" platform="windows"/>
+                  </targets>
+                  <rules>
+                    <logger name="Engine" minlevel="Info" writeTo="console" final="true"/>
+                    <logger name="*" minlevel="Info" writeTo="console,collector"/>
+                  </rules>
+                </nlog>
+                """));
         }
         return config.ToString();
     }

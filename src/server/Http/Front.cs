@@ -23,7 +23,7 @@ internal sealed class Front(CallTable calls, Store store, Pages pages, Signature
         {
             RefuseStrangers(http);
             var asked = http.Request.Path.Value!.TrimStart('/');
-            if (HttpMethods.IsGet(http.Request.Method) && pages.Find(asked, $"http://127.0.0.1:{http.Connection.LocalPort}") is { } page)
+            if (HttpMethods.IsGet(http.Request.Method) && pages.Find(asked, $"http://127.0.0.1:{http.Connection.LocalPort}", http.Request.Headers.AcceptLanguage.ToString()) is { } page)
             {
                 path = asked;
                 http.Response.ContentType = page.ContentType;

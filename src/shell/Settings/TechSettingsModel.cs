@@ -7,6 +7,8 @@ public sealed class TechSettingsModel
 {
     public const float AVERAGE_CAMERA_SENSITIVITY_VALUE = 5;
 
+    private float _cameraSensitivity = AVERAGE_CAMERA_SENSITIVITY_VALUE;
+
     public bool SoundEnabled { get; set; } = true;
     public bool MusicEnabled { get; set; } = true;
     public bool AutosaveEnabled { get; set; } = true;
@@ -15,8 +17,12 @@ public sealed class TechSettingsModel
     public Lang UserLang { get; set; }
     public GraphicsQuality GraphicsQuality { get; set; }
 
-    /// <summary>The factor on each movement of the view.</summary>
-    public float CameraSensitivity { get; set; } = AVERAGE_CAMERA_SENSITIVITY_VALUE;
+    /// <summary>The factor on each movement of the view, from 1 to 10. With any other, say from a damaged file, nobody could look around.</summary>
+    public float CameraSensitivity
+    {
+        get => _cameraSensitivity;
+        set => _cameraSensitivity = value is >= 1 and <= 10 ? value : AVERAGE_CAMERA_SENSITIVITY_VALUE;
+    }
 
     /// <summary>Games started on this device.</summary>
     public int PlayCount { get; set; }

@@ -14,7 +14,11 @@ public sealed class ScriptedMediation : IAdMediation, IAdMediationManager
     {
     }
 
-    public void ValidateIntegration() => Asked.Add("validate");
+    public IPromise<string> ValidateIntegration()
+    {
+        Asked.Add("validate");
+        return Promise<string>.Resolved("all is well");
+    }
 
     public IAdMediationManager Build(string managerId, string userId, bool mayTrack, Action<bool, string?> initialized)
     {

@@ -48,7 +48,6 @@ public class ApiClientTests : ApiClientFixture
 
     [Theory]
     [InlineData(1003, "Error")]
-    [InlineData(10, "Trace")]
     [InlineData(2, "Trace")]
     public void A_refusal_by_the_api_is_final(int code, string level)
     {
@@ -126,6 +125,31 @@ public class ApiClientTests : ApiClientFixture
         var loop = new List<object>();
         loop.Add(loop);
         Assert.IsType<ApiException>(Wait(Client.Request<bool>(ApiRequest.Create("a").AddParam("loop", loop).Build())).Error);
+    }
+
+    [Theory]
+    [InlineData(ErrorCodes.INVALID_TOKEN)]
+    [InlineData(ErrorCodes.EXPIRED_TOKEN)]
+    public void A_token_that_the_server_refuses_is_renewed_once(int code)
+    {
+        var server = Serve(request => request.Path == "auth/login" ? "\"second\"" : request.Header("Authorization") == "Bearer second" ? "true" : TestServer.Answer.Error(code));
+        Assert.True(Wait(Client.Request<bool>(ApiRequest.Create("a").MaxRetryCount(0).Build())).Value);
+        Assert.Equal(["a", "auth/login", "a"], server.Requests.Select(request => request.Path));
+        Assert.Single(server.Requests.Where(request => request.Path == "a").Select(request => request.Header(CallIdFilter.HEADER)).Distinct());
+        Assert.Empty(Errors);
+
+        server = Serve(request => request.Path == "auth/login" ? "\"third\"" : TestServer.Answer.Error(code));
+        Assert.Equal(code, Assert.IsType<ApiException>(Wait(Client.Request<bool>(ApiRequest.Create("a").Build())).Error).Response!.Code);
+        Assert.Equal(["a", "auth/login", "a"], server.Requests.Select(request => request.Path));
+    }
+
+    [Fact]
+    public void Whoever_cannot_renew_a_refused_token_hears_why()
+    {
+        Serve(request => request.Path == "auth/login" ? TestServer.Answer.Cut : TestServer.Answer.Error(ErrorCodes.INVALID_TOKEN));
+        Assert.True(Assert.IsType<ApiException>(Wait(Client.Request<bool>(ApiRequest.Create("a").Build())).Error).FromNetwork);
+        Serve(_ => TestServer.Answer.Error(ErrorCodes.INVALID_TOKEN));
+        Assert.Equal(ErrorCodes.INVALID_TOKEN, Assert.IsType<ApiException>(Wait(Client.Request<bool>(ApiRequest.Create("a").Build())).Error).Response!.Code);
     }
 
     [Fact]

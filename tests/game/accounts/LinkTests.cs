@@ -31,7 +31,7 @@ public class LinkTests : ServerFixture
         Assert.Equal((AuthResultCode.ACCOUNT_ALREADY_REGISTERED, other), (taken.ResultCode, taken.UserId));
         Assert.False(Facade.HasAccount(AccountType.FAKE));
 
-        Assert.Null(Outcome(Facade.Replace(AccountType.FAKE)));
+        Assert.Null(Outcome(Facade.Replace(taken.Credentials!)));
         Assert.True(Facade.HasAccount(AccountType.FAKE));
         Assert.Equal(me, Facade.GetAuthUser()!.Id);
     }
@@ -40,7 +40,7 @@ public class LinkTests : ServerFixture
     public void Nobody_can_link_for_a_user_who_is_not_stored()
     {
         Get<AuthUserService>().ClearAuthUser();
-        foreach (var operation in new[] { Facade.Attach(AccountType.FAKE), Facade.Detach(AccountType.FAKE), Facade.Replace(AccountType.FAKE), Facade.Revoke(AccountType.FAKE) })
+        foreach (var operation in new[] { Facade.Attach(AccountType.FAKE), Facade.Detach(AccountType.FAKE), Facade.Replace(new AccountCredentials("x", AccountType.FAKE)), Facade.Revoke(AccountType.FAKE) })
             Assert.Equal(AuthResultCode.ACCOUNT_NOT_FOUND, Assert.IsType<AuthException>(Outcome(operation)).ResultCode);
         Assert.IsType<LoginException>(Outcome(Facade.Relogin()));
     }

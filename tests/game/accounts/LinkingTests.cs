@@ -32,7 +32,7 @@ public sealed class LinkingTests : IDisposable
     {
         OpenAccounts();
         Link(Vera);
-        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink Facebook");
         Assert.Equal([AccountType.DEVICE, AccountType.FACEBOOK], Facade.GetAccountList());
         Assert.True(Me.FacebookAttached);
         Assert.False(Scenes.FindFirst<MainMenuPanel>()!.Object.RequireChildRecursive("SaveProgressButton", true).Active);
@@ -42,12 +42,12 @@ public sealed class LinkingTests : IDisposable
         Assert.True(Facade.HasAccount(AccountType.FACEBOOK));
         _run.Click("Facebook");
         Answer<ConfirmDialog>("YesButton");
-        _run.WaitFor(() => AccountText == "Link FACEBOOK");
+        _run.WaitFor(() => AccountText == "Link Facebook");
         Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
 
         // Signed out there as well, so the player is asked anew.
         Link(Vera);
-        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink Facebook");
     }
 
     [Fact]
@@ -57,12 +57,17 @@ public sealed class LinkingTests : IDisposable
         _run.Click("Facebook");
         Choose("NobodyButton");
         Answer<AlertDialog>("OkButton");
-        Assert.Equal("Link FACEBOOK", AccountText);
+        Assert.Equal("Link Facebook", AccountText);
         Link(Nora);
         Answer<ChoiceAccountDialog>("CloseButton");
-        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
-        Assert.False(Get<OverlayManager>().HasLock());
+        _run.WaitFor(() => !Get<OverlayManager>().HasLock());
+        Assert.Equal(("Link Facebook", true), (AccountText, Get<DialogManager>().HasDialog<PlayerSettingsMenuDialog>()));
         Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
+
+        // The network has forgotten them, so it can be somebody else this time.
+        _run.Click("Facebook");
+        Choose(Vera);
+        _run.WaitFor(() => AccountText == "Unlink Facebook");
     }
 
     [Fact]
@@ -72,7 +77,7 @@ public sealed class LinkingTests : IDisposable
         OpenAccounts();
         Link(Nora);
         Answer<ChoiceAccountDialog>("ConfirmButton");
-        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink Facebook");
         Assert.Equal((me, 50), (Me.User!.Id, Me.Money.Buttons));
         _run.OpenAgain();
         Start();
@@ -80,25 +85,46 @@ public sealed class LinkingTests : IDisposable
     }
 
     [Fact]
-    public void The_player_can_go_on_as_the_other_one_and_keeps_a_way_to_sign_in()
+    public void The_player_can_go_on_as_the_other_one_and_come_back()
     {
+        var me = Me.User!.Id;
         OpenAccounts();
+        Assert.False(Part<PlayerSettingsMenuDialog>("DeviceButton").Active);
         Link(Nora);
         Ready<ChoiceAccountDialog>();
         _run.Click(Part<ChoiceAccountDialog>("ChoiceAccountOtherPanel").RequireChildRecursive("ToggleApplyAccount"));
-        Answer<ChoiceAccountDialog>("ConfirmButton");
-        Choose(Nora);
+        // Whom they are there, they have said already.
+        _run.Click(Part<ChoiceAccountDialog>("ConfirmButton"));
         _run.WaitFor(() => GameRun.Started && Me.User is { Name: "Nora" });
         Start();
         Assert.Equal(740, Me.Money.Buttons);
         OpenAccounts();
-        Assert.Equal("Signed in with FACEBOOK", AccountText);
+        Assert.Equal("Signed in with Facebook", AccountText);
         _run.Click("Facebook");
         Assert.False(Get<DialogManager>().HasDialog<ConfirmDialog>());
 
         _run.OpenAgain();
         Start();
         Assert.Equal("Nora", Me.User!.Name);
+
+        // Without an answer nobody becomes anybody else.
+        OpenAccounts();
+        _run.Outage.At = "auth/authenticate";
+        _run.Click("DeviceButton");
+        Answer<ErrorDialog>("OkButton");
+        Assert.Equal(("Nora", true), (Me.User!.Name, Get<FbSocialTokenRepository>().Exists()));
+
+        // Nor is anybody kept as somebody else where no accounts can be linked any more.
+        (_run.Outage.At, _run.Outage.Rewritten) = ("/config", text => text.Replace("showLoginButton=\"true\"", ""));
+        _run.OpenAgain();
+        Start();
+        Assert.False(Config.ShowLoginButton);
+        OpenAccounts();
+        _run.Click("DeviceButton");
+        _run.WaitFor(() => GameRun.Started && Me.User?.Id == me);
+        Start();
+        Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
+        Assert.False(Get<FbSocialTokenRepository>().Exists());
     }
 
     [Theory]
@@ -124,12 +150,12 @@ public sealed class LinkingTests : IDisposable
         else
         {
             Answer<ErrorDialog>("OkButton");
-            Assert.Equal("Link FACEBOOK", AccountText);
+            Assert.Equal("Link Facebook", AccountText);
             _run.Outage.At = null;
             Link(person);
             if (person == Nora) Answer<ChoiceAccountDialog>("ConfirmButton");
         }
-        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink Facebook");
         Assert.False(Get<OverlayManager>().HasLock());
         _run.Frames(50);
 
@@ -137,7 +163,7 @@ public sealed class LinkingTests : IDisposable
         _run.Click("Facebook");
         Answer<ConfirmDialog>("YesButton");
         Answer<ErrorDialog>("OkButton");
-        Assert.Equal("Unlink FACEBOOK", AccountText);
+        Assert.Equal(("Unlink Facebook", true), (AccountText, Get<FbSocialTokenRepository>().Exists()));
     }
 
     [Fact]
@@ -150,7 +176,7 @@ public sealed class LinkingTests : IDisposable
         Ready<RatingDialog>();
         _run.Click("TabFriends");
         Answer<ConfirmDialog>("NoButton");
-        Assert.Equal("None of your friends has escaped yet.", Text<RatingDialog>("EmptyLabel"));
+        Assert.Equal("Link Facebook to see your friends here.", Text<RatingDialog>("EmptyLabel"));
         _run.Click("TabTopWorld");
         _run.Frames(50);
         _run.Click("TabFriends");
@@ -195,7 +221,7 @@ public sealed class LinkingTests : IDisposable
         Answer<ConfirmDialog>("YesButton");
         Ready<PlayerSettingsMenuDialog>();
         Assert.False(Part<PlayerSettingsMenuDialog>("pfSettingPanel").Active);
-        Assert.Equal("Link FACEBOOK", AccountText);
+        Assert.Equal("Link Facebook", AccountText);
         Answer<PlayerSettingsMenuDialog>("BackButton");
         Assert.False(Get<AdviceService>().CanShowAdvice());
 
@@ -203,7 +229,7 @@ public sealed class LinkingTests : IDisposable
         _run.WaitFor(() => Get<NotificationManager>().HasNotification<SaveProgressNotificationPanel>());
         OpenAccounts();
         Link(Vera);
-        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink Facebook");
         Assert.False(Get<AttachAccountService>().CanShowAccountAdvice());
     }
 
@@ -214,15 +240,15 @@ public sealed class LinkingTests : IDisposable
         OpenAccounts();
         Link(Nora);
         Answer<ChoiceAccountDialog>("ConfirmButton");
-        _run.WaitFor(() => AccountText == "Unlink FACEBOOK");
+        _run.WaitFor(() => AccountText == "Unlink Facebook");
         var secrets = new List<string> { Get<FbSocialTokenRepository>().Require().Token, Facade.GetAuthUser()!.Password, DeviceFacts.Id, _run.Server.Secrets.DeviceSecret };
         _run.Click("Facebook");
         Answer<ConfirmDialog>("YesButton");
-        _run.WaitFor(() => AccountText == "Link FACEBOOK");
+        _run.WaitFor(() => AccountText == "Link Facebook");
         _run.Outage.At = "auth/attach";
         Link(Vera);
-        Answer<ErrorDialog>("OkButton");
         secrets.Add(Get<FbSocialTokenRepository>().Require().Token);
+        Answer<ErrorDialog>("OkButton");
 
         var seen = string.Join('\n', log.Events.Select(line => $"{line.FormattedMessage} {line.Exception} {string.Join(' ', line.Properties.Values)}"))
             + _run.Log + string.Concat(Directory.GetFiles(_serverFolder, "*.log").Select(File.ReadAllText));
@@ -253,7 +279,7 @@ public sealed class LinkingTests : IDisposable
     {
         _run.Click("Facebook");
         // Whom the network knows still, it doesn't ask.
-        _run.WaitFor(() => Scenes.Find(person) != null || Get<DialogManager>().HasDialog<ErrorDialog>() || Get<DialogManager>().HasDialog<ChoiceAccountDialog>() || AccountText != "Link FACEBOOK");
+        _run.WaitFor(() => Scenes.Find(person) != null || Get<DialogManager>().HasDialog<ErrorDialog>() || Get<DialogManager>().HasDialog<ChoiceAccountDialog>() || AccountText != "Link Facebook");
         if (Scenes.Find(person) != null) Choose(person);
     }
 

@@ -72,6 +72,16 @@ public class SignInTests : ServerFixture
         Assert.Equal("auth user not found", Outcome(Get<UserEndpoint>().GetMe())!.Message);
     }
 
+    [Fact]
+    public void A_token_that_the_server_does_not_know_is_renewed_with_the_stored_password()
+    {
+        SignIn();
+        Api.SetToken(new Token("of another server", 3600));
+        Assert.Null(Outcome(Get<UserEndpoint>().GetMe()));
+        Assert.Null(Outcome(Get<UserEndpoint>().GetMe()));
+        Assert.Single(Log.Texts, text => text.StartsWith("Trace: Api request done [auth/login]"));
+    }
+
     [Theory]
     [InlineData("{")]
     [InlineData("{}")]

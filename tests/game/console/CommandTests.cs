@@ -29,19 +29,19 @@ public sealed class CommandTests : IDisposable
         Type("mstop", () => !House.Monster.Object.Active);
         Type("mstart", () => House.Monster.Object.Active);
         Type("mstop", () => !House.Monster.Object.Active);
-        Type("pin", () => Said("Info: Pin code = ") && Scenes.FindFirst<PinCodeController>()!.PinCode.Length == 4);
+        Type("pin", () => Said("Info: The code is ") && Scenes.FindFirst<PinCodeController>()!.PinCode.Length == 4);
         Type("candles", () => House.GetObjectByName("pfCandleWall_1")!.Get<StateObjectController>()!.ObjectState == ObjectState.ON_FIRE);
         var lockers = House.GetControllers<StateInteractObjectController>().FindAll(thing => thing.ObjectType == WorldObjectType.LOCKER && thing.Object.ActiveInScene);
         var states = lockers.ConvertAll(locker => locker.ObjectState);
         Type("interactLocker", () => lockers.Where((locker, i) => locker.ObjectState != states[i]).Any());
-        Type("types", () => Said("Trace: All toolTypes:   'none'  'key' ") && Said("Trace: All questTypes:   'dark_book' ") && Said("Trace: All worldObjectTypes:   'none'  'player' "));
-        Type("quest glove", () => Get<QuestManager>().FindQuestByType(QuestType.GLOVE)!.Completed && Said("Info: Quest 'glove' was completed."));
-        Type("find pfHammer", () => Said("Info: Container is '"));
+        Type("types", () => Said("Trace: All tools: none, key, ") && Said("Trace: All tasks: dark_book, ") && Said("Trace: All things: none, player, "));
+        Type("quest glove", () => Get<QuestManager>().FindQuestByType(QuestType.GLOVE)!.Completed && Said("Info: The task 'glove' is finished"));
+        Type("find pfHammer", () => Said("Info: It lies in '"));
         Type("path pfCandleWall_2", () => House.Player!.NavigationController.Object.InChildren<Renderer>() != null);
-        Type("tool hammer", () => Said("Info: Tool 'pfHammer' was spawned") && Things<ToolModel>().Exists(tool => tool.ToolId == "pfHammer" && IsHere(tool)));
-        Type("obj candle", () => Said("Info: Object 'CANDLE' was spawned") && Things<PrefabModel>().Exists(thing => thing.ObjectType == WorldObjectType.CANDLE && IsHere(thing)));
-        Type("weapon", () => Said("Info: Object 'WEAPON' was spawned") && House.GetControllers<WeaponController>().Exists(weapon => weapon.CurrentAmmoCount == 1));
-        Type("trap", () => Said("Info: Object 'MONSTER_TRAP' was spawned"));
+        Type("tool hammer", () => Said("Info: pfHammer lies before you") && Things<ToolModel>().Exists(tool => tool.ToolId == "pfHammer" && IsHere(tool)));
+        Type("obj candle", () => Things<PrefabModel>().Exists(thing => thing.ObjectType == WorldObjectType.CANDLE && IsHere(thing)));
+        Type("weapon", () => House.GetControllers<WeaponController>().Exists(weapon => weapon.CurrentAmmoCount == 1));
+        Type("trap", () => Said("Info: pfMonsterTrap stands before you"));
 
         // The player
         Type("god true", () => !House.Player!.Object.Get<NavAgent>()!.Enabled);
@@ -52,19 +52,19 @@ public sealed class CommandTests : IDisposable
         Type("incPlayCount 3", () => Get<TechSettingsService>().CurrentTechSettings.PlayCount == plays + 3);
 
         // What lies around the games
-        Type("buttons 5000 " + UserId, () => Said($"Info: Set buttons 5000 for user {UserId} completed succes") && Get<MoneyService>().Money == 5000);
-        Type("buySkin skinAsh", () => Said("Info: skin purchased successfully, item = skinAsh") && Get<MoneyService>().Money < 5000);
+        Type("buttons 5000 " + UserId, () => Said($"Info: Player {UserId} has 5000 buttons") && Get<MoneyService>().Money == 5000);
+        Type("buySkin skinAsh", () => Said("Info: skinAsh is yours") && Get<MoneyService>().Money < 5000);
         Type("skin skinFrost", () => Renewed() && Get<SkinService>().HasSkin("skinFrost"));
-        Type("buyDecor wallGreen", () => Said("Info: decor purchased successfully, item = wallGreen") && Get<RoomService>().HasDecor("wallGreen"));
-        Type("droom wallGreen", () => Said("Info: decor delete successfully, item = wallGreen") && !Get<RoomService>().HasDecor("wallGreen"));
-        Type("room wallGreen", () => Said("Info: decor add successfully, item = wallGreen") && Get<RoomService>().HasDecor("wallGreen"));
-        Type("buyLife", () => Said("Info: life purchased successfully"));
+        Type("buyDecor wallGreen", () => Said("Info: wallGreen is yours") && Get<RoomService>().HasDecor("wallGreen"));
+        Type("droom wallGreen", () => Said("Info: wallGreen is gone") && !Get<RoomService>().HasDecor("wallGreen"));
+        Type("room wallGreen", () => Said("Info: wallGreen hangs") && Get<RoomService>().HasDecor("wallGreen"));
+        Type("buyLife", () => Said("Info: You have one more day"));
         Type("vip " + UserId, () => Renewed() && Get<SelfInfo>().VipActive);
         Type("rvip " + UserId, () => Renewed() && !Get<SelfInfo>().VipActive);
         Type("showalert", () => Scenes.FindFirst<AlertNotificationPanel>() != null);
         Type("showProgress true", () => Scenes.FindFirst<ChristmasProgressNotificationPanel>() != null);
         Type("progress 40 2", () => Get<ChristmasChallengeService>().ChristmasChallenge is { Progress: 40, Level: 2 });
-        Type("award 3", () => Said("Warn: Level added "));
+        Type("award 3", () => Said("Info: Level 3 is reached"));
         var taken = Get<DailyGiftService>().DailyGiftModel.TakeTime;
         Type("hdaily -3", () => Get<DailyGiftService>().DailyGiftModel.TakeTime == taken - 3 * 3600);
         Opens<ChristmasChallengeEndReward>("christwin");
@@ -73,20 +73,19 @@ public sealed class CommandTests : IDisposable
         Type("christmasFinish", () => true);
 
         // Outside components
-        Type("vad", () => Said("Warn: The network for trials does not answer"));
-        Type("iask", () => Said("Warn: Method complited AUTHORIZED"));
-        Type("fcrash", () => _log!.Events.Exists(record => record.Exception?.Message == "This is TEST exception"));
+        Type("vad", () => Said("Warn: No advert network answers"));
+        Type("iask", () => Said("Warn: Answer: AUTHORIZED"));
+        Type("fcrash", () => _log!.Events.Exists(record => record.Exception?.Message == "Nothing is wrong: this error was asked for"));
         Type("firetoken abc", () => true);
         foreach (var (prefix, provider) in new[] { ("g", "Google"), ("gpg", "Google play games"), ("a", "Apple"), ("agc", "Apple Game Center"), ("vc", "Vk") })
         {
-            Type(prefix + "auth", () => Said($"Error: {provider} auth error"));
-            Type(prefix + "att", () => Said($"Error: {provider} attached failed"));
-            Type(prefix + "dett", () => Said($"Error: {provider} detached failed"));
+            Type(prefix + "auth", () => Said($"Error: Signing in with {provider} failed"));
+            Type(prefix + "att", () => Said($"Error: Linking the {provider} account failed"));
+            Type(prefix + "dett", () => Said($"Error: Unlinking the {provider} account failed"));
         }
-        Assert.True(Said("Info: Invoke done "));
 
         // Those that end the game come last.
-        Type("snCreate", () => Said("Info: Save gameSnapshot successfully"));
+        Type("snCreate", () => Said("Info: The game is saved"));
         var place = House.Player!.Transform.Position;
         House.Player.SetPosition(new(place.X, place.Y, place.Z + 2));
         Type("snApply", () => _mornings == 1 && Vector3.Distance(House.Player!.Transform.Position, place) < 0.1f);
@@ -95,6 +94,21 @@ public sealed class CommandTests : IDisposable
         Type("test 0", () => _mornings == 4 && Session is { Level: LevelDifficulty.PRACTICE, DayCount: 1, NeedTutorial: false });
         Type("lose", () => Get<DialogManager>().HasDialog<LoseDialog>());
         Assert.Equal(58, _called.Distinct().Count());
+    }
+
+    [Fact]
+    public void In_the_menu_commands_for_the_house_say_that_there_is_none()
+    {
+        _run = new GameRun(options => options with { Admin = true, Adverts = AdvertMode.On });
+        _run.WaitForMenu();
+        foreach (var line in new[] { "mstart", "mstop", "trap", "obj candle", "die" })
+        {
+            _log?.Dispose();
+            _log = new LogCapture();
+            Type(line, () => Said("Info: World doesn't exist"));
+        }
+        Type("vad", () => Said("Info: The network for trials answers 'On'"));
+        Assert.DoesNotContain(_log!.Events, record => record.Exception != null);
     }
 
     private static T Get<T>() => AppContext.Resolve<T>();
@@ -118,7 +132,7 @@ public sealed class CommandTests : IDisposable
         return true;
     }
 
-    private bool Said(string text) => _log!.Events.Exists(record => record.LoggerName is "Console" or "DevMediation" && $"{record.Level}: {record.FormattedMessage}".StartsWith(text, StringComparison.Ordinal));
+    private bool Said(string text) => _log!.Events.Exists(record => record.LoggerName == "Console" && $"{record.Level}: {record.FormattedMessage}".StartsWith(text, StringComparison.Ordinal));
 
     private void Play(Func<ServerOptions, ServerOptions>? options = null)
     {

@@ -16,8 +16,7 @@ public sealed class ConsoleWindowTests
         ConsoleHelp.Commands.Run("incPlayCount 3");
         ConsoleHelp.Commands.Run("gauth");
         ConsoleHelp.Commands.Run("buttons 500 " + Get<SelfInfo>().User!.Id);
-        Assert.True(run.Until(() => run.Log.Contains("Can't set buttons.")));
-        Assert.Equal(2, run.Log.Split("Incorrect AclRole for console command").Length - 1);
+        Assert.True(run.Until(() => run.Log.Split("You may not use this command").Length - 1 == 3));
         Assert.Equal(plays, Get<TechSettingsService>().CurrentTechSettings.PlayCount);
         Get<SelfInfoService>().Update();
         run.Frames(20);

@@ -31,7 +31,7 @@ public class AdvertNetworkTests
         run.WaitFor(() => Scenes.FindFirst<TrialAdvert>() != null);
         Scenes.FindFirst<TrialAdvert>()!.Object.InChildren<Button>()!.OnClick.Raise();
         run.WaitFor(() => Scenes.FindFirst<AlertNotificationPanel>() != null);
-        Assert.Equal("An advert counts only when it was watched to its end.", Scenes.FindFirst<AlertNotificationPanel>()!.Object.InChildren<TextGraphic>()!.Text);
+        Assert.Equal("The advert was closed too early, or its network has not confirmed that you watched it.", Scenes.FindFirst<AlertNotificationPanel>()!.Object.InChildren<TextGraphic>()!.Text);
     }
 
     private sealed class Game : ServerFixture

@@ -81,6 +81,8 @@ public sealed class StartTests
     {
         using var run = new GameRun();
         (run.Outage.At, run.Outage.Silent) = ("/user/me", true);
+        Assert.True(run.Until(() => Scenes.Find("Step")?.Get<UILabel>()?.StyledText == "The game server has not answered yet. Still waiting…"));
+        Assert.InRange(Clock.RealTime, 5, 15);
         run.WaitForMessage();
         run.Outage.At = null;
         run.Answer();

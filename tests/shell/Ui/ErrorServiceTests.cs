@@ -7,12 +7,12 @@ public class ErrorServiceTests : UiFixture
     public static TheoryData<Exception, string> Failures => new()
     {
         { new ApiException("no answer", true), "The game server does not answer. Please try again." },
-        { ServerError(3), "Your sign-in has run out. Code 3 Please try again." },
+        { ServerError(3), "Your sign-in has run out. Start the game again, and you are back." },
         { ServerError(77), "The game server could not do that. Please try again." },
-        { new AuthException(AuthResultCode.ACCOUNT_NOT_FOUND), "There is no such account. Please try again." },
+        { new AuthException(AuthResultCode.ACCOUNT_NOT_FOUND), "There is no such account." },
         { new AuthException(AuthResultCode.AUTHORIZATION_FAULT), "You could not be signed in. Please try again." },
         { new AdapterException("failed"), "You could not be signed in. Please try again." },
-        { new NetworkAccessException("off"), "There is no internet connection." },
+        { new NetworkAccessException("off"), "There is no network connection." },
     };
 
     [Theory]
@@ -41,7 +41,9 @@ public class ErrorServiceTests : UiFixture
     public void A_sign_in_that_the_player_cancelled_follows_up_nothing()
     {
         Get<ErrorService>().HandleError(new AdapterException("stop", cancelled: true), () => _followUps++);
-        Click(Opened<AlertDialog>(), "OkButton");
+        var dialog = Opened<AlertDialog>();
+        Assert.Equal("You did not sign in. Nothing has changed.", Text(dialog, "MessageText"));
+        Click(dialog, "OkButton");
         Assert.Equal(0, _followUps);
     }
 
@@ -61,6 +63,28 @@ public class ErrorServiceTests : UiFixture
         Assert.Equal("Something went wrong.", Text(dialog, "MessageText"));
         Click(dialog, "CloseButton");
         Assert.Equal(1, _followUps);
+    }
+
+    [Theory]
+    [InlineData(Lang.EN, "Something went wrong. The file game.log tells what happened.")]
+    [InlineData(Lang.RU, "Что-то пошло не так. Что произошло, записано в game.log.")]
+    public void An_unexpected_failure_names_the_folder_of_the_log(Lang language, string beginning)
+    {
+        var file = Path.Combine(DataFolder, "game.log");
+        File.WriteAllText(file, "");
+        LogFile.Keep(file);
+        try
+        {
+            Texts.Lang = language;
+            Get<ErrorService>().HandleError(new InvalidOperationException("secret inside"));
+            var message = Text(Opened<UnhandledErrorDialog>(), "MessageText");
+            Assert.StartsWith(beginning, message);
+            Assert.EndsWith("\n" + DataFolder, message);
+        }
+        finally
+        {
+            LogFile.Keep(null);
+        }
     }
 
     private static ApiException ServerError(int code) => new(new ErrorResponse { Code = code, Message = "" }, 400);

@@ -21,6 +21,17 @@ public class SettingsTests : UiFixture
         Assert.Equal((true, false, 5f, 7), (settings.SoundEnabled, settings.MusicEnabled, settings.CameraSensitivity, settings.PlayCount));
     }
 
+    [Theory]
+    [InlineData("0")]
+    [InlineData("\"NaN\"")]
+    [InlineData("-3")]
+    [InlineData("1e30")]
+    public void A_mouse_speed_that_nobody_can_play_with_is_the_usual_one(string speed)
+    {
+        KeyStore.Set("GameSettings", $$"""{"CameraSensitivity":{{speed}},"PlayCount":7}""");
+        Assert.Equal((5, 7), (Settings.CurrentTechSettings.CameraSensitivity, Settings.CurrentTechSettings.PlayCount));
+    }
+
     [Fact]
     public void Every_change_is_stored_and_told_after_it_counts()
     {

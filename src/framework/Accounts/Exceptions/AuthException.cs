@@ -2,7 +2,7 @@ namespace Kessor.Auth.Exception;
 
 public sealed class AuthException : System.Exception
 {
-    public AuthException(AuthResultCode resultCode, string? userId = null)
+    public AuthException(AuthResultCode resultCode, string? userId = null) : base(resultCode.ToString())
     {
         ResultCode = resultCode;
         UserId = userId;
@@ -15,4 +15,7 @@ public sealed class AuthException : System.Exception
 
     /// <summary>The user whom the failure is about, such as the owner of an account that is taken.</summary>
     public string? UserId { get; }
+
+    /// <summary>Of the taken account, so that nobody is asked a second time who they are there.</summary>
+    public AccountCredentials? Credentials { get; init; }
 }

@@ -15,7 +15,11 @@ public sealed class AccountAdapterManager : SceneComponent
 
     public IPromise SignOut(AccountType type) => GetAdapter(type).SignOut();
 
-    public IPromise SignOutAll() => Promise.All(_accountAdapterFactory.Adapters.Select(adapter => adapter.SignOut()));
+    public IPromise SignOutAll(AccountType? except = null)
+    {
+        var stays = except is { } type ? GetAdapter(type) : null;
+        return Promise.All(_accountAdapterFactory.Adapters.Where(adapter => adapter != stays).Select(adapter => adapter.SignOut()));
+    }
 
     private static SignInException Describe(System.Exception error, AccountType type) => error is AdapterException { Cancelled: true }
         ? new SignInException(SignInException.CANCELLED, $"Client account sign in cancelled. AccountType={type}")

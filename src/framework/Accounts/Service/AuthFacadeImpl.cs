@@ -88,17 +88,17 @@ public sealed class AuthFacadeImpl : IAuthFacade
             _logger.Error($"authentificate error. adapter disabled for accountType={type}");
             return Promise.Rejected(new AuthException(AuthResultCode.AUTH_ERROR));
         }
-        return _adapterManager.SignOutAll()
-            .Then(() =>
-            {
-                _logger.Debug($"logout success. for accountType={type}");
-                return _adapterManager.SignIn(type);
-            })
-            .Then(credentials =>
-            {
-                _logger.Debug($"sign in success. for accountType={type}");
-                return _endpoint.Authenticate(credentials);
-            })
+        return _adapterManager.SignOut(type)
+            .Then(() => _adapterManager.SignIn(type))
+            .Catch(error => Promise<AccountCredentials>.Rejected(HandleSignInException(error)))
+            .Then(Authenticate);
+    }
+
+    public IPromise Authenticate(AccountCredentials credentials)
+    {
+        var type = credentials.AccountType;
+        _logger.Debug($"sign in success. for accountType={type}");
+        return _endpoint.Authenticate(credentials)
             .Catch(error => Promise<AuthResult>.Rejected(HandleSignInException(error)))
             .Then(result =>
             {
@@ -107,6 +107,8 @@ public sealed class AuthFacadeImpl : IAuthFacade
                 if (!result.IsSuccess) throw new AuthException(result.ResultCode);
                 Become(result.AuthUser, result.AccountTypes);
                 _logger.Debug($"authentificate success. for authUserId={result.AuthUser.Id} with accountType={type}");
+                // The other providers know somebody whom the player is no longer.
+                return _adapterManager.SignOutAll(except: type).Catch(error => _logger.Warn("logout error", error));
             });
     }
 
@@ -115,17 +117,19 @@ public sealed class AuthFacadeImpl : IAuthFacade
         if (GetAuthUser() is not { } user) return NoUser("attach");
         var whose = $"for authUserId={user.Id} with accountType={type}";
         _logger.Debug("attach " + whose);
+        AccountCredentials? proven = null;
         return _adapterManager.SignIn(type)
             .Then(credentials =>
             {
                 _logger.Debug("sign in success. " + whose);
+                proven = credentials;
                 return _endpoint.Attach(user.Id, credentials);
             })
             .Catch(error => Promise<AttachResult>.Rejected(HandleLinkException(error)))
             .Then(result =>
             {
                 _logger.Debug($"attach complete with result={result.ResultCode}. {whose}");
-                if (!result.IsSuccess) throw new AuthException(result.ResultCode, result.AuthUserId);
+                if (!result.IsSuccess) throw new AuthException(result.ResultCode, result.AuthUserId) { Credentials = proven };
                 _accountRepository.AddAccount(type);
                 _logger.Debug("attach success. " + whose);
             });
@@ -148,7 +152,6 @@ public sealed class AuthFacadeImpl : IAuthFacade
             _logger.Error("dettach error. can't unlink for non-attached account. " + whose);
             return Promise.Rejected(new ArgumentException($"Account type: {type} not found in current user accounts"));
         }
-        _adapterManager.SignOut(type).Catch(error => _logger.Error("dettach process signout error " + whose, error));
         return _endpoint.Detach(user.Id, type).Then(detached =>
         {
             if (!detached)
@@ -158,20 +161,20 @@ public sealed class AuthFacadeImpl : IAuthFacade
             }
             _accountRepository.RemoveAccount(type);
             _logger.Debug("dettach success. " + whose);
+            return Forget(type);
         });
     }
 
-    public IPromise Replace(AccountType type)
+    public IPromise Forget(AccountType type) => HasAccount(type)
+        ? Promise.Resolved()
+        : _adapterManager.SignOut(type).Catch(error => _logger.Warn($"signout error. for accountType={type}", error));
+
+    public IPromise Replace(AccountCredentials credentials)
     {
         if (GetAuthUser() is not { } user) return NoUser("replace");
-        var whose = $"for authUserId={user.Id} with accountType={type}";
+        var whose = $"for authUserId={user.Id} with accountType={credentials.AccountType}";
         _logger.Debug("replace " + whose);
-        return _adapterManager.SignIn(type)
-            .Then(credentials =>
-            {
-                _logger.Debug("sign in success. " + whose);
-                return _endpoint.Replace(user.Id, credentials);
-            })
+        return _endpoint.Replace(user.Id, credentials)
             .Catch(error => Promise<AuthResult>.Rejected(HandleSignInException(error)))
             .Then(result =>
             {

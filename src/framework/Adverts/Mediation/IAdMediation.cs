@@ -26,8 +26,8 @@ public interface IAdMediation
 {
     void SetTestDevices(IReadOnlyList<string> deviceIds);
 
-    /// <summary>Checks how it is built into the game, and logs what it finds.</summary>
-    void ValidateIntegration();
+    /// <summary>Checks how it is built into the game, and tells what it finds.</summary>
+    IPromise<string> ValidateIntegration();
 
     /// <param name="mayTrack">Whether the player's choices may be followed.</param>
     /// <param name="initialized">Called once, on any thread, with the failure if there is one.</param>

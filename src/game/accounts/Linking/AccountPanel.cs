@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Noxel.Settings.UI;
 
 /// <summary>Marks the switch of one kind of account.</summary>
@@ -10,7 +12,10 @@ public sealed class AccountButtonData : SceneComponent
     public UILabel Label => Object.InChildren<UILabel>()!;
 }
 
-/// <summary>The accounts that can be linked, each with a switch. It is on where there is none yet.</summary>
+/// <summary>
+/// The accounts that can be linked, each with a switch. It is on where there is none yet. Whoever plays as somebody else
+/// finds the way back to this device's own player here.
+/// </summary>
 [UIController(PANEL_NAME)]
 public sealed class AccountPanel : SceneComponent
 {
@@ -19,19 +24,26 @@ public sealed class AccountPanel : SceneComponent
     private const string ATTACH_ACCOUNT_MESSAGE = "#pnlAccount_attachAccount";
     private const string ONLY_ACCOUNT_MESSAGE = "#pnlAccount_onlyAccount";
 
-    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AccountPanel>();
-
-    [Inject] private DialogManager _dialogManager = null!;
     [Inject] private ErrorService _errorService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private AttachAccountService _attachAccountService = null!;
     [Inject] private DialogService _dialogService = null!;
     [Inject] private IAuthFacade _authFacade = null!;
     [Inject] private L10nService _l10nService = null!;
+    [Inject] private SelfInfo _selfInfo = null!;
+    [UITextBinding("Why")] private TextBinding _why = null!;
+    [UIObjectBinding("DeviceButton")] private SceneObject _deviceButton = null!;
     private List<AccountButtonData> _buttons = [];
+
+    /// <summary>The player went on as somebody else.</summary>
+    public bool Elsewhere => !_authFacade.HasAccount(AccountType.DEVICE);
 
     public void UpdateAccounts()
     {
+        _deviceButton.Active = Elsewhere;
+        _why.Text = Elsewhere
+            ? _l10nService.Message("#account_elsewhere", new Dictionary<string, string> { ["name"] = ChoiceAccountDialog.GetName(_selfInfo.User!, _l10nService) })
+            : "#account_why";
         var available = _attachAccountService.GetAvailableAccountTypes();
         foreach (var button in _buttons)
         {
@@ -53,7 +65,9 @@ public sealed class AccountPanel : SceneComponent
     }
 
     private string GetAccountText(AccountType accountType, string message) =>
-        _l10nService.Message(message, new Dictionary<string, string> { ["account"] = accountType.ToString() });
+        _l10nService.Message(message, new Dictionary<string, string> { ["account"] = GetName(accountType) });
+
+    private static string GetName(AccountType accountType) => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(accountType.ToString().ToLowerInvariant());
 
     private void OnAccountButtonClick(AccountType accountType, bool attached)
     {
@@ -69,25 +83,21 @@ public sealed class AccountPanel : SceneComponent
         });
     }
 
-    private void Attach(AccountType accountType)
-    {
-        _overlayManager.LockScreen("#pnlLock_lblWaiting");
-        _attachAccountService.Attach(accountType).Done(() => End(), error =>
-        {
-            End();
-            if (error is AttachAccountException { Canceled: true }) _dialogManager.Hide(this);
-            else _errorService.HandleError(error);
-        });
-    }
+    private void Attach(AccountType accountType) => Try(() => _attachAccountService.Attach(accountType));
 
-    private void Detach(AccountType accountType)
+    private void Detach(AccountType accountType) => Try(() => _attachAccountService.Detach(accountType));
+
+    [UIOnClick("DeviceButton")]
+    private void OnDeviceButtonClick() => Try(_attachAccountService.ReturnToDevice);
+
+    private void Try(Func<IPromise> change)
     {
         _overlayManager.LockScreen("#pnlLock_lblWaiting");
-        _attachAccountService.Detach(accountType).Done(() => End(), error =>
+        change().Done(End, error =>
         {
             End();
-            _logger.Error($"Detach account error, account type: {accountType} ", error);
-            _errorService.HandleError(error);
+            // Whoever has closed the question knows that nothing came of it.
+            if (error is not AttachAccountException { Canceled: true }) _errorService.HandleError(error);
         });
     }
 

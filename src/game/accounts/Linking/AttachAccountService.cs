@@ -26,6 +26,7 @@ public sealed class AttachAccountService : GameEventDispatcher
     private static readonly AccountType[] PERSISTENCE_ACCOUNTS = [AccountType.FACEBOOK, AccountType.GOOGLE, AccountType.APPLE];
 
     [Inject] private IAuthFacade _authFacade = null!;
+    [Inject] private NoxelAuthService _authService = null!;
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private SelfInfoService _selfInfoService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
@@ -35,28 +36,34 @@ public sealed class AttachAccountService : GameEventDispatcher
         .Then(() => Refresh(accountType))
         .Catch(error =>
         {
-            if (error is AuthException { ResultCode: AuthResultCode.ACCOUNT_ALREADY_REGISTERED } taken)
+            if (error is AuthException { ResultCode: AuthResultCode.ACCOUNT_ALREADY_REGISTERED, Credentials: { } credentials } taken)
             {
                 _logger.Info("attach already registered ", taken);
-                return AttachAlreadyRegistered(accountType, taken.UserId ?? "");
+                return AttachAlreadyRegistered(credentials, taken.UserId ?? "");
             }
             if (error is AuthException) _logger.Debug($"Attach error, account type: {accountType} ", error);
             else _logger.Error($"Attach account error, account type: {accountType} ", error);
             return Promise.Rejected(error);
-        });
+        })
+        .Catch(error => _authFacade.Forget(accountType).Then(() => Promise.Rejected(error)));
 
     public IPromise Detach(AccountType accountType) => Logged("Detach", accountType, () => _authFacade.Detach(accountType).Then(() => Refresh(accountType)));
 
     /// <summary>Takes the account over from another player.</summary>
-    public IPromise Replace(AccountType accountType) => Logged("Replace", accountType, () => _authFacade.Replace(accountType).Then(() => Refresh(accountType)));
+    public IPromise Replace(AccountCredentials credentials) => Logged("Replace", credentials.AccountType, () =>
+        _authFacade.Replace(credentials).Then(() => Refresh(credentials.AccountType)));
 
     /// <summary>Goes on as the player who owns the account; everything loads anew.</summary>
-    public IPromise ChangeAccount(AccountType accountType) =>
-        _authFacade.Authenticate(accountType).Then(() => GameApplication.Instance.Restart(memberName: nameof(ChangeAccount)));
+    public IPromise ChangeAccount(AccountCredentials credentials) => Logged("Change", credentials.AccountType, () =>
+        _authFacade.Authenticate(credentials).Then(() => GameApplication.Instance.Restart(memberName: nameof(ChangeAccount))));
 
-    public IPromise AttachAlreadyRegistered(AccountType accountType, string otherUserId) => _userService.GetUser(otherUserId)
+    /// <summary>Whoever went on as somebody else becomes the player of this device again.</summary>
+    public IPromise ReturnToDevice() => Logged("Return to", AccountType.DEVICE, () =>
+        _authService.Authenticate(AccountType.DEVICE).Then(() => GameApplication.Instance.Restart(memberName: nameof(ReturnToDevice))));
+
+    public IPromise AttachAlreadyRegistered(AccountCredentials credentials, string otherUserId) => _userService.GetUser(otherUserId)
         .Then(ShowChoiceAccountDialog)
-        .Then(keepsLocalUser => keepsLocalUser ? Replace(accountType) : ChangeAccount(accountType));
+        .Then(keepsLocalUser => keepsLocalUser ? Replace(credentials) : ChangeAccount(credentials));
 
     /// <summary>True when the player stays who they are. Whoever waits behind a locked screen goes on waiting after the answer.</summary>
     public IPromise<bool> ShowChoiceAccountDialog(SmallUserDto otherUser)

@@ -22,7 +22,8 @@ public sealed class AttachFacebookService : GameEventDispatcher
     public IPromise AttachFacebook() => _authFacade.Attach(AccountType.FACEBOOK)
         .Then(() => Refresh(UserEvent.ATTACHED_FACEBOOK))
         .Then(_facebookInfoService.LoadFacebookName)
-        .Then(name => _selfInfo.HasUserName ? Promise.Resolved() : AskName(name));
+        .Then(name => _selfInfo.HasUserName ? Promise.Resolved() : AskName(name))
+        .Catch(error => _authFacade.Forget(AccountType.FACEBOOK).Then(() => Promise.Rejected(error)));
 
     public IPromise DetachFacebook() => _authFacade.Detach(AccountType.FACEBOOK).Then(() => Refresh(UserEvent.DETACHED_FACEBOOK));
 

@@ -25,15 +25,17 @@ public sealed class ChoiceAccountDialog : StandardDialog
         (_onChosen, _onClosed) = (choiceAccountCallback, closeCallback);
         ChoiceAccountViewModel[] accounts =
         [
-            new(LOCAL_PANEL, _l10nService.Message("#pnlChoiceAccount_lblLocalAccount"), GetName(_selfInfo.User!), Text(_selfInfo.Money.Buttons), GetRating(_selfInfo.RatingInfo), true),
-            new(OTHER_PANEL, _l10nService.Message("#pnlChoiceAccount_lblOtherAccount"), GetName(otherUser.User), Text(otherUser.Money.Buttons), GetRating(otherUser.Rating), false),
+            new(LOCAL_PANEL, _l10nService.Message("#pnlChoiceAccount_lblLocalAccount"), GetName(_selfInfo.User!, _l10nService), Text(_selfInfo.Money.Buttons), GetRating(_selfInfo.RatingInfo), true),
+            new(OTHER_PANEL, _l10nService.Message("#pnlChoiceAccount_lblOtherAccount"), GetName(otherUser.User, _l10nService), Text(otherUser.Money.Buttons), GetRating(otherUser.Rating), false),
         ];
         _uiService.Create(UiCollectionModel.Create<ChoiceAccountPanel>(accounts).Container(_container).LoadItemCallback<ChoiceAccountPanel>(Add)).Done();
     }
 
-    private static string GetName(UserModel user) => string.IsNullOrEmpty(user.Name) ? "id: " + Text(user.Id) : user.Name;
+    internal static string GetName(UserModel user, L10nService l10nService) => user.Name is { Length: > 0 } name
+        ? name
+        : l10nService.Message("#choiceAccount_noName", new Dictionary<string, string> { ["id"] = Text(user.Id) });
 
-    private static string GetRating(RatingInfo? info) => Text(info?.Rating ?? 0);
+    private static string GetRating(RatingInfo? info) => info is { Rating: > 0 } ? Text(info.Rating) : "–";
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 

@@ -3,59 +3,59 @@ namespace Noxel.Console;
 /// <summary>Commands that try out signing in and linking accounts.</summary>
 public static partial class ConsoleCommandFactory
 {
-    [ConsoleMethod("gauth", "google auth")]
+    [ConsoleMethod("gauth", "Become who owns the Google account")]
     public static void GoogleAuth() => Authenticate(AccountType.GOOGLE, "Google");
 
-    [ConsoleMethod("gatt", "google attach")]
-    public static void GoogleAttach() => Attach(AccountType.GOOGLE, "Google").Done(() => _logger.Info("Invoke done "));
+    [ConsoleMethod("gatt", "Link the Google account")]
+    public static void GoogleAttach() => Attach(AccountType.GOOGLE, "Google");
 
-    [ConsoleMethod("gdett", "google detach")]
+    [ConsoleMethod("gdett", "Unlink the Google account")]
     public static void GoogleDetach() => Detach(AccountType.GOOGLE, "Google");
 
-    [ConsoleMethod("gpgauth", "google play games auth")]
+    [ConsoleMethod("gpgauth", "Become who owns the Play Games account")]
     public static void PlayGamesAuth() => Authenticate(AccountType.GOOGLE_PLAY_GAMES, "Google play games");
 
-    [ConsoleMethod("gpgatt", "google play games attach")]
+    [ConsoleMethod("gpgatt", "Link the Play Games account")]
     public static void PlayGamesAttach() => Attach(AccountType.GOOGLE_PLAY_GAMES, "Google play games");
 
-    [ConsoleMethod("gpgdett", "Google play games detach")]
+    [ConsoleMethod("gpgdett", "Unlink the Play Games account")]
     public static void PlayGamesDetach() => Detach(AccountType.GOOGLE_PLAY_GAMES, "Google play games");
 
-    [ConsoleMethod("aauth", "Apple auth")]
+    [ConsoleMethod("aauth", "Become who owns the Apple account")]
     public static void AppleAuth() => Authenticate(AccountType.APPLE, "Apple");
 
-    [ConsoleMethod("aatt", "Apple attach")]
+    [ConsoleMethod("aatt", "Link the Apple account")]
     public static void AppleAttach() => Attach(AccountType.APPLE, "Apple");
 
-    [ConsoleMethod("adett", "Apple detach")]
+    [ConsoleMethod("adett", "Unlink the Apple account")]
     public static void AppleDetach() => Detach(AccountType.APPLE, "Apple");
 
-    [ConsoleMethod("agcauth", "Apple Game Center auth")]
+    [ConsoleMethod("agcauth", "Become who owns the Game Center account")]
     public static void GameCenterAuth() => Authenticate(AccountType.APPLE_GAME_CENTER, "Apple Game Center");
 
-    [ConsoleMethod("agcatt", "Apple Game Center attach")]
+    [ConsoleMethod("agcatt", "Link the Game Center account")]
     public static void GameCenterAttach() => Attach(AccountType.APPLE_GAME_CENTER, "Apple Game Center");
 
-    [ConsoleMethod("agcdett", "Apple Game Center detach")]
+    [ConsoleMethod("agcdett", "Unlink the Game Center account")]
     public static void GameCenterDetach() => Detach(AccountType.APPLE_GAME_CENTER, "Apple Game Center");
 
-    [ConsoleMethod("vcauth", "Vk auth")]
+    [ConsoleMethod("vcauth", "Become who owns the VK account")]
     public static void VkAuth() => Authenticate(AccountType.VK, "Vk");
 
-    [ConsoleMethod("vcatt", "Vk attach")]
+    [ConsoleMethod("vcatt", "Link the VK account")]
     public static void VkAttach() => Attach(AccountType.VK, "Vk");
 
-    [ConsoleMethod("vcdett", "Vk detach")]
+    [ConsoleMethod("vcdett", "Unlink the VK account")]
     public static void VkDetach() => Detach(AccountType.VK, "Vk");
 
     private static void Authenticate(AccountType type, string provider) =>
-        Try(accounts => accounts.Authenticate(type), provider + " auth success", provider + " auth error");
+        Try(accounts => accounts.Authenticate(type), $"You are the owner of the {provider} account now", $"Signing in with {provider} failed");
 
     private static IPromise Attach(AccountType type, string provider) =>
-        Try(accounts => accounts.Attach(type), provider + " attached succesed", provider + " attached failed");
+        Try(accounts => accounts.Attach(type), $"The {provider} account is linked", $"Linking the {provider} account failed");
 
     private static void Detach(AccountType type, string provider) =>
-        Try(accounts => accounts.Detach(type), provider + " detached succesed", provider + " detached failed");
+        Try(accounts => accounts.Detach(type), $"The {provider} account is unlinked", $"Unlinking the {provider} account failed");
 
     /// <summary>Resolves after either outcome. These change whose game this is, so they want the right, too.</summary>
     private static IPromise Try(Func<IAuthFacade, IPromise> operation, string success, string failure)

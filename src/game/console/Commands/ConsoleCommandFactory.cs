@@ -1,8 +1,8 @@
 namespace Noxel.Console;
 
 /// <summary>
-/// The commands. They drive the same services as the game does. Those for the game server are checked there; most others ask
-/// first whether the user has the right to them.
+/// The commands. They drive the same services as the game does. Most ask first whether the user has the right to them; those
+/// for the game server are checked there, too.
 /// </summary>
 public static partial class ConsoleCommandFactory
 {
@@ -22,14 +22,14 @@ public static partial class ConsoleCommandFactory
     private static void IfAllowed(Action command) => IsConsoleAllowed().Done(allowed =>
     {
         if (allowed) command();
-        else _logger.Info("Incorrect AclRole for console command");
+        else _logger.Info("You may not use this command");
     });
 
     /// <summary>For commands that need a house with the player in it.</summary>
     private static void InHouse(Action<NoxelWorld> command) => IfAllowed(() =>
     {
         if (Find<NoxelWorld>() is { Player: not null } world) command(world);
-        else _logger.Info("World does't exists");
+        else _logger.Info("World doesn't exist");
     });
 
     /// <summary>A service that is there only on some screens.</summary>
@@ -45,7 +45,7 @@ public static partial class ConsoleCommandFactory
         }
         catch (Exception error) when (error is ArgumentException or OverflowException)
         {
-            _logger.Info($"{typeof(T).Name}  '{name}'  not valid ", error);
+            _logger.Info($"There is no {typeof(T).Name} '{name}'");
             return null;
         }
     }

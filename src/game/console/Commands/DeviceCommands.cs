@@ -3,17 +3,18 @@ namespace Noxel.Console;
 /// <summary>Commands that try out the outside components.</summary>
 public static partial class ConsoleCommandFactory
 {
-    [ConsoleMethod("vad", "Validate cas integration")]
-    public static void ValidateAdverts() => AppContext.Resolve<IAdMediation>().ValidateIntegration();
+    [ConsoleMethod("vad", "Ask the advert network for an answer")]
+    public static void ValidateAdverts() => AppContext.Resolve<IAdMediation>().ValidateIntegration().Done(
+        answer => _logger.Info(answer), error => _logger.Warn("No advert network answers", error));
 
-    [ConsoleMethod("firetoken", "Send test Firebase Token to server")]
+    [ConsoleMethod("firetoken", "Give the server a token for push messages")]
     public static void SendPushToken(string token) => IfAllowed(() => AppContext.Resolve<PushNotificationEndpoint>().SaveFirebaseToken(token));
 
     /// <summary>A desktop has no crash reporter: what it would be told goes to the log.</summary>
-    [ConsoleMethod("fcrash", "Make crash for firebase")]
-    public static void ReportCrash() => _logger.Error("Non-fatal exception", new InvalidOperationException("This is TEST exception"));
+    [ConsoleMethod("fcrash", "Log an error, to see where it goes")]
+    public static void ReportCrash() => _logger.Error("An error for trial", new InvalidOperationException("Nothing is wrong: this error was asked for"));
 
-    [ConsoleMethod("iask", "Asks ios permithions ")]
+    [ConsoleMethod("iask", "Ask whether adverts may follow the player")]
     public static void AskForTracking() => AppContext.Resolve<AdTrackingService>().AskPermission().Done(
-        status => _logger.Warn("Method complited " + status), error => _logger.Error("Error while ask", error));
+        status => _logger.Warn("Answer: " + status), error => _logger.Error("Nobody answered", error));
 }

@@ -5,27 +5,27 @@ public static partial class ConsoleCommandFactory
 {
     private const int CandleCount = 9;
 
-    [ConsoleMethod("find", "Spawn tool by id")]
+    [ConsoleMethod("find", "Show the way to a tool")]
     public static void FindTool([ToolInHouse] string toolId) => InHouse(world =>
-        ShowWay(world, world.GetToolById(toolId, onlyActive: false)?.Object, "Tool does't exists"));
+        ShowWay(world, world.GetToolById(toolId, onlyActive: false)?.Object, "There is no such tool in the house"));
 
-    [ConsoleMethod("path", "path tiil")]
-    public static void FindObject([ThingInHouse] string objectName) => InHouse(world => ShowWay(world, world.GetObjectByName(objectName), "game  does't exists"));
+    [ConsoleMethod("path", "Show the way to a thing")]
+    public static void FindObject([ThingInHouse] string objectName) => InHouse(world => ShowWay(world, world.GetObjectByName(objectName), "There is no such thing in the house"));
 
-    [ConsoleMethod("mstart", "start monster")]
+    [ConsoleMethod("mstart", "Let the monster in")]
     public static void StartMonster() => SetMonster(true);
 
-    [ConsoleMethod("mstop", "stop monster")]
+    [ConsoleMethod("mstop", "Take the monster away")]
     public static void StopMonster() => SetMonster(false);
 
-    [ConsoleMethod("pin", "show pin code")]
+    [ConsoleMethod("pin", "Show the code of the safe")]
     public static void ShowPinCode() => IfAllowed(() =>
     {
-        if (Scenes.FindFirst<PinCodeController>() is { } pin) _logger.Info("Pin code = " + pin.PinCode);
-        else _logger.Error("Error can't find pin code");
+        if (Scenes.FindFirst<PinCodeController>() is { } pin) _logger.Info("The code is " + pin.PinCode);
+        else _logger.Error("There is no safe here");
     });
 
-    [ConsoleMethod("interactLocker", "open all lockers")]
+    [ConsoleMethod("interactLocker", "Open and shut all cupboards")]
     public static void InteractLockers() => InHouse(world =>
     {
         foreach (var thing in world.GetControllers<StateInteractObjectController>())
@@ -33,7 +33,7 @@ public static partial class ConsoleCommandFactory
                 thing.Interact();
     });
 
-    [ConsoleMethod("candles", "set fire all candles")]
+    [ConsoleMethod("candles", "Light all candles")]
     public static void LightCandles() => InHouse(world =>
     {
         for (var n = 1; n <= CandleCount; n++)
@@ -41,20 +41,20 @@ public static partial class ConsoleCommandFactory
                 candle.MoveToNextState();
     });
 
-    [ConsoleMethod("types", "show types")]
+    [ConsoleMethod("types", "List the kinds of tools, tasks and things")]
     public static void ShowTypes() => IfAllowed(() =>
     {
-        LogNames<ToolType>("toolTypes");
-        LogNames<QuestType>("questTypes");
-        LogNames<WorldObjectType>("worldObjectTypes");
+        LogNames<ToolType>("tools");
+        LogNames<QuestType>("tasks");
+        LogNames<WorldObjectType>("things");
     });
 
-    [ConsoleMethod("quest", "Complete quest by QuestType")]
+    [ConsoleMethod("quest", "Finish a task")]
     public static void CompleteQuest([OneOf<QuestType>] string questType) => InHouse(_ =>
     {
         if (Parse(questType, QuestTypeExtensions.ValueOf) is not { } type) return;
         AppContext.Resolve<ConsoleQuestService>().FinishQuest(type);
-        _logger.Info($"Quest '{questType}' was completed.");
+        _logger.Info($"The task '{questType}' is finished");
     });
 
     private static void ShowWay(NoxelWorld world, SceneObject? thing, string missing)
@@ -64,16 +64,12 @@ public static partial class ConsoleCommandFactory
             _logger.Info(missing);
             return;
         }
-        _logger.Info($"Container is '{thing.Parent?.Name}'");
+        _logger.Info($"It lies in '{thing.Parent?.Name}'");
         AppContext.Resolve<SuggestPathService>().DisplayPath(world.Player!.Object, thing.Transform.Position);
     }
 
-    private static void SetMonster(bool enabled) => IfAllowed(() =>
-    {
-        if (Find<MonsterService>() is { } service) service.MonsterEnabled = enabled;
-        else _logger.Info("World doesn't exists");
-    });
+    private static void SetMonster(bool enabled) => InHouse(_ => AppContext.Resolve<MonsterService>().MonsterEnabled = enabled);
 
     private static void LogNames<T>(string title) where T : struct, Enum =>
-        _logger.Trace($"All {title}:  " + string.Concat(Enum.GetNames<T>().Select(name => $" '{name.ToLowerInvariant()}' ")));
+        _logger.Trace($"All {title}: " + string.Join(", ", Enum.GetNames<T>().Select(name => name.ToLowerInvariant())));
 }

@@ -5,30 +5,30 @@ public static partial class ConsoleCommandFactory
 {
     private const int TestProgressSeconds = 15;
 
-    [ConsoleMethod("buySkin", "you can buy a skin")]
+    [ConsoleMethod("buySkin", "Buy a look for the monster")]
     public static void BuySkin([ShopItem(InventoryType.SKIN)] string itemId) => IfAllowed(() =>
-        Report(AppContext.Resolve<ShopService>().BuySkin(itemId), "skin purchased successfully, item = " + itemId, "failed to buy"));
+        Report(AppContext.Resolve<ShopService>().BuySkin(itemId), itemId + " is yours", itemId + " could not be bought"));
 
-    [ConsoleMethod("buyDecor", "you can buy a decor")]
+    [ConsoleMethod("buyDecor", "Buy a wallpaper")]
     public static void BuyDecor([ShopItem(InventoryType.DECOR)] string itemId) => IfAllowed(() =>
-        Report(AppContext.Resolve<ShopService>().BuyDecor(itemId), "decor purchased successfully, item = " + itemId, "failed to buy"));
+        Report(AppContext.Resolve<ShopService>().BuyDecor(itemId), itemId + " is yours", itemId + " could not be bought"));
 
-    [ConsoleMethod("buyLife", "you can buy a bonus life")]
-    public static void BuyLife() => IfAllowed(() => Report(AppContext.Resolve<ShopService>().BuyLife(), "life purchased successfully", "failed to buy"));
+    [ConsoleMethod("buyLife", "Buy one more day")]
+    public static void BuyLife() => IfAllowed(() => Report(AppContext.Resolve<ShopService>().BuyLife(), "You have one more day", "The day could not be bought"));
 
-    [ConsoleMethod("room", "Add decor")]
+    [ConsoleMethod("room", "Hang up a wallpaper")]
     public static void AddDecor([ShopItem(InventoryType.DECOR)] string decorId) => IfAllowed(() =>
-        Report(Accepted(AppContext.Resolve<RoomService>().AddDecor(decorId)), "decor add successfully, item = " + decorId, "failed to add"));
+        Report(Accepted(AppContext.Resolve<RoomService>().AddDecor(decorId)), decorId + " hangs", decorId + " could not be hung up"));
 
-    [ConsoleMethod("droom", "will delete room decor from user")]
+    [ConsoleMethod("droom", "Take a wallpaper down")]
     public static void RemoveDecor([ShopItem(InventoryType.DECOR)] string decorId) => IfAllowed(() =>
-        Report(Accepted(AppContext.Resolve<RoomService>().RemoveDecor(decorId)), "decor delete successfully, item = " + decorId, "failed to delete"));
+        Report(Accepted(AppContext.Resolve<RoomService>().RemoveDecor(decorId)), decorId + " is gone", decorId + " could not be taken down"));
 
-    [ConsoleMethod("showalert", "show alert")]
+    [ConsoleMethod("showalert", "Show a message")]
     public static void ShowAlert() => IfAllowed(() =>
         AppContext.Resolve<NotificationService>().ShowAlertNotification(AlertNotification.Create("test").Timeout(AlertNotification.DEFAULT_TIMEOUT).Get()));
 
-    [ConsoleMethod("showProgress", "Showing test progreess Notification")]
+    [ConsoleMethod("showProgress", "Show a step of the season")]
     public static void ShowProgress(bool effect) => AppContext.Resolve<NotificationService>().ShowChristmasProgressNotification(
         ChristmasProgressNotification.Create(15, 45)
             .SetRewardIcon("Textures/UiTexture/Icons/txVkIcon@embeded")
@@ -36,13 +36,13 @@ public static partial class ConsoleCommandFactory
             .Timeout(TestProgressSeconds)
             .Get());
 
-    [ConsoleMethod("christwin", "Show christmas win dialog")]
+    [ConsoleMethod("christwin", "Show the end of a season that was won")]
     public static void ShowSeasonWon() => ShowSeasonEnd(new ChristmasResultDto { Progress = 400, Level = 9 });
 
-    [ConsoleMethod("firstbanner", "Show banner christmas")]
+    [ConsoleMethod("firstbanner", "Show what the season is about")]
     public static void ShowSeasonBanner() => IfAllowed(() => AppContext.Resolve<DialogManager>().Show<ChristmasBannerDialog>());
 
-    [ConsoleMethod("christlose", "Show christmas lose dialog")]
+    [ConsoleMethod("christlose", "Show the end of a season that was lost")]
     public static void ShowSeasonLost() => ShowSeasonEnd(new ChristmasResultDto { Progress = 100, Level = 2 });
 
     private static void ShowSeasonEnd(ChristmasResultDto result) => IfAllowed(() => AppContext.Resolve<DialogManager>().Show<ChristmasChallengeEndReward>(result));

@@ -3,7 +3,7 @@ namespace Noxel.Console;
 /// <summary>Commands about the player and the game that runs.</summary>
 public static partial class ConsoleCommandFactory
 {
-    [ConsoleMethod("test", "run game in test mode")]
+    [ConsoleMethod("test", "Begin a practice game; 1 with the tutorial, 0 without")]
     public static void StartTestGame(int tutorialCode) => IfAllowed(() =>
     {
         var session = AppContext.Resolve<SessionBuilder>().BuildTestSession();
@@ -11,45 +11,45 @@ public static partial class ConsoleCommandFactory
         AppContext.Resolve<SessionService>().CreateSession(session);
     });
 
-    [ConsoleMethod("snCreate", "create snapshot")]
+    [ConsoleMethod("snCreate", "Save the game now")]
     public static void CreateSnapshot() => IfAllowed(() => Promise.Resolved()
         .Then(() => AppContext.Resolve<SnapshotNetService>().Save(AppContext.Resolve<NoxelSnapshotService>().CreateSnapshot()))
         .Done(
             saved =>
             {
-                if (saved) _logger.Info("Save gameSnapshot successfully");
-                else _logger.Error("Save gameSnapshot error");
+                if (saved) _logger.Info("The game is saved");
+                else _logger.Error("The game could not be saved");
             },
-            error => _logger.Error("Save gameSnapshot error", error)));
+            error => _logger.Error("The game could not be saved", error)));
 
-    [ConsoleMethod("snApply", "apply snapshot")]
+    [ConsoleMethod("snApply", "Go back to the saved game")]
     public static void ApplySnapshot() => IfAllowed(() =>
     {
         var saves = AppContext.Resolve<SnapshotNetService>();
         saves.HasSaved().Then(saved =>
         {
             if (saved) return saves.Load().Then(AppContext.Resolve<NoxelSnapshotService>().ApplySnapshot);
-            _logger.Warn("No saved gameSnapshot");
+            _logger.Warn("There is no saved game");
             return Promise.Resolved();
-        }).Done(null, error => _logger.Error("Apply gameSnapshot error", error));
+        }).Done(null, error => _logger.Error("The saved game could not be loaded", error));
     });
 
-    [ConsoleMethod("lose", "Lose game")]
+    [ConsoleMethod("lose", "Lose the game")]
     public static void Lose() => InHouse(world =>
     {
         AppContext.Resolve<SessionService>().RemoveAllPlayerLives();
         world.Player!.Die();
     });
 
-    [ConsoleMethod("die", "Kill player")]
+    [ConsoleMethod("die", "Lose a day")]
     public static void Die() => InHouse(world => world.Player!.Die());
 
-    [ConsoleMethod("god", "You can walk throw walls")]
+    [ConsoleMethod("god", "Walk through walls")]
     public static void WalkThroughWalls(bool enabled) => InHouse(world => world.Player!.Object.RequireComponent<NavAgent>().Enabled = !enabled);
 
-    [ConsoleMethod("postproc", "enable or disable PostProcesing")]
+    [ConsoleMethod("postproc", "Switch the effects of the whole picture")]
     public static void SetPostProcessing(bool enabled) => InHouse(world => world.Player!.PostProcessEnabled = enabled);
 
-    [ConsoleMethod("incPlayCount", "Increase play count")]
+    [ConsoleMethod("incPlayCount", "Count more games as played")]
     public static void IncreasePlayCount(int count) => IfAllowed(() => AppContext.Resolve<TechSettingsService>().ForceIncreasePlayCount(count));
 }

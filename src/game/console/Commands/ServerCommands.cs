@@ -3,56 +3,59 @@ namespace Noxel.Console;
 /// <summary>Commands that the game server carries out.</summary>
 public static partial class ConsoleCommandFactory
 {
-    [ConsoleMethod("skin", "change skin to monster")]
+    [ConsoleMethod("skin", "Change the look of the monster")]
     public static void ChangeSkin([ShopItem(InventoryType.SKIN)] string skinId) =>
-        Send(ConsoleCommand.Create("changeSkin").AddParam("skinId", skinId), "Can't give skin to user");
+        Send(ConsoleCommand.Create("changeSkin").AddParam("skinId", skinId), "The monster can't wear that");
 
-    [ConsoleMethod("buttons", "Set buttons. [buttons {value} userID {userId}]")]
+    [ConsoleMethod("buttons", "Set a player's buttons")]
     public static void SetButtons(int buttonsValue, int userId) =>
         Send(ConsoleCommand.Create("setButtons").AddParam("buttonsValue", buttonsValue).AddParam("userId", userId),
-            "Can't set buttons. User does't exist or buttons is negative",
+            "There is no such player, or nobody can have so many buttons",
             () =>
             {
-                _logger.Info($"Set buttons {buttonsValue} for user {userId} completed succes");
+                _logger.Info($"Player {userId} has {buttonsValue} buttons");
                 AppContext.Resolve<SelfInfoService>().Update().Done();
             });
 
-    [ConsoleMethod("vip", "Give vip to user ")]
+    [ConsoleMethod("vip", "Make a player a VIP")]
     public static void AddVip(int userId) =>
-        Send(ConsoleCommand.Create("addVip").AddParam("userId", userId), $"Can't add vip to user {userId}. He does't exists");
+        Send(ConsoleCommand.Create("addVip").AddParam("userId", userId), $"There is no player {userId}");
 
-    [ConsoleMethod("rvip", "Remove  user's vip  ")]
+    [ConsoleMethod("rvip", "End a player's VIP time")]
     public static void RemoveVip(int userId) =>
-        Send(ConsoleCommand.Create("removeVip").AddParam("userId", userId), $"Can't remove vip to user {userId}");
+        Send(ConsoleCommand.Create("removeVip").AddParam("userId", userId), $"There is no player {userId}");
 
-    [ConsoleMethod("progress", "Give the progress to chrismas")]
+    [ConsoleMethod("progress", "Set points and level of the season")]
     public static void AddProgress(int progress, int level) =>
-        SendConsoleCommand(ConsoleCommand.Create("addProgress").AddParam("progress", progress).AddParam("level", level)).Done(done =>
+        Execute(ConsoleCommand.Create("addProgress").AddParam("progress", progress).AddParam("level", level), done =>
         {
-            if (!done) _logger.Warn("Can't add give progress ");
+            if (!done) _logger.Warn("The season could not be set");
             if (AppContext.Resolve<ChristmasChallengeService>().ChristmasChallenge is { } challenge) (challenge.Progress, challenge.Level) = (progress, level);
         });
 
-    [ConsoleMethod("award", "Level up christmasTree")]
+    [ConsoleMethod("award", "Reach a level of the season")]
     public static void GiveAward(int level) =>
-        Send(ConsoleCommand.Create("giveAward").AddParam("level", level), "Can't add level", () => _logger.Warn("Level added "));
+        Send(ConsoleCommand.Create("giveAward").AddParam("level", level), "There is no such level, or no season", () => _logger.Info($"Level {level} is reached"));
 
-    [ConsoleMethod("christmasFinish", "Finish the christmas challenge")]
-    public static void FinishChristmas() => SendConsoleCommand(ConsoleCommand.Create("christmasFinish")).Done(done =>
+    [ConsoleMethod("christmasFinish", "End the season")]
+    public static void FinishChristmas() => Execute(ConsoleCommand.Create("christmasFinish"), done =>
     {
-        if (!done) _logger.Error("Can't finish christmas challenge");
+        if (!done) _logger.Error("There is no season to end");
     });
 
-    [ConsoleMethod("hdaily", "Change take time dayily gift on hours. Can be -3  or 3 hour")]
-    public static void MoveDailyGift(int hours) => SendConsoleCommand(ConsoleCommand.Create("hoursDaily").AddParam("hours", hours)).Done(done =>
+    [ConsoleMethod("hdaily", "Move the time of the last daily gift by hours, such as -24")]
+    public static void MoveDailyGift(int hours) => Execute(ConsoleCommand.Create("hoursDaily").AddParam("hours", hours), done =>
     {
-        if (!done) _logger.Warn("Can't add give progress ");
+        if (!done) _logger.Warn("The gift could not be moved");
         AppContext.Resolve<DailyGiftService>().Initialize().Done();
     });
 
-    private static void Send(ConsoleCommand command, string refused, Action? done = null) => SendConsoleCommand(command).Done(accepted =>
+    private static void Send(ConsoleCommand command, string refused, Action? done = null) => Execute(command, accepted =>
     {
         if (!accepted) _logger.Warn(refused);
         else done?.Invoke();
     });
+
+    /// <summary>The server's refusal alone would not tell whether the right or something else is missing.</summary>
+    private static void Execute(ConsoleCommand command, Action<bool> done) => IfAllowed(() => SendConsoleCommand(command).Done(done));
 }

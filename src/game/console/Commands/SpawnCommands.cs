@@ -5,20 +5,20 @@ public static partial class ConsoleCommandFactory
 {
     private const float TrapReach = 3;
 
-    [ConsoleMethod("tool", "Spawn tool by ToolType")]
+    [ConsoleMethod("tool", "Put a tool before you")]
     public static void SpawnTool([OneOf<ToolType>] string toolType) => InHouse(world =>
     {
         if (Parse(toolType, ToolTypeExtensions.ValueOf) is not { } type) return;
         Spawn(world, model => model is ToolModel tool && tool.ToolType == type, world.Player!.Position.Coords, Vector3.Zero,
-            model => $"Tool '{((ToolModel)model).ToolId}' was spawned by 'spawn' command.");
+            model => $"{((ToolModel)model).ToolId} lies before you");
     });
 
-    [ConsoleMethod("trap", "Spawn trap")]
+    [ConsoleMethod("trap", "Put a trap where you look")]
     public static void SpawnTrap() => IfAllowed(() =>
     {
         if (Camera.Current is not { } camera || Find<NoxelWorld>() is not { Player: not null } world)
         {
-            _logger.Info("World does't exists");
+            _logger.Info("World doesn't exist");
             return;
         }
         var hits = new RayHit[1];
@@ -26,13 +26,13 @@ public static partial class ConsoleCommandFactory
         SpawnObjects(world, WorldObjectType.MONSTER_TRAP, Physics.Ray(ray.From, ray.Direction, TrapReach, hits) > 0 ? hits[0].Point : null);
     });
 
-    [ConsoleMethod("weapon", "Spawn charged weapons")]
+    [ConsoleMethod("weapon", "Put loaded weapons before you")]
     public static void SpawnWeapon() => InHouse(world =>
     {
         foreach (var weapon in SpawnObjects(world, WorldObjectType.WEAPON)) weapon.Get<WeaponController>()?.Reload();
     });
 
-    [ConsoleMethod("obj", "Spawn object by WorldObjectType")]
+    [ConsoleMethod("obj", "Put a thing before you")]
     public static void SpawnObject([OneOf<WorldObjectType>] string objectType) => IfAllowed(() =>
     {
         if (Parse(objectType, name => Enum.Parse<WorldObjectType>(name, ignoreCase: true)) is { } type) InHouse(world => SpawnObjects(world, type));
@@ -44,7 +44,7 @@ public static partial class ConsoleCommandFactory
     {
         var step = world.Player!.MainCamera.Transform.Forward with { Y = 0 };
         return Spawn(world, model => model.ObjectType == type, first ?? world.Player.Position.Coords + step, step,
-            _ => $"Object '{type}' was spawned by 'spawn' command.");
+            model => $"{model.Object.Name} stands before you");
     }
 
     /// <summary>One of each template that is wanted.</summary>

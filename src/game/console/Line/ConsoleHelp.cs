@@ -7,7 +7,7 @@ public static class ConsoleHelp
 
     public static CommandTable Commands { get; } = new(typeof(ConsoleCommandFactory), typeof(ConsoleHelp));
 
-    [ConsoleMethod("help", "Show all commands")]
+    [ConsoleMethod("help", "List all commands")]
     public static void ShowCommands()
     {
         var width = Commands.Commands.Max(command => command.Usage.Length) + 2;

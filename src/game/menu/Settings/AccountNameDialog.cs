@@ -15,6 +15,7 @@ public sealed partial class AccountNameDialog : StandardDialog
     [Inject] private SelfInfo _selfInfo = null!;
     [Inject] private UserService _userService = null!;
     [Inject] private DialogService _dialogService = null!;
+    [Inject] private ErrorService _errorService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [UIComponentBinding("UsernameInput")] private InputField _input = null!;
     [UITextBinding("ErrorDescriptionText")] private TextBinding _error = null!;
@@ -90,7 +91,7 @@ public sealed partial class AccountNameDialog : StandardDialog
             // Nobody is kept here by a server that does not answer.
             _backButton.Active = true;
             _logger.Error("Can't change name", error);
-            _dialogService.ShowDefaultError("#connectionErrorTitle");
+            _errorService.HandleError(error);
         });
     }
 

@@ -11,11 +11,15 @@ public sealed class CommunityPanel : SceneComponent
     [Inject] private DescriptorCollection<LinkDescriptor> _links = null!;
     [Inject] private UIService _uiService = null!;
     [Inject] private DialogManager _dialogManager = null!;
+    [UIObjectBinding("Log")] private SceneObject _log = null!;
+    [UITextBinding("Folder")] private TextBinding _folder = null!;
     [UIObjectBinding("SocialContainer")] private SceneObject _socialContainer = null!;
 
     [UICreated]
     private void Init()
     {
+        _log.Active = LogFile.Folder != null;
+        _folder.Text = LogFile.Folder ?? "";
         _socialContainer.Active = _links.Size > 0;
         _uiService.CreateCollectionWithoutController(SOCIAL_BUTTON_PATH, _links.Values, (view, link) =>
         {

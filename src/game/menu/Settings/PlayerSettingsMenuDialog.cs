@@ -21,7 +21,7 @@ public sealed class PlayerSettingsMenuDialog : StandardDialog
     {
         _gameVersion.Text += Config.Version;
         _accountTab.OnPointerUpEvent.Add(AccountPanel.UpdateAccounts);
-        if (!Config.ShowLoginButton) _accountTab.Object.Active = false;
+        if (!Config.ShowLoginButton && !AccountPanel.Elsewhere) _accountTab.Object.Active = false;
         else if (onlyAccount)
         {
             _tabs.ToggleTabByName(ACCOUNT_TAB);

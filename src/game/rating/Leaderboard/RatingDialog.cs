@@ -124,7 +124,8 @@ public sealed class RatingDialog : StandardDialog
     private void ShowEmpty()
     {
         _waitLabel.Active = false;
-        _emptyLabel.Text = _topType == RatingTopType.FRIENDS ? "#dlgRating_lblEmptyFriend" : "#dlgRating_lblEmptyAll";
+        _emptyLabel.Text = _topType != RatingTopType.FRIENDS ? "#dlgRating_lblEmptyAll"
+            : _selfInfo.FacebookAttached ? "#dlgRating_lblEmptyFriend" : "#dlgRating_lblUnknownFriend";
     }
 
     private IPromise Render(RatingDto? rating)

@@ -30,9 +30,7 @@ public sealed class DevMediation : IAdMediation, IAdMediationManager
     {
     }
 
-    public void ValidateIntegration() => Ask().Done(
-        place => _logger.Info($"The network for trials answers '{place.Answer}'"),
-        error => _logger.Warn("The network for trials does not answer", error));
+    public IPromise<string> ValidateIntegration() => Ask().Then(place => $"The network for trials answers '{place.Answer}'");
 
     public IAdMediationManager Build(string managerId, string userId, bool mayTrack, Action<bool, string?> initialized)
     {

@@ -26,6 +26,7 @@ public sealed class LocalConfigLoadFilter : IAppFilter
 
     private void OnLoaded(AppFilterChain chain)
     {
+        _logger.Info($"Version {Config.Version}, {new DeviceInfo()}");
         _watchdogService.CompleteStage(WatchdogStage.LOCAL_CONFIG_LOADED);
         _l10nLoader.Languages = Config.Languages;
         _l10nLoader.LoadEmbededLangs("Ui", "Level", "ToolAdvices", "ObjectAdvices").Then(SetLanguage).Then(chain.Next, error =>
@@ -38,7 +39,7 @@ public sealed class LocalConfigLoadFilter : IAppFilter
     /// <summary>The player's choice; at the first start that of the device.</summary>
     private void SetLanguage()
     {
-        if (_techSettingsService.CurrentTechSettings.UserLang is var chosen and not Lang.UNKNOWN)
+        if (_techSettingsService.CurrentTechSettings.UserLang is var chosen && Config.Languages.Contains(chosen))
         {
             _l10nService.Lang = chosen;
             return;

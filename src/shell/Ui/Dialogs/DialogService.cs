@@ -17,13 +17,14 @@ public sealed class DialogService : SceneComponent
     public const string NO_BUTTON_TITLE = "#btnNo";
 
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private L10nService _l10nService = null!;
 
     /// <param name="errorLog">Without one, the place of the call.</param>
     public void ShowSystemError(string? message = null, string? errorLog = null, Action? callback = null) =>
-        Show<ErrorDialog>(DEFAULT_ERROR_TITLE, message ?? DEFAULT_ERROR_MESSAGE, callback, errorLog ?? Environment.StackTrace);
+        Show<ErrorDialog>(DEFAULT_ERROR_TITLE, message ?? Unexplained(), callback, errorLog ?? Environment.StackTrace);
 
     public void ShowUnhandledError(string? message, string? errorLog, Action? callback) =>
-        Show<UnhandledErrorDialog>(DEFAULT_ERROR_TITLE, message ?? DEFAULT_ERROR_MESSAGE, callback, errorLog ?? Environment.StackTrace);
+        Show<UnhandledErrorDialog>(DEFAULT_ERROR_TITLE, message ?? Unexplained(), callback, errorLog ?? Environment.StackTrace);
 
     public void ShowUnhandledError(string? message, Action? callback) => ShowUnhandledError(message, null, callback);
 
@@ -48,6 +49,11 @@ public sealed class DialogService : SceneComponent
     /// <summary>Says more about an item.</summary>
     public void ShowDescriptionDialog(string title, string description, string iconId, Action? callBack = null) =>
         Show<DescriptionDialog>(title, description, iconId, callBack);
+
+    /// <summary>The log knows more than this dialog.</summary>
+    private string Unexplained() => LogFile.Folder is { } folder
+        ? $"{_l10nService.Message(DEFAULT_ERROR_MESSAGE)} {_l10nService.Message("#help_log")}\n{folder}"
+        : DEFAULT_ERROR_MESSAGE;
 
     private void Show<T>(params object?[] initParams) where T : SceneComponent
     {

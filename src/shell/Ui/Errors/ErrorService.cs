@@ -16,8 +16,8 @@ public sealed class ErrorService
     /// <summary>Codes of the game server that have a message of their own.</summary>
     private static readonly Dictionary<int, string> API_MESSAGES = new()
     {
-        [10] = "#apiError_invalid_access_token",
-        [3] = "#apiError_access_token_expired",
+        [ErrorCodes.INVALID_TOKEN] = "#apiError_invalid_access_token",
+        [ErrorCodes.EXPIRED_TOKEN] = "#apiError_access_token_expired",
     };
 
     [Inject] private DialogService _dialogService = null!;
@@ -62,7 +62,7 @@ public sealed class ErrorService
             return;
         }
         var code = error.Response?.Code ?? 0;
-        if (API_MESSAGES.TryGetValue(code, out var message)) ShowDefaultError($"{message} {code}", callback);
+        if (API_MESSAGES.TryGetValue(code, out var message)) _dialogService.ShowSystemError(message, null, callback);
         else ShowDefaultError(error.FromNetwork ? "#apiError_noAnswer" : "#apiError_default", callback);
         _logger.Info($"api error code: {error.StatusCode}", error);
     }
@@ -76,7 +76,9 @@ public sealed class ErrorService
             return;
         }
         _logger.Error($"Handle auth exception. Fault code: {error.ResultCode}", error);
-        ShowDefaultError(error.ResultCode.GetMessage() is { Length: > 0 } message ? message : AUTH_DEFAULT, callback);
+        // What is known for certain is the same the next time.
+        if (error.ResultCode.GetMessage() is { Length: > 0 } message) _dialogService.ShowSystemError(message, null, callback);
+        else ShowDefaultError(AUTH_DEFAULT, callback);
     }
 
     private void HandleAdapterError(AdapterException error, Action? callback)
@@ -100,8 +102,8 @@ public sealed class ErrorService
             return;
         }
         _logger.Error($"ad error {error.ErrorStatus}", error);
-        _dialogService.ShowSystemError("ad problem");
+        _dialogService.ShowSystemError("#rewardError");
     }
 
-    private void ShowCancelled() => _dialogService.ShowAlert("#dlgAlert_cancelled", "");
+    private void ShowCancelled() => _dialogService.ShowAlert("#dlgAlert_cancelled", "#dlgAlert_cancelled_why");
 }

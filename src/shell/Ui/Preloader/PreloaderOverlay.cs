@@ -10,7 +10,12 @@ public sealed class PreloaderOverlay : SceneComponent
     private const float MIN_NOT_LOADED_PROGRESS = 5;
     private const float MAX_NOT_LOADED_PROGRESS = 95;
 
+    /// <summary>A step of the start that takes so long waits for the server.</summary>
+    private const float PATIENCE_SECONDS = 6;
+
     [Inject] private UIService _uiService = null!;
+    [Inject] private L10nService _l10nService = null!;
+    [Inject] private WatchdogService _watchdogService = null!;
     private UILabel _loadLabel = null!;
     private UILabel _tipsText = null!;
     private IProgressBar _progressBar = null!;
@@ -82,12 +87,15 @@ public sealed class PreloaderOverlay : SceneComponent
     private IEnumerator FillProgress()
     {
         var total = _loaders.Sum(loader => loader.Weight);
+        var (stage, stageBegan) = (0, 0f);
         while (true)
         {
             var progress = _loaders.Sum(loader => loader.Weight * loader.CurrentProgress) / total;
             _progressBar.Progress = Math.Clamp(progress, MIN_NOT_LOADED_PROGRESS, MAX_NOT_LOADED_PROGRESS);
             if (_loaders.Find(loader => loader.CurrentProgress < 100) is not { } waiting) break;
-            _loadLabel.StyledText = waiting.Message;
+            if (_watchdogService.LastStage != stage) (stage, stageBegan) = (_watchdogService.LastStage, Clock.RealTime);
+            var serverIsSilent = stage is > 0 and < (int)WatchdogStage.USER_INFO_LOADED && Clock.RealTime - stageBegan > PATIENCE_SECONDS;
+            _loadLabel.StyledText = serverIsSilent ? _l10nService.Message("#pnlPreloader_lblSilentServer") : waiting.Message;
             yield return null;
         }
         StopFilling();
