@@ -100,7 +100,7 @@ public sealed class ErrorService
             return;
         }
         _logger.Error($"ad error {error.ErrorStatus}", error);
-        _dialogService.ShowSystemError("ad problem");
+        ShowDefaultError("#rewardError");
     }
 
     private void ShowCancelled() => _dialogService.ShowAlert("#dlgAlert_cancelled", "");
