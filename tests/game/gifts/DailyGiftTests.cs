@@ -37,7 +37,7 @@ public sealed class DailyGiftTests : IDisposable
         Assert.False(Marked);
         Assert.Empty(Offered());
         // Who sits in the menu at midnight sees it, too.
-        _run.Click("CloseButton");
+        CloseGifts();
         _time.Now += TimeSpan.FromHours(0.2);
         _run.WaitFor(Get<ServerTimeService>().Initialize());
         _run.WaitFor(() => Marked);
@@ -54,8 +54,7 @@ public sealed class DailyGiftTests : IDisposable
         TakeToday();
         Pass(hours: 25);
         TakeToday();
-        _run.Hands.Click(Scenes.FindAll<Button>().Single(button => button.Name == "CloseButton").Object);
-        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
+        CloseGifts();
         _time.Now += TimeSpan.FromHours(49);
         _run.WaitFor(Get<ApiClient>().FetchToken());
         _run.WaitFor(Get<ServerTimeService>().Initialize());
@@ -103,6 +102,12 @@ public sealed class DailyGiftTests : IDisposable
         _run.Click("DailyReward");
         _run.WaitForDialog<DailyGiftDialog>();
         return [.. Scenes.FindAll<Button>().Where(button => button is { Name: "GiftButton", Interactable: true }).Select(button => button.Object)];
+    }
+
+    private void CloseGifts()
+    {
+        _run.Hands.Click(Scenes.FindAll<Button>().Single(button => button.Name == "CloseButton").Object);
+        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
     }
 
     private void Pass(double hours)

@@ -92,6 +92,8 @@ public sealed class SeasonTests : IDisposable
         Assert.True(_run.WaitFor(Get<SnapshotNetService>().HasSaved()));
 
         Open(_time.Now);
+        _run.WaitForDialog<ChristmasProgressDialog>();
+        Click<ChristmasProgressDialog>("CloseButton");
         Morning(() => _run.Click("StartButtonContinue"));
         Assert.Equal(left, Balls.ConvertAll(ball => ball.Transform.Position));
         Assert.Equal(ObjectState.SECOND_LEVEL, Tree.ObjectState);

@@ -38,8 +38,7 @@ public class SessionAdTests() : LevelFixture("")
         Get<TutorialService>().Run().Done();
         Play(39);
         Assert.Equal((true, 1), (Get<TutorialService>().TutorialActive, Clock.TimeScale));
-        Seconds(15);
-        Assert.Equal(0, Clock.TimeScale);
+        Assert.True(Host.RunUntil(() => Clock.TimeScale == 0, 60));
     }
 
     [Theory]

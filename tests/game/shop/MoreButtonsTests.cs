@@ -58,8 +58,8 @@ public sealed class MoreButtonsTests
         Assert.True(ArrowShown);
 
         Get<SuggestHandlerManager>().Cancel();
-        Get<SuggestRuleRepository>().SetCurrentRule(null, -1);
         run.WaitFor(() => Price == "free");
+        Get<SuggestRuleRepository>().SetCurrentRule(null, -1);
         ClickLamp();
         run.WaitFor(() => Scenes.FindAll<UILabel>().Exists(label => label.StyledText == "Even the house has no advice right now."));
 

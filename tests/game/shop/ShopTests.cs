@@ -171,6 +171,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void What_would_not_work_on_a_level_is_not_sold_there()
     {
+        Get<ChristmasChallengeService>().MakeBannerDialogShowed();
         StartLevel(() => Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings
         {
             LevelDifficulty = LevelDifficulty.NIGHTMARE, Options = Get<GameDescriptor>().RequireLevelDescriptor(LevelDifficulty.NIGHTMARE).LevelOptions!,
