@@ -39,7 +39,8 @@ public sealed class MoreButtonsTests
     {
         using var run = new GameRun();
         new HousePlayer(run).BeginNight(LevelDifficulty.EASY);
-        Get<DescriptorCollection<AdDescriptor>>().Require(SuggestAdService.SUGGEST_AD).Cooldown = 65;
+        Get<DescriptorCollection<AdDescriptor>>().Require(SuggestAdService.SUGGEST_AD).Cooldown = 12;
+        Get<MonsterService>().MonsterEnabled = false;
         run.Hands.Press(Key.Tab);
         run.Frames(3);
         Assert.Equal("free", Price);
@@ -50,7 +51,7 @@ public sealed class MoreButtonsTests
         Assert.Equal("free", Price);
         Get<SuggestHandlerManager>().Cancel();
         run.Frames(2);
-        Assert.Equal(("1:05", false), (Price, Lamp.Interactable));
+        Assert.Equal(("0:12", false), (Price, Lamp.Interactable));
         ClickLamp();
         Assert.False(ArrowShown);
         run.WaitFor(() => Price == "free");
@@ -58,6 +59,7 @@ public sealed class MoreButtonsTests
         Assert.True(ArrowShown);
 
         Get<SuggestHandlerManager>().Cancel();
+        run.Frames(2);
         run.WaitFor(() => Price == "free");
         Get<SuggestRuleRepository>().SetCurrentRule(null, -1);
         ClickLamp();
