@@ -4,8 +4,6 @@ namespace Noxel.Program;
 
 internal static class Program
 {
-    private const string Name = "noxel";
-
     private static int Main(string[] arguments)
     {
         if (arguments.Any(argument => argument is "--help" or "-h"))
@@ -25,17 +23,16 @@ internal static class Program
         }
         LogFile.Keep(Path.Combine(options.LogFolder, "game.log"));
         LoggerSettings.ApplyBuiltIn();
-        var folder = options.DataFolder ?? App.UsualFolder(Name);
-        using var window = RaylibWindow.Open("Noxel", memory: Path.Combine(folder, "window.json"));
+        using var window = RaylibWindow.Open("Noxel", memory: Path.Combine(options.DataFolder, "window.json"));
         using var server = new ServerStart(options);
         using var host = new EngineHost(new HostOptions
         {
-            Name = Name,
+            Name = "noxel",
             Level = HouseRules.Level,
             Draw = new RaylibDraw(),
             Sound = new RaylibSound(),
             Input = new RaylibInput(),
-            DataFolder = folder,
+            DataFolder = options.DataFolder,
             ContentFolder = ContentFolder(),
         });
         if (Assets.Get<Texture>("Embeded/UI/txWindowIcon") is { } icon) RaylibWindow.SetIcon(icon);

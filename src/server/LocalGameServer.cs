@@ -100,11 +100,11 @@ public sealed class LocalGameServer : IAsyncDisposable
         var calendar = new SeasonCalendar(options.Season);
         var inventory = new Inventory(data);
         var skins = new Skins(data, inventory);
-        var gifts = new DailyGifts(data);
+        var gifts = new DailyGifts(data, options.Clock);
         var season = new SeasonCalls(data, calendar);
         network?.AddTo(calls);
         new AccountCalls(secrets, options, acquaintances, network).AddTo(calls);
-        new UserCalls(acquaintances).AddTo(calls);
+        new UserCalls(acquaintances, season).AddTo(calls);
         new DataCalls(data, calendar, options, log).AddTo(calls);
         new ProgressCalls(events).AddTo(calls);
         new EventCalls(events).AddTo(calls);
@@ -115,9 +115,11 @@ public sealed class LocalGameServer : IAsyncDisposable
         gifts.AddTo(calls);
         season.AddTo(calls);
         new RatingCalls(data, log).AddTo(calls);
-        new AdvertCalls(data, options.Adverts).AddTo(calls);
         if (options.Adverts != AdvertMode.Off)
+        {
+            new AdvertCalls(data, options.Adverts).AddTo(calls);
             new DevAdverts(options.Adverts).AddTo(calls);
+        }
         devStore.AddTo(calls);
         new PurchaseCalls(data, devStore).AddTo(calls);
         new ConsoleCalls(data, skins, season, calendar, gifts, log).AddTo(calls);

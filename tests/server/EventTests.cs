@@ -5,42 +5,55 @@ namespace GameServer.Tests;
 
 public sealed class EventTests
 {
+    private static readonly (string, object) Berlin = ("utcOffset", 120);
+
     [Fact]
     public async Task DailyGiftsComeInARowThatAMissedDayEnds()
     {
         await using var server = await TestServer.Start();
         using var game = await server.Player();
-        async Task<(int Day, int Status)> Get()
+        Assert.Equal("10 15 20 25 30 40 100 10", string.Join(' ', await Take(8)));
+        Assert.Equal("null", (await game.Send("dailyGift/take", Berlin)).Text);
+        server.Clock.Pass(hours: 48);
+        Assert.Equal("10 15", string.Join(' ', await Take(2)));
+
+        async Task<List<int>> Take(int days)
         {
-            // The last token may be days old.
-            await game.SignIn();
-            var gift = await game.Call("dailyGift/get");
-            return (gift.GetProperty("day").GetInt32(), gift.GetProperty("dailyGiftStatus").GetInt32());
+            List<int> paid = [];
+            for (var day = 0; day < days; day++)
+            {
+                if (day > 0) server.Clock.Pass(hours: 24);
+                // The last token may be days old.
+                await game.SignIn();
+                var before = await game.Buttons();
+                await game.Call("dailyGift/take", Berlin);
+                paid.Add(await game.Buttons() - before);
+            }
+            return paid;
         }
+    }
 
-        Assert.Equal((1, 1), await Get());
-        await game.Call("dailyGift/take");
-        Assert.Equal(60, await game.Buttons());
-        Assert.Equal("null", (await game.Send("dailyGift/take")).Text);
+    /// <summary>The player lives two hours ahead of UTC.</summary>
+    [Theory]
+    [InlineData("2026-06-01 20:00", "2026-06-02 19:45", 15)]
+    [InlineData("2026-06-01 23:59", "2026-06-02 00:01", 15)]
+    [InlineData("2026-06-01 00:01", "2026-06-02 23:59", 15)]
+    [InlineData("2026-06-01 00:01", "2026-06-01 23:59", 0)]
+    [InlineData("2026-06-01 23:59", "2026-06-03 00:01", 10)]
+    // A clock that was set back.
+    [InlineData("2026-06-01 12:00", "2026-05-20 12:00", 0)]
+    public async Task ADayEndsAtThePlayersMidnight(string taken, string back, int gift)
+    {
+        await using var server = await TestServer.Start();
+        server.Clock.Now = Time(taken);
+        using var game = await server.Player();
+        await game.Call("dailyGift/take", Berlin);
+        server.Clock.Now = Time(back);
+        await game.SignIn();
+        await game.Send("dailyGift/take", Berlin);
+        Assert.Equal(60 + gift, await game.Buttons());
 
-        server.Clock.Pass(hours: 25);
-        Assert.Equal((2, 1), await Get());
-        await game.Call("dailyGift/take");
-        Assert.Equal(75, await game.Buttons());
-
-        server.Clock.Pass(hours: 49);
-        Assert.Equal((1, 1), await Get());
-
-        for (var day = 1; day <= 7; day++)
-        {
-            Assert.Equal((day, 1), await Get());
-            await game.Call("dailyGift/take");
-            server.Clock.Pass(hours: day < 7 ? 25 : 1);
-        }
-        Assert.Equal(75 + 240, await game.Buttons());
-        Assert.Equal((7, 0), await Get());
-        server.Clock.Pass(hours: 23.5);
-        Assert.Equal((1, 1), await Get());
+        static DateTimeOffset Time(string text) => new(DateTime.Parse(text, CultureInfo.InvariantCulture), TimeSpan.FromHours(2));
     }
 
     [Fact]
@@ -70,9 +83,35 @@ public sealed class EventTests
         await game.Call("christmas/resultWatched");
         Assert.Equal("null", (await game.Send("christmas/result")).Text);
 
+        // All gifts were opened.
+        Assert.Equal(100, await game.Buttons());
+
         server.Clock.Now = new DateTimeOffset(2027, 12, 24, 0, 0, 0, TimeSpan.Zero);
         await game.SignIn();
         Assert.Equal(0, (await game.Call("christmas/get")).GetProperty("progress").GetInt32());
+    }
+
+    [Theory]
+    [InlineData("2027-01-11")]
+    // Who stays away until the next season.
+    [InlineData("2027-12-24")]
+    public async Task GiftsThatNobodyOpenedAreHandedOverWhenTheSeasonIsOver(string back)
+    {
+        await using var server = await TestServer.Start();
+        server.Clock.Now = new DateTimeOffset(2027, 1, 10, 23, 0, 0, TimeSpan.Zero);
+        using var game = await server.Player();
+        await game.Call("christmas/increaseProgress", ("progress", 40));
+        await game.Call("christmas/takeGift", ("level", 2));
+        Assert.Equal(100, await game.Buttons());
+
+        server.Clock.Now = new DateTimeOffset(DateTime.Parse(back, CultureInfo.InvariantCulture), TimeSpan.Zero);
+        for (var start = 0; start < 2; start++)
+        {
+            await game.SignIn();
+            Assert.Equal(200, await game.Buttons());
+        }
+        Assert.True(await game.Agrees("room/addDecor", ("decorId", "wallFrost")));
+        Assert.False(await game.Agrees("monster/changeSkin", ("skinId", "skinFrost")));
     }
 
     [Theory]

@@ -75,8 +75,6 @@ public sealed class FirstEveningTests
         Assert.Equal(55, await again.Buttons());
 
         await again.Call("session/logIterationFinish", log);
-        await again.Call("ad/create", ("userId", again.Id), ("adId", "bonusLiveAd"), ("viewId", "view1"));
-        Assert.Equal("""{"data":true,"delayTime":0}""", (await again.Send("ad/check", ("viewId", "view1"))).Text);
         Assert.True(await again.Agrees("shop/buyLife", ("lifeId", "bonusLife")));
         Assert.False(await again.Agrees("shop/buyLife", ("lifeId", "bonusLife")));
         Assert.Equal(5, await again.Buttons());

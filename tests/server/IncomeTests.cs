@@ -4,28 +4,63 @@ namespace GameServer.Tests;
 
 public sealed class IncomeTests
 {
+    private const string Counts = """{"data":true,"delayTime":0}""";
+
     [Fact]
-    public async Task AnAdvertPaysOnceAndOnlyItsViewer()
+    public async Task AnAdvertPaysOnceAfterItsTimeAndOnlyItsViewer()
     {
-        await using var server = await TestServer.Start();
+        await using var server = await TestServer.Start(options => options with { Adverts = AdvertMode.On });
         using var ann = await server.Player("a");
         using var bob = await server.Player("b");
-        static async Task<string> Check(GameClient who, string view) => (await who.Send("ad/check", ("viewId", view))).Text;
-        (string, object)[] View(string id, string advert) => [("userId", bob.Id), ("adId", advert), ("viewId", id)];
-
         Assert.Equal("""{"data":false,"delayTime":1}""", await Check(ann, "v1"));
-        Assert.Equal("null", (await ann.Send("ad/create", View("v1", "adMoney20"))).Text);
+        await Begin(ann, "v1");
+        Assert.Equal("""{"data":false,"delayTime":5}""", await Check(ann, "v1"));
+        server.Clock.Pass(hours: 6 / 3600.0);
         Assert.Equal("""{"data":false,"delayTime":0}""", await Check(bob, "v1"));
         await bob.Call("ad/fail", ("viewId", "v1"));
-        Assert.Equal("""{"data":true,"delayTime":0}""", await Check(ann, "v1"));
+        Assert.Equal(Counts, await Check(ann, "v1"));
         await ann.Call("ad/fail", ("viewId", "v1"));
-        Assert.Equal("""{"data":true,"delayTime":0}""", await Check(ann, "v1"));
+        Assert.Equal(Counts, await Check(ann, "v1"));
         Assert.Equal((70, 50), (await ann.Buttons(), await bob.Buttons()));
 
-        await ann.Call("ad/create", View("v2", "adMoney20"));
+        server.Clock.Pass(hours: 1);
+        await Begin(ann, "v2");
+        server.Clock.Pass(hours: 1);
         await ann.Call("ad/fail", ("viewId", "v2"));
         Assert.Equal("""{"data":false,"delayTime":0}""", await Check(ann, "v2"));
         Assert.Equal(70, await ann.Buttons());
+    }
+
+    /// <summary>The data say ten minutes.</summary>
+    [Fact]
+    public async Task TheSameAdvertPaysAgainOnlyAfterItsPause()
+    {
+        await using var server = await TestServer.Start(options => options with { Adverts = AdvertMode.On });
+        using var game = await server.Player();
+        async Task<int> Watch(string view, string advert = "adMoney20")
+        {
+            await Begin(game, view, advert);
+            server.Clock.Pass(hours: 6 / 3600.0);
+            await Check(game, view);
+            return await game.Buttons();
+        }
+
+        Assert.Equal(70, await Watch("v1"));
+        Assert.Equal(70, await Watch("v2"));
+        Assert.Equal(75, await Watch("v3", "adMoney5"));
+        server.Clock.Pass(hours: 9.5 / 60);
+        Assert.Equal(70 + 5, await Watch("v4"));
+        server.Clock.Pass(hours: 0.5 / 60);
+        Assert.Equal(95, await Watch("v5"));
+    }
+
+    [Fact]
+    public async Task WithoutANetworkNoAdvertPays()
+    {
+        await using var server = await TestServer.Start();
+        using var game = await server.Player();
+        Assert.Equal(100, await game.Refused("ad/create", ("adId", "adMoney20"), ("viewId", "v1")));
+        Assert.Equal(100, await game.Refused("ad/check", ("viewId", "v1")));
     }
 
     [Theory]
@@ -105,6 +140,11 @@ public sealed class IncomeTests
         await game.Call("buttons/add", ("buttonCount", 1000));
         Assert.Equal(1_000_000_000, await game.Buttons());
     }
+
+    private static async Task<string> Check(GameClient who, string view) => (await who.Send("ad/check", ("viewId", view))).Text;
+
+    private static Task Begin(GameClient who, string view, string advert = "adMoney20") =>
+        who.Call("ad/create", ("userId", who.Id), ("adId", advert), ("viewId", view));
 
     private static string Transaction(JsonElement order) => order.GetProperty("transactionId").GetString()!;
 

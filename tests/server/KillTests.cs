@@ -205,7 +205,7 @@ public sealed class KillTests
         protected override async Task<string> Read(GameClient game)
         {
             var gift = await game.Call("dailyGift/get");
-            var isOpen = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - gift.GetProperty("takeTime").GetInt64() > 86400;
+            var isOpen = DateTimeOffset.FromUnixTimeSeconds(gift.GetProperty("takeTime").GetInt64()).LocalDateTime.Date < DateTime.Now.Date;
             return State(gift.GetProperty("day").GetInt32(), gift.GetProperty("dailyGiftStatus").GetInt32() == 0, isOpen, await game.Buttons());
         }
 

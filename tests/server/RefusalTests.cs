@@ -21,7 +21,7 @@ public sealed class RefusalTests
     [Fact]
     public async Task OnlySignInAndTimeNeedNoToken()
     {
-        await using var server = await TestServer.Start();
+        await using var server = await TestServer.Start(options => options with { Adverts = AdvertMode.On });
         using var stranger = server.Client();
         var free = FreePaths.Split(' ');
         var closed = ClosedPaths.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);

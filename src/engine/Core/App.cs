@@ -64,13 +64,10 @@ public static class App
         return System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? NetworkKind.Local : NetworkKind.None;
     }
 
-    /// <summary>Where a game of this name keeps its things if nobody says otherwise.</summary>
-    public static string UsualFolder(string name) =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), name);
-
     internal static void Open(HostOptions options)
     {
-        DataFolder = options.DataFolder ?? UsualFolder(options.Name);
+        DataFolder = options.DataFolder ?? Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), options.Name);
         try
         {
             Directory.CreateDirectory(DataFolder);

@@ -5,6 +5,9 @@ public interface IAdService
 {
     bool Initialized { get; }
 
+    /// <summary>Somebody advertises here at all. Where nobody does, nothing may depend on an advert.</summary>
+    bool HasAdverts => true;
+
     /// <summary>The last argument tells whether the player may be tracked for advertising.</summary>
     void Init(AdConfig adConfig, string userId, bool appKeyEnabled);
 

@@ -7,6 +7,8 @@ public sealed class NoneAdService : IAdService
 
     public bool Initialized { get; private set; }
 
+    public bool HasAdverts => false;
+
     public void Init(AdConfig adConfig, string userId, bool appKeyEnabled) => Initialized = true;
 
     public IPromise ShowRewardedVideo(string adId)

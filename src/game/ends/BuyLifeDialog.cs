@@ -9,13 +9,12 @@ public sealed class BuyLifeDialog : StandardDialog
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BuyLifeDialog>();
 
     private readonly Listening _listening = new();
-    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private BonusLifeDescriptor _bonusLifeDescriptor = null!;
     [Inject] private ShopService _shopService = null!;
     [Inject] private MoneyService _moneyService = null!;
     [Inject] private SessionService _sessionService = null!;
     [Inject] private SnapshotAutosaveProducer _autosaveProducer = null!;
-    [Inject] private NotificationService _notificationService = null!;
+    [Inject] private ButtonsShopService _buttonsShopService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private DialogService _dialogService = null!;
     [UIComponentBinding("PriceButton")] private PriceButton _priceButton = null!;
@@ -39,9 +38,7 @@ public sealed class BuyLifeDialog : StandardDialog
     {
         if (!_moneyService.HasMoney(_bonusLifeDescriptor.Price))
         {
-            _notificationService.ShowAlertNotification(
-                AlertNotification.Create("#notification_notEnoughMoney").Controller(typeof(MoneyNotificationPanel)).Timeout(5).Get());
-            _dialogManager.Require().ShowModal<ShopDialog>(ShopDialog.BUTTONS_TAB, ShopDialog.PANEL_BUTTONS);
+            _buttonsShopService.SayTooDear();
             return;
         }
         _overlayManager.LockScreen("#pnlLock_lblWaiting");

@@ -24,6 +24,7 @@ public sealed class MainMenuPanel : SceneComponent
     [Inject] private ChristmasChallengeService _challengeService = null!;
     [Inject] private VipService _vipService = null!;
     [Inject] private BillingService _billingService = null!;
+    [Inject] private IAdService _adService = null!;
     [Inject] private UserService _userService = null!;
     [Inject] private SelfInfo _selfInfo = null!;
     [Inject] private AttachAccountService _attachAccountService = null!;
@@ -63,8 +64,8 @@ public sealed class MainMenuPanel : SceneComponent
         _listening.To<UserEvent>(_userService, UserEvent.UPDATED, _ => ShowVip());
     }
 
-    /// <summary>Only to those who can buy it and don't have it.</summary>
-    private void ShowVip() => _vipButton.Active = _billingService.Initialized && !_selfInfo.VipActive;
+    /// <summary>Only to those who can buy it and don't have it. It spares adverts.</summary>
+    private void ShowVip() => _vipButton.Active = _billingService.Initialized && _adService.HasAdverts && !_selfInfo.VipActive;
 
     private void ShowAccountAdvice() => _saveProgressButton.Active = _attachAccountService.CanShowAccountAdvice();
 

@@ -38,6 +38,8 @@ public sealed class ChristmasModule : IIoCModule
         WorldObjectControllers.Add(
             ControllerData.State<ChristmasTreeController>(WorldObjectType.CHRISTMAS_TREE),
             ControllerData.Plain<ChristmasBallToolController, ToolModel>(WorldObjectType.CHRISTMAS_BALL));
+        ObjectSnapshotMapper.AddThing<ChristmasTreeController>();
+        ObjectSnapshotMapper.AddTool<ChristmasBallToolController>();
         MenuItemFactory.Add<ChristmasTreeMenuItem>(MenuItemType.HANG_CHRISTMAS_BALL, PlayerKeys.Work);
     }
 }

@@ -73,6 +73,16 @@ public sealed class BillingAdvertisingPanel : SceneComponent
 
     private void RequestVideo()
     {
+        if (_adRewardMoneyService.SecondsToNext is var pause and > 0)
+        {
+            Available = false;
+            _rewardTimeText.Text = TimeUtils.ConvertToMinutesFormat(pause);
+            _progressBar.Progress = 0;
+            StopCountdown();
+            _countdown = _timerService.Wait(TIMEOUT);
+            _countdown.Done(RequestVideo);
+            return;
+        }
         if (_adRewardMoneyService.HasMoneyVideo())
         {
             Available = true;

@@ -18,6 +18,7 @@ public sealed class BuyButtonsItemsPanel : SceneComponent
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private DialogService _dialogService = null!;
     [Inject] private DialogManager _dialogManager = null!;
+    [Inject] private IAdService _adService = null!;
     [UIObjectBinding("ButtonsScroll")] private SceneObject _buttonsScroll = null!;
     [UITextBinding("ErrorLabel")] private TextBinding _error = null!;
 
@@ -26,7 +27,8 @@ public sealed class BuyButtonsItemsPanel : SceneComponent
     {
         // Where nothing is ever sold for money, nothing is missing.
         if (!_billingService.Initialized && _billingService.InitializeReason != BillingInitializeReason.NO_PRODUCTS_AVAILABLE) _error.Text = "#msgBillingError";
-        _uiService.Create<BillingAdvertisingPanel>(UiModel.Create<BillingAdvertisingPanel>().Container(_buttonsScroll)).Done(_ => ShowPacks());
+        if (_adService.HasAdverts) _uiService.Create<BillingAdvertisingPanel>(UiModel.Create<BillingAdvertisingPanel>().Container(_buttonsScroll)).Done(_ => ShowPacks());
+        else ShowPacks();
     }
 
     private void ShowPacks()

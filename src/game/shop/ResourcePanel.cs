@@ -2,13 +2,18 @@ using System.Globalization;
 
 namespace Noxel.Shop.UI;
 
-/// <summary>How many buttons the player has, and the way to more.</summary>
+/// <summary>How many buttons the player has, and the way to more where they are sold.</summary>
 [UIController("ResourcePanel")]
 public sealed class ResourcePanel : SceneComponent
 {
+    private const string BUY_BUTTON = "BuyButtons";
+
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private MoneyService _moneyService = null!;
+    [Inject] private ButtonsShopService _buttonsShopService = null!;
+    [Inject] private BillingService _billingService = null!;
+    [UIObjectBinding(BUY_BUTTON)] private SceneObject _buyButton = null!;
     [UIComponentBinding("Slot")] private ResourceSlot _slot = null!;
 
     /// <summary>Flying buttons end here.</summary>
@@ -21,11 +26,16 @@ public sealed class ResourcePanel : SceneComponent
     {
         _listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => Redraw());
         Redraw();
+        if (!_buyButton.Active) return;
+        _listening.To<BillingInitializedEvent>(_billingService, BillingInitializedEvent.INITIALIZED, _ => ShowWayToMore());
+        ShowWayToMore();
     }
+
+    private void ShowWayToMore() => _buyButton.Active = _buttonsShopService.IsOpen;
 
     private void Redraw() => _slot.SetValue(_moneyService.Money, animate: true);
 
-    [UIOnClick("BuyButtons")]
+    [UIOnClick(BUY_BUTTON)]
     private void OnBuySilverClick()
     {
         var dialogs = _dialogManager.Require();

@@ -1,6 +1,6 @@
 namespace Noxel.Shop.UI;
 
-/// <summary>A shelf for each kind of goods, and one with buttons.</summary>
+/// <summary>A shelf for each kind of goods, and one with buttons where they are sold.</summary>
 [UIController("UI/Shop/Dialog/pfShopDialog@embeded")]
 public sealed class ShopDialog : StandardDialog
 {
@@ -18,6 +18,7 @@ public sealed class ShopDialog : StandardDialog
     [Inject] private UIService _uiService = null!;
     [Inject] private ShopDescriptor _shopDescriptor = null!;
     [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
+    [Inject] private ButtonsShopService _buttonsShopService = null!;
     [UIComponentBinding(BUTTONS_CONTAINER, true)] private BuyButtonsItemsPanel ButtonsPanel { get; set; } = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
     [UIComponentBinding(CATEGORY_TAB_GROUP)] private TabGroup _tabs = null!;
@@ -40,7 +41,10 @@ public sealed class ShopDialog : StandardDialog
             .Container(_content)
             .Name<ShopCategoryDescriptor>(category => category.Name + SHOP_CATEGORY_NAME)
             .LoadItemCallback<ShopCategoryPanel>(AddCategory)
-            .LoadAllCallback(() => CreateTab(BUTTONS_TAB))).Done();
+            .LoadAllCallback(() =>
+            {
+                if (_buttonsShopService.IsOpen) CreateTab(BUTTONS_TAB);
+            })).Done();
     }
 
     private List<ShopCategoryDescriptor> Choose(string includePanels)

@@ -18,7 +18,7 @@ public abstract class ShopItemPanel : SceneComponent
     [Inject] private MoneyService _moneyService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private DialogService _dialogService = null!;
-    [Inject] private DialogManager _dialogManager = null!;
+    [Inject] private ButtonsShopService _buttonsShopService = null!;
     [Inject] private NotificationManager _notificationManager = null!;
     [UIComponentBinding("ItemTitle")] private UILabel _title = null!;
     [UIComponentBinding("ItemIcon")] private IconElement _icon = null!;
@@ -78,11 +78,10 @@ public abstract class ShopItemPanel : SceneComponent
     }
 
     /// <summary>In place of what was said about the click before.</summary>
-    protected void Notify(string message, int seconds, Type? panel = null)
+    protected void Notify(string message, int seconds)
     {
-        panel ??= typeof(AlertNotificationPanel);
-        if (_notificationManager.HasNotification<AlertNotificationPanel>() || _notificationManager.HasNotification<MoneyNotificationPanel>()) _notificationManager.Hide();
-        NotificationService.ShowAlertNotification(AlertNotification.Create(message).Controller(panel).Timeout(seconds).Get());
+        HideNotice();
+        NotificationService.ShowAlertNotification(AlertNotification.Create(message).Timeout(seconds).Get());
     }
 
     [UICreated]
@@ -99,6 +98,11 @@ public abstract class ShopItemPanel : SceneComponent
         ShowState();
         ShowWhetherAffordable();
         Object.Active = Owned || IsAllowed(item.Visibility?.Conditions);
+    }
+
+    private void HideNotice()
+    {
+        if (_notificationManager.HasNotification<AlertNotificationPanel>() || _notificationManager.HasNotification<MoneyNotificationPanel>()) _notificationManager.Hide();
     }
 
     private static void Show(SceneComponent part, bool on) => part.Object.Active = on;
@@ -141,8 +145,8 @@ public abstract class ShopItemPanel : SceneComponent
     {
         if (!_moneyService.HasMoney(_item.Price))
         {
-            Notify("#notification_notEnoughMoney", 5, typeof(MoneyNotificationPanel));
-            _dialogManager.ShowModal<ShopDialog>(ShopDialog.BUTTONS_TAB, ShopDialog.PANEL_BUTTONS);
+            HideNotice();
+            _buttonsShopService.SayTooDear();
             return;
         }
         _overlayManager.LockScreen("#pnlLock_lblWaiting");

@@ -6,6 +6,9 @@ public interface IHintPrice
     /// <summary>A hint costs a video.</summary>
     bool NeedsVideo { get; }
 
+    /// <summary>Of play, from one hint to the next.</summary>
+    int PauseSeconds { get; }
+
     /// <summary>Whether a hint can be had now.</summary>
     bool HasRewardVideo();
 

@@ -17,6 +17,9 @@ public sealed class SuggestHandlerManager
     private ISuggestHandler? _handler;
     private SuggestStepDescriptor? _shown;
 
+    /// <summary>The player is on his way to what a hint has shown.</summary>
+    public bool Shows => _shown != null;
+
     public bool MakeSuggest()
     {
         while (_rulesService.SuggestStepDescriptor is { } step)

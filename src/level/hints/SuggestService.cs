@@ -15,11 +15,16 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
     [Inject] private IoCProvider<IHintPrice> _price = null!;
 
+    private float _pauseEnd;
+
     /// <summary>The player knows how to get a hint.</summary>
     public bool Asked { get; private set; }
 
     /// <summary>The first ones cost nothing, and to hear that there is none costs nothing either.</summary>
     public bool IsFree => _tutorialService.Require().TutorialActive || !_price.Require().NeedsVideo || !CanSuggest();
+
+    /// <summary>Until there is another hint. The last one can be asked for again as long as it is shown.</summary>
+    public float SecondsToNext => _handlerManager.Shows ? 0 : MathF.Max(0, _pauseEnd - Clock.Time);
 
     public void Init()
     {
@@ -51,7 +56,9 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     public void MakeSuggest()
     {
         Asked = true;
+        var again = _handlerManager.Shows;
         if (!_handlerManager.MakeSuggest()) _notificationService.ShowAlertNotification(AlertNotification.Create("#noSuggest").Get());
+        else if (!again && !_tutorialService.Require().TutorialActive) _pauseEnd = Clock.Time + _price.Require().PauseSeconds;
     }
 
     public bool CanSuggest() => _handlerManager.HasSuggest();

@@ -46,7 +46,7 @@ internal sealed class ConsoleCalls(GameData data, Skins skins, SeasonCalls seaso
 
     private bool MoveGift(Call call)
     {
-        gifts.MoveTakeTime(call.Db, call.UserId, call.Int("hours", -24 * 365, 24 * 365), call.Now);
+        gifts.MoveTakeTime(call, call.Int("hours", -24 * 365, 24 * 365));
         return true;
     }
 }

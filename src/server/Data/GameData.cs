@@ -27,6 +27,9 @@ internal sealed record Award(AwardType Type, string Value, string Id)
     public int Amount => int.Parse(Value, CultureInfo.InvariantCulture);
 }
 
+/// <summary>So many seconds after a paid view the same advert pays again.</summary>
+internal sealed record PaidView(int Buttons, int Cooldown);
+
 internal sealed record SeasonLevel(int Id, int Progress, IReadOnlyList<Award> Awards);
 
 internal sealed record RatingRules(
@@ -68,7 +71,8 @@ internal sealed class GameData
         DecorPlaces = Root("room").Elements("decor").ToDictionary(d => Text(d, "decorId"), d => Text(d, "container"));
         SeasonLevels = [.. Root("christmasChallenge").Elements("level").Select(l => new SeasonLevel(Int(l, "id"), Int(l, "progress"), Awards(l)))];
         DailyGifts = [.. Root("dailyGift").Elements().Select(day => (Int(day, "id"), Awards(day)[0].Amount))];
-        PaidViews = Root("ad").Elements().Where(ad => Text(ad, "adRewardType") == "money").ToDictionary(ad => Text(ad, "id"), ad => Int(ad, "money"));
+        PaidViews = Root("ad").Elements().Where(ad => Text(ad, "adRewardType") == "money")
+            .ToDictionary(ad => Text(ad, "id"), ad => new PaidView(Int(ad, "money"), Int(ad, "cooldown")));
 
         var rating = Root("rating");
         Rating = new RatingRules(
@@ -98,8 +102,8 @@ internal sealed class GameData
     public IReadOnlyList<SeasonLevel> SeasonLevels { get; }
     public IReadOnlyList<(int Day, int Buttons)> DailyGifts { get; }
 
-    /// <summary>Buttons for watching an advert, by its id.</summary>
-    public IReadOnlyDictionary<string, int> PaidViews { get; }
+    /// <summary>The adverts that pay buttons, by their ids.</summary>
+    public IReadOnlyDictionary<string, PaidView> PaidViews { get; }
 
     public RatingRules Rating { get; }
 

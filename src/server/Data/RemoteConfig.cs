@@ -26,6 +26,8 @@ internal static class RemoteConfig
             config.Element("ad")!.ReplaceWith(XElement.Parse(
                 """<ad type="clever"><clever managerId="trial" hasReward="true" hasPage="true" preCachePageAd="true" serverCheck="true"/></ad>"""));
         }
+        if (options.Store != StoreMode.Off)
+            config.SetAttributeValue("askForRating", "true");
         if (options.Udp)
         {
             config.SetAttributeValue("ovrinActive", "true");

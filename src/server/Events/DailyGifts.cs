@@ -1,10 +1,11 @@
 namespace GameServer;
 
-/// <summary>A gift a day for whoever comes back; a missed day starts the row anew.</summary>
-internal sealed class DailyGifts(GameData data)
+/// <summary>A gift a day for whoever comes back; a missed day starts the row anew. Days are those of the player's calendar.</summary>
+internal sealed class DailyGifts(GameData data, TimeProvider clock)
 {
     private const int Hour = 3600;
     private const int Day = 24 * Hour;
+    private const int LargestOffset = 14 * 60;
 
     private enum Status
     {
@@ -16,45 +17,64 @@ internal sealed class DailyGifts(GameData data)
 
     public void AddTo(CallTable calls)
     {
-        calls.Add("dailyGift/get", CallKind.Write, call => Current(call.Db, call.UserId, call.Now));
+        calls.Add("dailyGift/get", CallKind.Write, call => Current(call, new Calendar(OffsetOf(call))));
         calls.Add("dailyGift/take", CallKind.Once, Take);
     }
 
-    public void MoveTakeTime(Db db, long user, int hours, long now)
+    public void MoveTakeTime(Call call, int hours)
     {
-        var state = Current(db, user, now);
-        Save(db, user, state with { TakeTime = state.TakeTime + hours * (long)Hour });
+        var state = Current(call, new Calendar(OffsetOf(call)));
+        Save(call, state with { TakeTime = state.TakeTime + hours * (long)Hour });
     }
 
     private object? Take(Call call)
     {
-        var state = Current(call.Db, call.UserId, call.Now);
-        if (call.Now <= state.TakeTime + Day)
+        var calendar = new Calendar(OffsetOf(call));
+        var state = Current(call, calendar);
+        var today = calendar.DayOf(call.Now);
+        if (calendar.DayOf(state.TakeTime) == today)
             return null;
         var index = data.DailyGifts.ToList().FindIndex(gift => gift.Day == state.Day);
         Money.Add(call.Db, call.UserId, data.DailyGifts[index].Buttons);
-        return Save(call.Db, call.UserId, index + 1 < data.DailyGifts.Count
-            ? new State(data.DailyGifts[index + 1].Day, Status.InProgress, call.Now)
-            : new State(state.Day, Status.LastTaken, call.Now));
+        return Save(call, index + 1 < data.DailyGifts.Count
+            ? new State(data.DailyGifts[index + 1].Day, Status.InProgress, calendar.NoonOf(today))
+            : new State(state.Day, Status.LastTaken, calendar.NoonOf(today)));
     }
 
-    private State Current(Db db, long user, long now)
+    private State Current(Call call, Calendar calendar)
     {
-        var state = db.Find("SELECT day, status, take_time FROM daily_gift WHERE user_id = ?1",
-            row => new State(row.GetInt32(0), (Status)row.GetInt32(1), row.GetInt64(2)), user);
-        var refreshed = state == null ? First(now) : state with { TakeTime = Math.Min(state.TakeTime, now) };
-        var idle = now - refreshed.TakeTime;
-        if (idle > 2 * Day || (idle > Day && refreshed.DailyGiftStatus == Status.LastTaken) || data.DailyGifts.All(gift => gift.Day != refreshed.Day))
-            refreshed = First(now);
-        return refreshed == state ? state : Save(db, user, refreshed);
+        var state = call.Db.Find("SELECT day, status, take_time FROM daily_gift WHERE user_id = ?1",
+            row => new State(row.GetInt32(0), (Status)row.GetInt32(1), row.GetInt64(2)), call.UserId);
+        var today = calendar.DayOf(call.Now);
+        var first = new State(data.DailyGifts[0].Day, Status.InProgress, calendar.NoonOf(today - 1));
+        if (state == null || data.DailyGifts.All(gift => gift.Day != state.Day))
+            return Save(call, first);
+        return (today - calendar.DayOf(state.TakeTime)) switch
+        {
+            // A clock was set back.
+            < 0 => Save(call, state with { TakeTime = calendar.NoonOf(today) }),
+            1 when state.DailyGiftStatus == Status.LastTaken => Save(call, first),
+            > 1 => Save(call, first),
+            _ => state,
+        };
     }
 
-    /// <summary>As if the last gift was taken a day and a half ago: the first one can be had at once.</summary>
-    private State First(long now) => new(data.DailyGifts[0].Day, Status.InProgress, now - 36 * Hour);
+    /// <summary>Minutes that the player's clocks are ahead of UTC. A game that doesn't tell runs beside this server.</summary>
+    private int OffsetOf(Call call) => call.Has("utcOffset")
+        ? call.Int("utcOffset", -LargestOffset, LargestOffset)
+        : (int)clock.LocalTimeZone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(call.Now)).TotalMinutes;
 
-    private static State Save(Db db, long user, State state)
+    private static State Save(Call call, State state)
     {
-        db.Change("INSERT OR REPLACE INTO daily_gift VALUES (?1, ?2, ?3, ?4)", user, state.Day, state.DailyGiftStatus, state.TakeTime);
+        call.Db.Change("INSERT OR REPLACE INTO daily_gift VALUES (?1, ?2, ?3, ?4)", call.UserId, state.Day, state.DailyGiftStatus, state.TakeTime);
         return state;
+    }
+
+    private readonly record struct Calendar(int OffsetMinutes)
+    {
+        public long DayOf(long time) => (time + OffsetMinutes * 60) / Day;
+
+        /// <summary>Stands for its day: an hour more or less, in spring and autumn, leaves it there.</summary>
+        public long NoonOf(long day) => day * Day + Day / 2 - OffsetMinutes * 60;
     }
 }

@@ -14,6 +14,18 @@ internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
         calls.Add("christmas/resultWatched", CallKind.Write, MarkWatched);
     }
 
+    /// <summary>Gives what a player has earned in seasons that are over, and never opened.</summary>
+    public void HandOver(Db db, long user, long now)
+    {
+        var running = calendar.Latest(db, now) is { } latest && latest.IsRunning(now) ? latest.Start : -1;
+        var over = db.List("SELECT season_start, level FROM season WHERE user_id = ?1 AND season_start <> ?2", row => (Start: row.GetInt64(0), Level: row.GetInt32(1)), user, running);
+        foreach (var (start, reached) in over)
+        {
+            foreach (var level in data.SeasonLevels.Where(level => level.Id <= reached))
+                Give(db, user, start, level.Id);
+        }
+    }
+
     /// <summary>Sets a player's progress as it stands, for testers.</summary>
     public bool Set(Db db, long user, int progress, int level, long now)
     {
@@ -33,7 +45,7 @@ internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
         var state = Load(db, user, season);
         if (state.Level < level)
             Save(db, user, season, new State(level, Math.Max(state.Progress, reached.Progress), Tree(level)));
-        return Give(db, user, season, level);
+        return Give(db, user, season.Start, level);
     }
 
     private object Increase(Call call)
@@ -51,17 +63,17 @@ internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
         var level = call.Int("level");
         var season = Running(call.Db, call.Now);
         // The game credits the gift on every answer that is no error.
-        if (level > Load(call.Db, call.UserId, season).Level || !Give(call.Db, call.UserId, season, level))
+        if (level > Load(call.Db, call.UserId, season).Level || !Give(call.Db, call.UserId, season.Start, level))
             throw new Refusal(ErrorCode.AgainstTheRules, "this gift can't be taken");
         return Answer(call.Db, call.UserId, season);
     }
 
-    private bool Give(Db db, long user, Season season, int level)
+    private bool Give(Db db, long user, long seasonStart, int level)
     {
         var award = data.SeasonLevels.FirstOrDefault(l => l.Id == level)?.Awards[0];
         if (award is null or { Type: AwardType.ChristmasTreeLevel })
             return false;
-        if (db.Change("INSERT OR IGNORE INTO season_gift VALUES (?1, ?2, ?3, ?4, ?5)", user, season.Start, level, award.Id, award.Type) == 0)
+        if (db.Change("INSERT OR IGNORE INTO season_gift VALUES (?1, ?2, ?3, ?4, ?5)", user, seasonStart, level, award.Id, award.Type) == 0)
             return false;
         if (award.Type == AwardType.Money)
             Money.Add(db, user, award.Amount);

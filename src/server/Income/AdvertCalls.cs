@@ -1,6 +1,6 @@
 namespace GameServer;
 
-/// <summary>Rewarded adverts: a view is announced, then checked, and pays at its first check.</summary>
+/// <summary>Rewarded adverts: a view is announced, then checked, and pays once, when its time is over.</summary>
 internal sealed class AdvertCalls(GameData data, AdvertMode mode)
 {
     private const int ViewIdLength = 200;
@@ -25,18 +25,24 @@ internal sealed class AdvertCalls(GameData data, AdvertMode mode)
     private object Check(Call call)
     {
         var id = call.Text("viewId", ViewIdLength);
-        var (user, advert, state) = call.Db.Find("SELECT user_id, ad_id, state FROM ad_view WHERE view_id = ?1",
-            row => (row.GetInt64(0), row.GetString(1), row.GetString(2)), id);
+        var (user, advert, state, begun) = call.Db.Find("SELECT user_id, ad_id, state, created FROM ad_view WHERE view_id = ?1",
+            row => (row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetInt64(3)), id);
         // The announcement may still be on its way.
         if (user == 0)
             return new { data = false, delayTime = 1 };
         if (user != call.UserId || state == Failed || mode == AdvertMode.Unpaid)
             return new { data = false, delayTime = 0 };
-        if (state == Open)
+        if (state == Paid)
+            return new { data = true, delayTime = 0 };
+        if (begun + DevAdverts.SecondsToReward - call.Now is var left and > 0)
+            return new { data = false, delayTime = left };
+        if (data.PaidViews.TryGetValue(advert, out var pay))
         {
-            call.Db.Change("UPDATE ad_view SET state = ?2 WHERE view_id = ?1", id, Paid);
-            Money.Add(call.Db, user, data.PaidViews.GetValueOrDefault(advert));
+            if (call.Db.Any("SELECT 1 FROM ad_view WHERE user_id = ?1 AND ad_id = ?2 AND state = ?3 AND created > ?4", user, advert, Paid, begun - pay.Cooldown))
+                return new { data = false, delayTime = 0 };
+            Money.Add(call.Db, user, pay.Buttons);
         }
+        call.Db.Change("UPDATE ad_view SET state = ?2 WHERE view_id = ?1", id, Paid);
         return new { data = true, delayTime = 0 };
     }
 

@@ -3,13 +3,20 @@ using System.Text.RegularExpressions;
 
 namespace GameServer;
 
-internal sealed partial class UserCalls(Acquaintances acquaintances)
+internal sealed partial class UserCalls(Acquaintances acquaintances, SeasonCalls season)
 {
     public void AddTo(CallTable calls)
     {
-        calls.Add("user/me", CallKind.Read, call => Profile(call, call.UserId, withVip: true));
+        calls.Add("user/me", CallKind.Write, Me);
         calls.Add("user/get", CallKind.Read, Get);
         calls.Add("user/changeName", CallKind.Write, ChangeName);
+    }
+
+    /// <summary>The game loads its profile before all that the player owns.</summary>
+    private object Me(Call call)
+    {
+        season.HandOver(call.Db, call.UserId, call.Now);
+        return Profile(call, call.UserId, withVip: true);
     }
 
     private object Get(Call call)

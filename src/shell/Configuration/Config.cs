@@ -53,6 +53,9 @@ public static class Config
     public static bool SelectSckin => Remote.GetBoolean("selectSkin");
     public static int AutosaveTimeout => Remote.GetInt("autosaveTimeout");
     public static bool ShowLoginButton => Remote.GetBoolean("showLoginButton");
+
+    /// <summary>There is a store page where players can rate the game.</summary>
+    public static bool AskForRating => Remote.GetBoolean("askForRating", true);
     public static bool FirstGameAutoStart => Remote.GetBoolean("firstGameAutoStart");
 
     /// <summary>The game server plays a social network, to try linking accounts.</summary>

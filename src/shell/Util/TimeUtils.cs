@@ -28,6 +28,9 @@ public static class TimeUtils
     /// <summary>Hours and minutes, rounded up so that a running timer never shows zero.</summary>
     public static string ConvertToTimerWithoutSeconds(int time) => Format(TimeSpan.FromSeconds(time + SECOND_IN_MINUTE), @"hh\:mm");
 
+    /// <summary>As in 1:05, for a short wait.</summary>
+    public static string ConvertToMinutesFormat(int time) => Format(TimeSpan.FromSeconds(time), @"m\:ss");
+
     public static string ConvertToDateTimeFormat(int time) =>
         DateTime.UnixEpoch.AddSeconds(time).ToString("dd.MM.yyyy hh:mm", CultureInfo.InvariantCulture);
 

@@ -32,6 +32,14 @@ public class RateAppTests : UiFixture
         Assert.Contains("\"Rated\":true", KeyStore.Text("rate"));
     }
 
+    [Fact]
+    public void Where_there_is_no_store_page_nobody_is_asked()
+    {
+        Config.Instance!.SetValue("askForRating", "false");
+        Get<TechSettingsService>().IncreasePlayCount();
+        Assert.True(Wait(Get<RateAppService>().ShowRateDialog()).Value);
+    }
+
     public override void Dispose()
     {
         App.LinkOpener = _openerBefore;

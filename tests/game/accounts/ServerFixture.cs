@@ -9,9 +9,10 @@ public abstract class ServerFixture : HostFixture
     protected string ServerFolder { get; } = Directory.CreateTempSubdirectory("game-server-").FullName;
     private bool _stopped;
 
-    protected ServerFixture(bool devAccounts = false, StoreMode store = StoreMode.Off, AdvertMode adverts = AdvertMode.Off)
+    /// <param name="startTime">From then on, device and server go by the frames of the test.</param>
+    protected ServerFixture(bool devAccounts = false, StoreMode store = StoreMode.Off, AdvertMode adverts = AdvertMode.Off, DateTime? startTime = null) : base(startTime)
     {
-        Server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = ServerFolder, Port = 0, DevAccounts = devAccounts, Store = store, Adverts = adverts })).Result;
+        Server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = ServerFolder, Port = 0, DevAccounts = devAccounts, Store = store, Adverts = adverts, Clock = startTime == null ? TimeProvider.System : new FrameTime() })).Result;
         LocalConfigBootstrap.Complete = text => Server.Secrets.Fill(text, Server.Address);
         new LocalConfigBootstrap().StartLoading(() => { }, () => Assert.Fail("No local configuration"));
         Config.Init(LoadRemote());
@@ -68,6 +69,11 @@ public abstract class ServerFixture : HostFixture
         IoCFilter.Configure(container);
         Get<ApiClient>().Init(Config.ApiUrl, Get<NoxelTokenResolver>());
         Get<NoxelAuthService>().Configure(Config.AuthConfiguration);
+    }
+
+    private sealed class FrameTime : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => Clock.UtcNow;
     }
 
     private Configuration LoadRemote()

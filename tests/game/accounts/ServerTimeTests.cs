@@ -1,22 +1,18 @@
 namespace Noxel.Tests.Game.Accounts;
 
-public class ServerTimeTests : ServerFixture
+public class ServerTimeTests() : ServerFixture(startTime: new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc))
 {
     [Fact]
-    public void The_clock_of_the_server_goes_on_here_but_not_in_a_pause()
+    public void The_clock_of_the_server_goes_on_here_also_in_a_pause()
     {
         var time = Get<ServerTimeService>();
         Assert.Equal(0, time.CurrentServerTime);
         Assert.Null(Outcome(time.Initialize()));
         var start = time.CurrentServerTime;
-        Assert.InRange(start, DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 10, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
-
-        Frames(260);
-        Assert.InRange(time.CurrentServerTime, start + 4, start + 6);
-        start = time.CurrentServerTime;
+        Assert.InRange(start, 1780315200, 1780315210);
         Clock.TimeScale = 0;
-        Frames(100);
-        Assert.Equal(start, time.CurrentServerTime);
+        Frames(250);
+        Assert.InRange(time.CurrentServerTime, start + 4, start + 6);
     }
 
     [Fact]

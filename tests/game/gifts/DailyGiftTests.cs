@@ -3,7 +3,7 @@ namespace Noxel.Tests.Game.Gifts;
 /// <summary>A player's week of gifts, with the real server on a clock of its own.</summary>
 public sealed class DailyGiftTests : IDisposable
 {
-    private readonly PassingTime _time = new(DateTimeOffset.UtcNow);
+    private readonly PassingTime _time = new(new DateTime(2026, 6, 1, 20, 0, 0, DateTimeKind.Local));
     private readonly GameRun _run;
 
     public DailyGiftTests()
@@ -24,21 +24,25 @@ public sealed class DailyGiftTests : IDisposable
         {
             paid.Add(TakeToday());
             Assert.False(Marked);
-            Pass(hours: 24.5);
+            Pass(hours: 24);
         }
         Assert.Equal([10, 15, 20, 25, 30, 40, 100, 10], paid);
     }
 
     [Fact]
-    public void A_missed_day_starts_over_and_nothing_can_be_had_too_early()
+    public void A_day_ends_at_the_players_midnight_and_a_missed_one_starts_over()
     {
         TakeToday();
-        Pass(hours: 23.5);
+        Pass(hours: 3.9);
         Assert.False(Marked);
         Assert.Empty(Offered());
-        Pass(hours: 1);
+        // Who sits in the menu at midnight sees it, too.
+        CloseGifts();
+        _time.Now += TimeSpan.FromHours(0.2);
+        _run.WaitFor(Get<ServerTimeService>().Initialize());
+        _run.WaitFor(() => Marked);
         Assert.Equal(15, TakeToday());
-        Pass(hours: 49);
+        Pass(hours: 48);
         Assert.True(Marked);
         Assert.Equal(10, TakeToday());
     }
@@ -50,8 +54,7 @@ public sealed class DailyGiftTests : IDisposable
         TakeToday();
         Pass(hours: 25);
         TakeToday();
-        _run.Hands.Click(Scenes.FindAll<Button>().Single(button => button.Name == "CloseButton").Object);
-        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
+        CloseGifts();
         _time.Now += TimeSpan.FromHours(49);
         _run.WaitFor(Get<ApiClient>().FetchToken());
         _run.WaitFor(Get<ServerTimeService>().Initialize());
@@ -59,26 +62,24 @@ public sealed class DailyGiftTests : IDisposable
     }
 
     [Fact]
-    public void A_gift_is_open_from_a_day_after_the_last_one_to_two_days()
+    public void A_gift_is_open_for_the_day_after_the_last_one()
     {
-        const int Day = 86400;
-        Assert.Equal("✓✓     ", Row(3, Day));
-        Assert.Equal("✓✓!    ", Row(3, Day + 1));
-        Assert.Equal("✓✓     ", Row(3, 2 * Day));
-        Assert.Equal("!      ", Row(3, 2 * Day + 1));
-        Assert.Equal("✓✓✓✓✓✓✓", Row(7, Day, DailyGiftStatus.TAKE_AWARD));
-        Assert.Equal("!      ", Row(7, Day + 1, DailyGiftStatus.TAKE_AWARD));
+        Assert.Equal("✓✓     ", Row(3, daysAgo: 0));
+        Assert.Equal("✓✓!    ", Row(3, daysAgo: 1));
+        Assert.Equal("!      ", Row(3, daysAgo: 2));
+        Assert.Equal("✓✓✓✓✓✓✓", Row(7, daysAgo: 0, DailyGiftStatus.TAKE_AWARD));
+        Assert.Equal("!      ", Row(7, daysAgo: 1, DailyGiftStatus.TAKE_AWARD));
     }
 
     private static bool Marked => Scenes.Find("GiftAvailableContainer") is { ActiveInScene: true };
 
     private static T Get<T>() => AppContext.Resolve<T>();
 
-    /// <summary>Which gifts are taken and which is open, when the last one was taken so many seconds ago.</summary>
-    private static string Row(int day, int secondsAgo, DailyGiftStatus status = DailyGiftStatus.IN_PROGRESS)
+    /// <summary>Which gifts are taken and which is open, when the last one was taken so many days ago.</summary>
+    private static string Row(int day, int daysAgo, DailyGiftStatus status = DailyGiftStatus.IN_PROGRESS)
     {
         var gifts = Get<DailyGiftService>();
-        gifts.UpdateModel(new DailyGiftModel { Day = day, DailyGiftStatus = status, TakeTime = Get<ServerTimeService>().CurrentServerTime - secondsAgo });
+        gifts.UpdateModel(new DailyGiftModel { Day = day, DailyGiftStatus = status, TakeTime = Get<ServerTimeService>().CurrentServerTime - daysAgo * 86400 });
         return string.Concat(Enumerable.Range(1, 7).Select(each => gifts.IsTaken(each) ? '✓' : gifts.CanTake(each) ? '!' : ' '));
     }
 
@@ -101,6 +102,12 @@ public sealed class DailyGiftTests : IDisposable
         _run.Click("DailyReward");
         _run.WaitForDialog<DailyGiftDialog>();
         return [.. Scenes.FindAll<Button>().Where(button => button is { Name: "GiftButton", Interactable: true }).Select(button => button.Object)];
+    }
+
+    private void CloseGifts()
+    {
+        _run.Hands.Click(Scenes.FindAll<Button>().Single(button => button.Name == "CloseButton").Object);
+        _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
     }
 
     private void Pass(double hours)

@@ -24,7 +24,7 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public void Balls_grow_the_tree_and_the_tree_pays_what_the_server_books()
     {
-        Open(new DateTimeOffset(2026, 12, 12, 18, 0, 0, TimeSpan.Zero));
+        Open(new DateTimeOffset(2026, 12, 12, 17, 59, 30, TimeSpan.Zero));
         _run.WaitForDialog<ChristmasBannerDialog>();
         Assert.Equal("29d 6h 0m", Text<ChristmasBannerDialog>("ChallengeCounterLabel"));
         Click<ChristmasBannerDialog>("CloseButton");
@@ -78,6 +78,43 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void Tree_and_balls_are_there_again_when_a_game_goes_on()
+    {
+        Open(new DateTimeOffset(2026, 12, 12, 18, 0, 0, TimeSpan.Zero));
+        Get<ChristmasChallengeService>().MakeBannerDialogShowed();
+        EnterHouse();
+        Hang(Balls[0]);
+        _run.WaitFor(() => Challenge.Progress == 5);
+        var left = Balls.ConvertAll(ball => ball.Transform.Position);
+        _run.Hands.Window.CloseAsked = true;
+        _run.Frames(2);
+        _run.Hands.Window.CloseAsked = false;
+        Assert.True(_run.WaitFor(Get<SnapshotNetService>().HasSaved()));
+
+        Open(_time.Now);
+        _run.WaitForDialog<ChristmasProgressDialog>();
+        Click<ChristmasProgressDialog>("CloseButton");
+        Morning(() => _run.Click("StartButtonContinue"));
+        Assert.Equal(left, Balls.ConvertAll(ball => ball.Transform.Position));
+        Assert.Equal(ObjectState.SECOND_LEVEL, Tree.ObjectState);
+        Hang(Balls[0]);
+        _run.WaitFor(() => Challenge.Progress == 10);
+        Assert.DoesNotContain("ERROR", _run.Log);
+    }
+
+    /// <summary>Where nothing threatens, nothing is earned.</summary>
+    [Theory]
+    [InlineData(LevelDifficulty.PRACTICE, 0, 0)]
+    [InlineData(LevelDifficulty.EASY, 3, 5)]
+    public void What_can_be_earned_lies_only_where_something_threatens(LevelDifficulty level, int balls, int buttons)
+    {
+        Open(new DateTimeOffset(2026, 12, 12, 18, 0, 0, TimeSpan.Zero));
+        Get<ChristmasChallengeService>().MakeBannerDialogShowed();
+        EnterHouse(level);
+        Assert.Equal((balls, buttons), (Balls.Count, Scenes.FindAll<ButtonController>().Count));
+    }
+
+    [Fact]
     public void A_season_that_begins_while_the_game_runs_waits_for_its_next_start()
     {
         _time.Now += TimeSpan.FromHours(5);
@@ -125,6 +162,8 @@ public sealed class SeasonTests : IDisposable
         _run.WaitFor(() => Challenge.Progress == 10);
     }
 
+    private static List<ChristmasBallToolController> Balls => [.. Scenes.FindAll<ChristmasBallToolController>()];
+
     private static T Get<T>() => AppContext.Resolve<T>();
 
     private static string Text<T>(string label) where T : SceneComponent =>
@@ -150,17 +189,25 @@ public sealed class SeasonTests : IDisposable
         Get<LocationObjectCreateService>().CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
             .SetPrefabId("christmasBall").SetPosition(new Position(0, 0, 0)).Build()).Done(made => ball = made);
         _run.WaitFor(() => ball != null);
-        Get<ToolService>().Take(ball!.RequireComponent<ChristmasBallToolController>());
-        Assert.True(Tree.CanUseTool(Get<ToolService>().Tool!));
-        Get<ToolService>().Use(Tree);
-        _run.WaitFor(() => !ball!.Alive);
+        Hang(ball!.RequireComponent<ChristmasBallToolController>());
     }
 
-    private void EnterHouse()
+    private void Hang(ChristmasBallToolController ball)
+    {
+        Get<ToolService>().Take(ball);
+        Assert.True(Tree.CanUseTool(Get<ToolService>().Tool!));
+        Get<ToolService>().Use(Tree);
+        _run.WaitFor(() => !ball.Alive);
+    }
+
+    private void EnterHouse(LevelDifficulty level = LevelDifficulty.NORMAL) =>
+        Morning(() => Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level })));
+
+    private void Morning(Action begin)
     {
         var started = false;
         Get<IterationService>().AddAllEventListener(evt => started |= evt.Name == "iterationStartCompleted");
-        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = LevelDifficulty.NORMAL }));
+        begin();
         for (var i = 0; i < 20 && !started; i++) _run.Until(() => started);
         Assert.True(started, _run.Log);
     }

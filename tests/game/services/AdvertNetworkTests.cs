@@ -36,7 +36,7 @@ public class AdvertNetworkTests
 
     private sealed class Game : ServerFixture
     {
-        public Game(AdvertMode mode) : base(adverts: mode)
+        public Game(AdvertMode mode) : base(adverts: mode, startTime: new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc))
         {
             MainThreadDispatcher.AddDispatcherToScene();
             SignIn();

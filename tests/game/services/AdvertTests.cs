@@ -9,7 +9,7 @@ public class AdvertTests : ServerFixture
 
     private static readonly string[] Paid = ["adMoney5", "adMoney10", "adMoney20"];
 
-    public AdvertTests()
+    public AdvertTests() : base(adverts: GameServer.AdvertMode.On, startTime: new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc))
     {
         _ = new SceneObject("OverlayContainer", ui: true);
         SignIn();
@@ -17,7 +17,7 @@ public class AdvertTests : ServerFixture
         Configure();
         var adverts = Get<DescriptorCollection<AdDescriptor>>();
         foreach (var (id, money) in new[] { ("adMoney20", 20), ("adMoney5", 5), ("adMoney10", 10) })
-            adverts.Put(id, new AdDescriptor { Id = id, AdRewardType = AdRewardType.MONEY, Money = money });
+            adverts.Put(id, new AdDescriptor { Id = id, AdRewardType = AdRewardType.MONEY, Money = money, Cooldown = 600 });
         adverts.Put("suggestAd", new AdDescriptor { Id = "suggestAd" });
     }
 
@@ -32,7 +32,9 @@ public class AdvertTests : ServerFixture
             Assert.Equal(id, RewardMoney.CurrentAdId);
             Assert.Null(Watch(RewardMoney.ShowMoneyRewardVideo(id), Rewarded));
         }
+        // The first one pays again ten minutes after its last view.
         Assert.Equal("adMoney5", RewardMoney.CurrentAdId);
+        Assert.InRange(RewardMoney.SecondsToNext, 500, 600);
         Assert.Equal(50 + 35, Get<MoneyService>().Money);
         Assert.Null(Outcome(Get<SelfInfoService>().Update()));
         Assert.Equal(50 + 35, Get<MoneyService>().Money);

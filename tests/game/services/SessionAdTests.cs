@@ -9,20 +9,35 @@ public class SessionAdTests() : LevelFixture("")
     private readonly ScriptedMediation _source = new();
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_long_game_halts_for_an_advert_unless_the_player_needs_none(bool allFree)
+    [InlineData("<ad projectId='local'/>", false, true)]
+    [InlineData("<ad projectId='local'/>", true, false)]
+    [InlineData("<ad type='none'/>", false, false)]
+    public void A_long_game_halts_for_an_advert_unless_the_player_needs_none(string adverts, bool allFree, bool halts)
     {
-        Begin("<ad projectId='local'/>");
+        Begin(adverts);
         Session.AllFree = allFree;
         Play(19);
         Assert.Equal(1, Clock.TimeScale);
         Seconds(2);
-        Assert.Equal(allFree ? 1 : 0, Clock.TimeScale);
-        if (allFree) return;
+        Assert.Equal(halts ? 0 : 1, Clock.TimeScale);
+        if (!halts) return;
         Hands.Click(Scenes.Find("pfAdInterstitialDialog")!.InChildren<Button>()!.Object);
         Seconds(1);
         Assert.Equal(1, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void Who_is_still_shown_around_sees_no_advert()
+    {
+        Begin("<ad projectId='local'/>");
+        var tutorials = DescriptorRegistry.Instance.RequireCollection<TutorialDescriptor>(Descriptors.TUTORIAL);
+        tutorials.Clear();
+        tutorials.Put("startTutorial", (TutorialDescriptor)DescriptorReader.ReadCollection("""
+            <tutorials><tutorial id="startTutorial"><tutorialStep id="look"><tutorialCondition type="waitTime"><param name="duration" value="40"/></tutorialCondition></tutorialStep></tutorial></tutorials>
+            """, typeof(TutorialDescriptor))["startTutorial"]);
+        Get<TutorialService>().Run().Done();
+        Play(60);
+        Assert.Equal((true, 1), (Get<TutorialService>().TutorialActive, Clock.TimeScale));
     }
 
     [Theory]

@@ -80,16 +80,6 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Without_enough_buttons_the_price_leads_to_more_of_them()
-    {
-        OpenShop();
-        _run.Click(Part("boostStunGun", "PriceButton"));
-        _run.WaitFor(() => Get<DialogManager>().Object.AllInChildren<ShopDialog>().Exists(shop => shop.OnlyMoney));
-        Assert.Equal(50, Money);
-        Assert.False(Get<InventoryService>().Inventory.HasItem("boostStunGun"));
-    }
-
-    [Fact]
     public void A_purchase_that_fails_changes_nothing_and_can_be_tried_again()
     {
         OpenShop();
@@ -166,7 +156,7 @@ public sealed class ShopTests : IDisposable
         _run.WaitFor(() => Clock.TimeScale > 0);
         // A world that stood before goes on standing.
         Get<PauseService>().Pause();
-        Get<DialogManager>().Show<ShopDialog>(ShopDialog.BUTTONS_TAB, ShopDialog.PANEL_BUTTONS);
+        Get<DialogManager>().Show<ShopDialog>(ShopDialog.START_TAB, ShopDialog.PANEL_BOOST);
         _run.WaitForDialog<ShopDialog>();
         _run.Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("CloseButton"));
         _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog());
@@ -176,6 +166,28 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(walking, Player.MoveSpeed);
         _run.WaitFor(() => Get<InventoryService>().Inventory.Items.TrueForAll(item => item.Type != InventoryType.BOOST));
         AgreesWithServer();
+    }
+
+    [Fact]
+    public void What_would_not_work_on_a_level_is_not_sold_there()
+    {
+        Get<ChristmasChallengeService>().MakeBannerDialogShowed();
+        StartLevel(() => Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings
+        {
+            LevelDifficulty = LevelDifficulty.NIGHTMARE, Options = Get<GameDescriptor>().RequireLevelDescriptor(LevelDifficulty.NIGHTMARE).LevelOptions!,
+        })));
+        Assert.Equal("boostSpeed", Sold());
+        Get<SessionService>().CloseSession();
+        Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
+        _run.WaitForMenu();
+        Assert.Equal("boostSpeed boostStunGun boostTrap", Sold());
+
+        string Sold()
+        {
+            Get<DialogManager>().Show<ShopDialog>(ShopDialog.START_TAB, ShopDialog.PANEL_BOOST);
+            _run.WaitForDialog<ShopDialog>();
+            return string.Join(' ', Get<ShopDescriptor>().GetShopItemsByShopCategory("boost").Select(item => item.Id).Where(id => Part(id, "PriceButton").Active));
+        }
     }
 
     [Fact]

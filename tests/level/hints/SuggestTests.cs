@@ -9,7 +9,13 @@ public sealed class SuggestTests : RoomFixture
           <object name="Enter"><Transform position="8 0 0"/></object>
           <object name="Exit"><Transform position="5 0 0"/></object>
         </object>
-        """) => Frames(10);
+        """)
+    {
+        var configuration = new Configuration();
+        configuration.LoadXml(XmlUtils.Parse("<config><ad type='none'/></config>"));
+        Config.Init(configuration);
+        Frames(10);
+    }
 
     private static SuggestRulesService Rules => Get<SuggestRulesService>();
     private static SuggestRuleRepository State => Get<SuggestRuleRepository>();

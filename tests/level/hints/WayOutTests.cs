@@ -4,7 +4,6 @@ namespace Noxel.Tests.Level.Hints;
 public sealed class WayOutTests : IDisposable
 {
     private const int HintArea = 16;
-    private const string Film = "pfAdRewardedDialog";
 
     private readonly GameRun _run = new();
     private readonly HousePlayer _player;
@@ -49,31 +48,6 @@ public sealed class WayOutTests : IDisposable
                 Assert.True(hints < 60, $"\"{hint.HintMessage}\" comes again and again");
             }
         }
-    }
-
-    [Fact]
-    public void The_lamp_costs_a_film_and_nothing_when_there_is_no_hint()
-    {
-        Enter("mainDoor", 1);
-        _run.Hands.Press(Key.Tab);
-        _run.Frames(3);
-        ClickLamp();
-        _run.WaitFor(() => Scenes.Find(Film) != null);
-        Assert.Equal(0, Clock.TimeScale);
-        _run.Frames(20);
-        _run.Hands.Click(Scenes.Find(Film)!.RequireChildRecursive("Button"));
-        _run.WaitFor(() => Scenes.Find("SuggestWorldArrow") != null);
-        Assert.Equal(1, Clock.TimeScale);
-
-        Get<SuggestRuleRepository>().SetCurrentRule(null, -1);
-        ClickLamp();
-        _run.WaitFor(() => Scenes.FindAll<UILabel>().Exists(label => label.StyledText == "Even the house has no advice right now."));
-        Assert.Null(Scenes.Find(Film));
-    }
-
-    private void ClickLamp()
-    {
-        _run.Click("pfSuggestButton");
     }
 
     private void Enter(string way, int seed)

@@ -61,7 +61,7 @@ public sealed class RecordBytesTests
     [Fact]
     public void Each_thing_of_the_house_has_its_record()
     {
-        // These are made anew with each house.
+        // These are made anew with each house, or bring rows of their own.
         Type[] alike =
         [
             typeof(ChristmasBallToolController), typeof(ChristmasTreeController), typeof(GroundToolObjectController), typeof(BulletController), typeof(StormController),

@@ -129,7 +129,8 @@ public sealed class ResumeTests : SavedGameRun
                 bench.Use(part);
                 found.Remove(part);
             }
-        foreach (var tool in found.Take(5)) tools.Take(tool);
+        // The same ones, wherever things lie.
+        foreach (var tool in found.OrderBy(tool => tool.Target.Name, StringComparer.Ordinal).Take(5)) tools.Take(tool);
         if (world.GetControllers<FlashlightTakeController>() is [var light, ..])
         {
             Player.Object.Get<FlashlightController>()!.Activate(light.FlashlightModel);

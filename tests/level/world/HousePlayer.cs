@@ -37,7 +37,7 @@ public sealed class HousePlayer(GameRun run)
                 return LookAt(thing);
             }
         }
-        throw new InvalidOperationException($"Nobody can look at {thing.Name}");
+        throw new InvalidOperationException($"Nobody can look at {thing.Name} in {thing.Parent?.Name} at {thing.Transform.Position}");
     }
 
     /// <summary>The eyes go that many degrees to the right and up.</summary>
@@ -57,7 +57,7 @@ public sealed class HousePlayer(GameRun run)
         run.Frames(3);
     }
 
-    private static bool Hides(ISelectable cover) => cover is IToolController or StateInteractObjectController { ObjectType: WorldObjectType.LOCKER, ObjectState: ObjectState.CLOSE };
+    private static bool Hides(ISelectable cover) => cover is IToolController or StateObjectController { ObjectType: WorldObjectType.LOCKER or WorldObjectType.FRIDGE, ObjectState: ObjectState.CLOSE };
 
     private void Face(Vector3 floor, Vector3 point)
     {

@@ -30,5 +30,5 @@ public sealed class RateAppService
     }
 
     public bool CanShow(RateAppInfo info) =>
-        !info.IsValidRateTime(1) && !info.Rated && _techSettingsService.CurrentTechSettings.PlayCount > 0;
+        Config.AskForRating && !info.IsValidRateTime(1) && !info.Rated && _techSettingsService.CurrentTechSettings.PlayCount > 0;
 }

@@ -1,30 +1,21 @@
 namespace Noxel.ServerTime;
 
-/// <summary>The game server's clock, asked for once and then counted on in game time.</summary>
-public sealed class ServerTimeService : SceneComponent
+/// <summary>The game server's clock, asked for once. It goes on with the device's, also in a pause and while the machine sleeps.</summary>
+public sealed class ServerTimeService
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ServerTimeService>();
 
     [Inject] private ServerTimeEndpoint _serverTimeEndpoint = null!;
-    private float? _secondPassed;
+    private int? _secondsAhead;
 
     /// <summary>Seconds since 1970; 0 until the server has answered.</summary>
-    public int CurrentServerTime { get; private set; }
+    public int CurrentServerTime => _secondsAhead is { } ahead ? TimeUtils.Now() + ahead : 0;
 
     public IPromise Initialize() => _serverTimeEndpoint.GetServerTime().Then(
-        time => { CurrentServerTime = time; },
+        time => { _secondsAhead = time - TimeUtils.Now(); },
         error =>
         {
             _logger.Info("Server time not recived ", error);
             throw error;
         });
-
-    /// <summary>Each second starts in the frame after the last one ended.</summary>
-    protected override void OnUpdate()
-    {
-        _secondPassed = _secondPassed + Clock.Delta ?? 0;
-        if (_secondPassed < 1) return;
-        CurrentServerTime++;
-        _secondPassed = null;
-    }
 }

@@ -13,6 +13,6 @@ public sealed class DailyGiftModel
     public int Day { get; set; }
     public DailyGiftStatus DailyGiftStatus { get; set; }
 
-    /// <summary>When the last gift was taken, in seconds since 1970.</summary>
+    /// <summary>A moment of the day on which the last gift was taken, in seconds since 1970.</summary>
     public int TakeTime { get; set; }
 }

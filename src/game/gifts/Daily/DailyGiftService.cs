@@ -1,18 +1,5 @@
 namespace Noxel.DailyGift;
 
-public sealed class DailyGiftEvent : GameEvent
-{
-    public const string DAILY_GIFT_UPDATED = "dailyGiftUpdated";
-
-    public DailyGiftEvent(string name, bool giftAvailable) : base(name) => GiftAvailable = giftAvailable;
-
-    public DailyGiftEvent(string name, SceneObject target) : base(name, target)
-    {
-    }
-
-    public bool GiftAvailable { get; }
-}
-
 public sealed class DailyGiftEndpoint
 {
     private const int TIMEOUT = 60;
@@ -25,12 +12,20 @@ public sealed class DailyGiftEndpoint
     /// <summary>None when the server refuses.</summary>
     public IPromise<DailyGiftModel?> TakeDailyGift() => Call("dailyGift/take")!;
 
-    private IPromise<DailyGiftModel> Call(string path) =>
-        _apiClient.Request<DailyGiftModel>(ApiRequest.Create(path).Timeout(TIMEOUT).MaxRetryCount(MAX_RETRY_COUNT).Build());
+    private IPromise<DailyGiftModel> Call(string path) => _apiClient.Request<DailyGiftModel>(
+        ApiRequest.Create(path).AddParam("utcOffset", PlayerCalendar.OffsetMinutes).Timeout(TIMEOUT).MaxRetryCount(MAX_RETRY_COUNT).Build());
+}
+
+/// <summary>Days as the player lives them: a new one begins at his midnight.</summary>
+internal static class PlayerCalendar
+{
+    public static int OffsetMinutes => (int)TimeZoneInfo.Local.GetUtcOffset(Clock.UtcNow).TotalMinutes;
+
+    public static int DayOf(int time) => (time + OffsetMinutes * TimeUtils.SECOND_IN_MINUTE) / TimeUtils.SECOND_IN_DAY;
 }
 
 /// <summary>A gift a day for a player who comes back. The server decides; this tells what can be had.</summary>
-public sealed class DailyGiftService : GameEventDispatcher, INetInitializable
+public sealed class DailyGiftService : INetInitializable
 {
     [Inject] private DailyGiftEndpoint _dailyGiftEndpoint = null!;
     [Inject] private DescriptorCollection<DailyGiftDescriptor> _gifts = null!;
@@ -39,30 +34,26 @@ public sealed class DailyGiftService : GameEventDispatcher, INetInitializable
 
     public DailyGiftModel DailyGiftModel => _model ?? throw new InvalidOperationException("The daily gift has not been loaded yet");
 
-    private int Now => _serverTimeService.CurrentServerTime;
+    private int DaysSinceGift => PlayerCalendar.DayOf(_serverTimeService.CurrentServerTime) - PlayerCalendar.DayOf(DailyGiftModel.TakeTime);
 
     private int FirstDay => _gifts.First().GetId();
 
     public IPromise Initialize() => _dailyGiftEndpoint.GetDailyGift().Then(model => { _model = model; });
 
-    public IPromise TakeGift() => _dailyGiftEndpoint.TakeDailyGift().Then(model =>
-    {
-        UpdateModel(model ?? throw new ArgumentException("Can't validate gift on server"));
-        Dispatch(new DailyGiftEvent(DailyGiftEvent.DAILY_GIFT_UPDATED, false));
-    });
+    public IPromise TakeGift() => _dailyGiftEndpoint.TakeDailyGift().Then(
+        model => UpdateModel(model ?? throw new ArgumentException("Can't validate gift on server")));
 
-    /// <summary>More than a day after the last gift, and less than two.</summary>
-    public bool IsAwardAvailable() =>
-        TimeUtils.AddDays(DailyGiftModel.TakeTime, 1) < Now && Now < TimeUtils.AddDays(DailyGiftModel.TakeTime, 2);
+    /// <summary>The next gift of the row, or the first of a new one.</summary>
+    public bool IsAwardAvailable() => DaysSinceGift > 0;
 
     public bool IsLastGiftTaken() =>
         _gifts.Last().GetId() == DailyGiftModel.Day && DailyGiftModel.DailyGiftStatus == DailyGiftStatus.TAKE_AWARD;
 
     /// <summary>Whoever misses a day starts again with the first one.</summary>
-    public bool CanTakeFirstGift(int day) => day == FirstDay && TimeUtils.AddDays(DailyGiftModel.TakeTime, 2) < Now;
+    public bool CanTakeFirstGift(int day) => day == FirstDay && DaysSinceGift > 1;
 
     /// <summary>After the last gift comes the first one.</summary>
-    public bool CanTake(int day) => CanTakeFirstGift(day) || (IsAwardAvailable() && day == (IsLastGiftTaken() ? FirstDay : DailyGiftModel.Day));
+    public bool CanTake(int day) => CanTakeFirstGift(day) || (DaysSinceGift == 1 && day == (IsLastGiftTaken() ? FirstDay : DailyGiftModel.Day));
 
     /// <summary>None is in a row that begins anew.</summary>
     public bool IsTaken(int day) => !CanTake(FirstDay) && (IsLastGiftTaken() || day < DailyGiftModel.Day);

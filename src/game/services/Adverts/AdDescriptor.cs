@@ -9,6 +9,9 @@ public sealed class AdDescriptor
     [XmlAttribute("id")] public string Id { get; set; } = "";
     [XmlAttribute("adRewardType")] public AdRewardType AdRewardType { get; set; }
 
+    /// <summary>Seconds until the same can be had again.</summary>
+    [XmlAttribute("cooldown")] public int Cooldown { get; set; }
+
     /// <summary>Buttons for a view that pays money.</summary>
     [XmlAttribute("money")] public int Money { get; set; }
 }

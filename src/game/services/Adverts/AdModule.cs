@@ -8,6 +8,7 @@ public sealed class AdModule : IIoCModule
         container.RegisterSingleton<IAdService>(CreateIAdService);
         container.RegisterSingleton<IAdMediation, DevMediation>();
         container.RegisterSingleton<AdPageService>();
+        container.RegisterSingleton<PaidViewsRepository>();
         container.RegisterSingleton<AdRewardMoneyService>();
         container.RegisterSingleton<SuggestAdService>();
         container.Register<IHintPrice>(() => AppContext.Resolve<SuggestAdService>());

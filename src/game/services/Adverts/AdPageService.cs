@@ -11,11 +11,12 @@ public sealed class AdPageService
     [Inject] private DeviceLangService _deviceLangService = null!;
 
     /// <summary>Draws anew at each call.</summary>
-    public bool CanShowPageAd() => Config.ProbabilityPageAd * 100 > Rng.Below(100) && !_selfInfo.VipActive && _adService.Initialized;
+    public bool CanShowPageAd() => Config.ProbabilityPageAd * 100 > Rng.Below(100) && !_selfInfo.VipActive && _adService is { HasAdverts: true, Initialized: true };
 
     /// <summary>Resolves in any case: the game goes on without an advert, too.</summary>
     public IPromise ShowPageAd()
     {
+        if (!_adService.HasAdverts) return Promise.Resolved();
         _logger.Debug("Will show page ad");
         _statsService.PageRequested();
         if (Config.AdConfig.AdProviderType == AdProviderType.CLEVER && !_adService.HasPageVideo())

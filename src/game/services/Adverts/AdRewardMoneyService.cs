@@ -1,5 +1,13 @@
 namespace Noxel.Advert;
 
+/// <summary>When each video has paid last, in seconds since 1970.</summary>
+public sealed class PaidViews
+{
+    public Dictionary<string, int> Times { get; set; } = [];
+}
+
+public sealed class PaidViewsRepository() : DereDud.Repository.LocalPrefsSingleRepository<PaidViews>("paidViews");
+
 /// <summary>Videos that pay buttons. Each view leads to the next, better paid one, and the last back to the first.</summary>
 public sealed class AdRewardMoneyService
 {
@@ -7,6 +15,8 @@ public sealed class AdRewardMoneyService
     [Inject] private StatsService _statsService = null!;
     [Inject] private MoneyService _moneyService = null!;
     [Inject] private DescriptorCollection<AdDescriptor> _adverts = null!;
+    [Inject] private PaidViewsRepository _paidViews = null!;
+    [Inject] private ServerTimeService _serverTimeService = null!;
     private List<string>? _adMoneyRewardIds;
     private string? _currentAdId;
 
@@ -16,6 +26,11 @@ public sealed class AdRewardMoneyService
 
     /// <summary>None when the game's data hold no video that pays.</summary>
     public string? CurrentAdId => _currentAdId ??= AdMoneyRewardIds.FirstOrDefault();
+
+    /// <summary>Until the next video pays. The server keeps to the same pause.</summary>
+    public int SecondsToNext => CurrentAdId is { } id && _paidViews.Get() is { } views && views.Times.TryGetValue(id, out var paid)
+        ? Math.Clamp(paid + _adverts.Require(id).Cooldown - _serverTimeService.CurrentServerTime, 0, _adverts.Require(id).Cooldown)
+        : 0;
 
     public bool HasMoneyVideo() => _adService.HasRewardVideo();
 
@@ -32,6 +47,9 @@ public sealed class AdRewardMoneyService
         return _adService.ShowRewardedVideo(rewardId).Then(() =>
         {
             _moneyService.Add(advert.Money);
+            var views = _paidViews.Get() ?? new PaidViews();
+            views.Times[rewardId] = _serverTimeService.CurrentServerTime;
+            _paidViews.Set(views);
             _currentAdId = Next(CurrentAdId);
             _statsService.RewardPaid(rewardId);
         });

@@ -28,7 +28,7 @@ public sealed class NextIterationAdService
     /// <summary>Resolves when the next day may begin, and rejects with an invalid advert when the player refuses his video.</summary>
     public IPromise ShowAd()
     {
-        if (_selfInfo.VipActive) return Promise.Resolved();
+        if (_selfInfo.VipActive || !_adService.HasAdverts) return Promise.Resolved();
         if (_featureManager.Check(GameFeature.REWARD_RESURRECT) || !_networkAccessService.IsInternetReachability()) return ShowRewardDialog();
         if (_adPageService.CanShowPageAd()) return _adPageService.ShowPageAd();
         _logger.Debug("can't show page ad");

@@ -1,6 +1,6 @@
 namespace Noxel.Advert;
 
-/// <summary>The video that a hint costs.</summary>
+/// <summary>A hint costs a video. Where there are no adverts, and for VIPs, it is free, but takes its time.</summary>
 public sealed class SuggestAdService : IHintPrice
 {
     public const string SUGGEST_AD = "suggestAd";
@@ -12,9 +12,11 @@ public sealed class SuggestAdService : IHintPrice
     [Inject] private SelfInfo _selfInfo = null!;
     [Inject] private NetworkAccessService _networkAccessService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
+    [Inject] private DescriptorCollection<AdDescriptor> _adverts = null!;
 
-    /// <summary>VIPs need none.</summary>
-    public bool NeedsVideo => !_selfInfo.VipActive;
+    public bool NeedsVideo => !_selfInfo.VipActive && _adService.HasAdverts;
+
+    public int PauseSeconds => NeedsVideo ? 0 : _adverts.Get(SUGGEST_AD)?.Cooldown ?? 0;
 
     public bool HasRewardVideo() => !NeedsVideo || _adService.HasRewardVideo();
 
@@ -30,7 +32,7 @@ public sealed class SuggestAdService : IHintPrice
         _logger.Debug("start show video");
         if (!NeedsVideo)
         {
-            _logger.Debug("vip active");
+            _logger.Debug("free");
             return Promise.Resolved();
         }
         if (!_networkAccessService.IsInternetReachability())

@@ -16,9 +16,11 @@ public abstract class ConditionChecker : IConditionChecker
     protected static string[] List(string text) => text.Replace(" ", "").Split(',');
 }
 
+/// <summary>Outside a level no option is on.</summary>
 public sealed class LevelOptionChecker : ConditionChecker
 {
     [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
     private bool _enabled;
     private LevelOption _option;
 
@@ -29,7 +31,7 @@ public sealed class LevelOptionChecker : ConditionChecker
         _option = EnumExtension.GetValueFromXmlAttribute<LevelOption>(descriptor.Require("option"));
     }
 
-    protected override bool IsAllowed(string? objectId) => _sessionRepo.Require().HasOption(_option) == _enabled;
+    protected override bool IsAllowed(string? objectId) => (_world.Get().OrNull() is not null && _sessionRepo.Require().HasOption(_option)) == _enabled;
 }
 
 public sealed class LevelDifficultyChecker : ConditionChecker

@@ -25,6 +25,7 @@ public sealed partial class ObjectSnapshotMapper
         AddTrapRows();
         AddToolRows();
         AddPlaceRows();
+        foreach (var add in Added.Values) add(this);
     }
 
     /// <summary>Game time starts anew with each run, so only what has passed can be saved.</summary>
@@ -174,8 +175,8 @@ public sealed partial class ObjectSnapshotMapper
 
     private void AddToolRows()
     {
-        ToolRow<DefaultToolObjectController, ToolSnapshot>(_ => new ToolSnapshot(), (_, _) => { }, part: true);
-        ToolRow<ToolDoorLockController, ToolSnapshot>(_ => new ToolSnapshot(), (_, _) => { }, part: true);
+        PlainToolRow<DefaultToolObjectController>();
+        PlainToolRow<ToolDoorLockController>();
         ToolRow<WeaponController, WeaponSnapshot>(
             weapon => new WeaponSnapshot { CurrentAmmoCount = weapon.CurrentAmmoCount },
             (weapon, saved) => weapon.CurrentAmmoCount = saved.CurrentAmmoCount);
@@ -189,6 +190,8 @@ public sealed partial class ObjectSnapshotMapper
             light => new FlashlightSnapshot { Activated = light.Activated },
             (light, saved) => light.Activated = saved.Activated);
     }
+
+    private void PlainToolRow<T>() where T : DefaultToolObjectController => ToolRow<T, ToolSnapshot>(_ => new ToolSnapshot(), (_, _) => { }, part: true);
 
     private void ToolRow<TController, TRecord>(Func<TController, TRecord> create, Action<TController, TRecord> apply, bool part = false)
         where TController : DefaultToolObjectController where TRecord : ToolSnapshot => Row<TController, TRecord>(

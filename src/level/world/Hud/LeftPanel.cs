@@ -23,6 +23,7 @@ public sealed class LeftPanel : SceneComponent
     [UIComponentBinding("pfSuggestButton")] private Button _suggestButton = null!;
     [UITextBinding("SuggestPrice")] private TextBinding _suggestPrice = null!;
     private bool _buttonsEnabled = true;
+    private int _hintPause;
 
     /// <summary>Off: both buttons of the stance are hidden.</summary>
     public bool ButtonsEnabled
@@ -64,6 +65,15 @@ public sealed class LeftPanel : SceneComponent
         });
     }
 
+    protected override void OnUpdate()
+    {
+        var pause = (int)MathF.Ceiling(_suggestService.SecondsToNext);
+        if (pause == _hintPause) return;
+        _hintPause = pause;
+        _suggestButton.Interactable = pause == 0;
+        ShowSuggestPrice();
+    }
+
     protected override void OnDestroyed() => _listening.End();
 
     /// <summary>What the key does: a click on the button of the stance, so that whoever watches it sees it, too.</summary>
@@ -81,7 +91,8 @@ public sealed class LeftPanel : SceneComponent
     private void ShowButtons(bool on) => (_standModeButton.Active, _sitModeButton.Active) =
         (on && _playerService.Mode == PlayerMode.STAND, on && _playerService.Mode == PlayerMode.SIT);
 
-    private void ShowSuggestPrice() => _suggestPrice.Text = _suggestService.IsFree ? "#hint_free" : "#hint_price";
+    private void ShowSuggestPrice() => _suggestPrice.Text =
+        _hintPause > 0 ? TimeUtils.ConvertToMinutesFormat(_hintPause) : _suggestService.IsFree ? "#hint_free" : "#hint_price";
 
     private void RequestSuggestVideo()
     {

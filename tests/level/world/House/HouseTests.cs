@@ -41,11 +41,11 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
     [Fact]
     public void Hidden_places_open_with_what_lies_in_open_ones()
     {
-        // The safe needs a code, the shelf and the board fall by themselves.
+        // The safe needs a code, the shelf and the board fall by themselves, the chests are open.
         Dictionary<string, string[]> openers = new()
         {
             ["pfMirror"] = ["hammer"], ["pfVent"] = ["screwdriver"], ["pfLockedDrawer"] = ["lockerKey"], ["pfLockedVanity"] = ["lockerKey"],
-            ["pfCell"] = ["cellKey", "fireiron"], ["pfSafe"] = [], ["pfShelf"] = [], ["pfLoftBoard"] = [],
+            ["pfCell"] = ["cellKey", "fireiron"], ["pfSafe"] = [], ["pfShelf"] = [], ["pfLoftBoard"] = [], ["pfMasterChest"] = [], ["pfToyChest"] = [],
         };
         var places = house.Objects.Where(o => o.Tag.StartsWith("SpawnHidden", StringComparison.Ordinal)).Select(spot => openers.Keys.MinBy(cover =>
             Vector3.Distance(house.Place(cover), spot.Transform.Position))!).ToList();
@@ -53,6 +53,16 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
 
         var spawned = XDocument.Load(Path.Combine(HouseFixture.ContentFolder, "../src/server/GameData/Descriptor/spawnScenario.xml")).Descendants("spawnDescriptor").ToLookup(x => (string?)x.Attribute("prefabId"));
         Assert.All(openers.Values.SelectMany(tools => tools), tool => Assert.Equal("SpawnOpen", (string?)spawned[tool].First().Attribute("tag")));
+    }
+
+    /// <summary>Or a thing would lie in the same place in each game.</summary>
+    [Fact]
+    public void There_are_more_places_than_things()
+    {
+        var places = house.Objects.Where(o => o.Tag.StartsWith("Spawn", StringComparison.Ordinal)).CountBy(o => o.Tag).ToDictionary();
+        var things = XDocument.Load(Path.Combine(HouseFixture.ContentFolder, "../src/server/GameData/Descriptor/spawnScenario.xml")).Descendants("gameSection").First()
+            .Elements().Where(thing => thing.Attribute("tag") != null).GroupBy(thing => (string)thing.Attribute("tag")!);
+        Assert.All(things, kind => Assert.True(kind.Sum(thing => (int?)thing.Attribute("count") ?? 1) < places[kind.Key], kind.Key));
     }
 
     [Fact]
