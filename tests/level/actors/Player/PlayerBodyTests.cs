@@ -178,9 +178,9 @@ public sealed class PlayerBodyTests() : RoomFixture("""
     [Fact]
     public void Two_blows_in_a_row_leave_nothing_red_on_the_screen()
     {
-        Get<PlayerService>().PlayHitAnimation().Done();
+        Get<PlayerService>().PlayHitAnimation(claws: true).Done();
         Seconds(0.3f);
-        Get<PlayerService>().PlayHitAnimation().Done();
+        Get<PlayerService>().PlayHitAnimation(claws: true).Done();
         Seconds(0.1f);
         Assert.Equal(2, Scenes.FindAll<HitPlayerScreenEffect>().Count);
         Seconds(2);
