@@ -13,11 +13,14 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     /// <summary>From the start of an attack until it throws itself upon its victim, how fast, and how near.</summary>
     private const float LungeAfter = 0.3f, LungeSpeed = 4, LungeDistance = 1.1f;
 
-    /// <summary>Knee-high, what it can't throw itself over, and half its width.</summary>
-    private const float Knee = 0.45f, Girth = 0.28f;
+    /// <summary>Heights of knees and chest, half its width, and how far its arms reach aside.</summary>
+    private const float Knee = 0.45f, Chest = 1.2f, Girth = 0.28f, Arm = 0.8f;
+
+    /// <summary>From there it strikes however narrow it is.</summary>
+    private const float CloseBy = 1.4f;
 
     /// <summary>Seconds that it stands still when it has heard something.</summary>
-    private const float ListenTime = 1.2f;
+    private const float ListenTime = 1.5f;
 
     /// <summary>Seconds in which it turns to what it has seen behind it.</summary>
     private const float TurnTime = 0.7f;
@@ -70,6 +73,8 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     /// <summary>Where it goes; none when it stands.</summary>
     public Vector3? Destination => _destination;
+    /// <summary>Where its day began; none in a game that was taken up again.</summary>
+    public Vector3? Home { get; private set; }
     public bool Moving => _destination != null;
 
     /// <summary>It stands still and pricks up its ears.</summary>
@@ -77,6 +82,9 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     /// <summary>Where it last saw or heard somebody, or a thing.</summary>
     public Vector3? Lead { get; private set; }
+
+    /// <summary>When that was.</summary>
+    public float LeadTime { get; private set; }
 
     /// <summary>Between the start of a blow and its hit.</summary>
     public bool Attacking => _attackStartTime >= 0;
@@ -103,6 +111,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _navMeshAgent.Enabled = true;
         ReleaseMonsterFromStun();
         (_attackStartTime, _viewAngle, _turnsUntil, _listensUntil) = (-1, 0, 0, 0);
+        Home = position.Coords;
         (Transform.Position, Transform.Rotation) = (position.Coords, position.Rotation);
         _navMeshAgent.Warp(position.Coords);
     }
@@ -181,7 +190,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         if (_seen is not { } place) return;
         _listensUntil = 0;
         Move(place);
-        Lead = _lastSeen = place;
+        (Lead, LeadTime, _lastSeen) = (place, Clock.Time, place);
     }
 
     /// <summary>It has seen somebody out of the corner of its eye, and keeps him in sight while it turns.</summary>
@@ -257,7 +266,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     public bool IsPlayerAlive() => _playerService.IsPlayerAlive() && !PlayerAttacked;
 
     public bool CanAttack() => _playerService.IsPlayerAlive() && !IsMovementLocked && !Stunned && !_playerService.AnimationPlaying
-        && (_grabs || IsPlayerSpotted() && IsNear(_seen!.Value, Model.AttackDistance) && HasRoomToStrike());
+        && (_grabs || IsPlayerSpotted() && IsInReach(_noxelWorld.Require().Player!.Transform.Position));
 
     /// <summary>Whom it has pulled out of hiding it strikes at once.</summary>
     public void Grab() => _grabs = true;
@@ -384,22 +393,25 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     private void MoveToLead(Vector3 place)
     {
-        Lead = place;
+        (Lead, LeadTime) = (place, Clock.Time);
         // It goes there already, and ways are dear.
         if (_destination is { } goal && Vector3.Distance(goal, place) < 0.3f) return;
         CurrentWaypoint = null;
         if (!TryMove(place, NearSound) && _waypointService.FindNearestWaypointToPosition(place) is { } waypoint) Move(waypoint.Transform.Position);
     }
 
-    /// <summary>Its arms are as wide as a door. Beside the frame it comes nearer first.</summary>
-    private bool HasRoomToStrike()
+    /// <summary>Its arms would reach through the frame of a door. There it comes nearer first.</summary>
+    private bool IsInReach(Vector3 victim)
     {
-        var way = (_noxelWorld.Require().Player!.Transform.Position - Transform.Position) with { Y = 0 };
+        if (!IsNear(victim, Model.AttackDistance)) return false;
+        var way = (victim - Transform.Position) with { Y = 0 };
         var length = way.Length();
-        if (length <= LungeDistance) return true;
-        var (ahead, aside) = (way / length, new Vector3(way.Z, 0, -way.X) / length * Girth);
-        var chest = Transform.Position + new Vector3(0, 1.2f, 0);
-        return IsFree(chest + aside, ahead, length - Girth) && IsFree(chest - aside, ahead, length - Girth);
+        if (length <= CloseBy) return true;
+        var (chest, ahead) = (Transform.Position + new Vector3(0, Chest, 0), way / length);
+        var aside = new Vector3(ahead.Z, 0, -ahead.X);
+        return HasRoom(aside) && HasRoom(-aside);
+
+        bool HasRoom(Vector3 arm) => IsFree(chest, arm, Arm) && IsFree(chest + arm * Arm, ahead, length - Girth);
     }
 
     private bool IsFree(Vector3 from, Vector3 way, float length) =>
@@ -408,6 +420,8 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private void Lunge()
     {
         var way = _noxelWorld.Require().Player!.Transform.Position - Transform.Position;
+        // Whom it drags out comes from aside.
+        if (!Angles.IsZero(way with { Y = 0 })) Transform.Rotation = Angles.Look(way with { Y = 0 });
         var free = way.Length() - LungeDistance;
         if (free <= 0) return;
         var ahead = Vector3.Normalize(way);

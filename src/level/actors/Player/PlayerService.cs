@@ -17,6 +17,12 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     /// <summary>Seconds in which one is dragged out of a hiding place.</summary>
     private const float DragTime = 0.5f;
+
+    /// <summary>Where the doors are, on the way in. Behind them one would see through the back of the furniture.</summary>
+    private const float DoorShare = 0.55f;
+
+    /// <summary>Metres a second, and metres to whoever has pulled.</summary>
+    private const float DragSpeed = 5, ArmLength = 1.2f;
     private const float PLAYER_LOOK_ON_CALENDAR_DURATION = 2;
     private const string HURT_SOUND = "Audio/Sound/Hurt";
 
@@ -287,13 +293,18 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         });
     }
 
-    /// <summary>The view is torn out of the hiding place, to where the body stands by now.</summary>
-    public void DragOut(Vector3 eyesInside) => _timer.WaitUntil((elapsed, _) =>
+    /// <summary>The view is torn out of the hiding place, to where the body stands by now, and the body towards whoever pulls.</summary>
+    public void DragOut(Vector3 eyesInside, Vector3 puller)
     {
-        var share = MathF.Min(elapsed / DragTime, 1);
-        Body.PlaceEyes(eyesInside, 1 - share * share);
-        return share >= 1;
-    });
+        Body.PlaceEyes(eyesInside, DoorShare);
+        _timer.WaitUntil((elapsed, delta) =>
+        {
+            var (share, way) = (MathF.Min(elapsed / DragTime, 1), (puller - Body.Transform.Position) with { Y = 0 });
+            if (way.Length() > ArmLength) Body.Transform.Position += Vector3.Normalize(way) * DragSpeed * delta;
+            Body.PlaceEyes(eyesInside, DoorShare * (1 - share * share));
+            return share >= 1;
+        });
+    }
 
     /// <summary>The blow never came.</summary>
     public void CancelHit()

@@ -11,6 +11,9 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
     /// <summary>Metres to the player at which it is about, without coming upon him at once.</summary>
     private const float Closest = 4, Farthest = 12;
 
+    /// <summary>Metres from its bed that it walks while it isn't quite awake.</summary>
+    private const float Home = 4;
+
     private readonly NavPath _path = new();
     private readonly NavFilter _ways = new() { Areas = 1 << Nav.AreaNumber("Walkable") | 1 << Nav.AreaNumber("Jump") | 1 << Nav.AreaNumber("Door") };
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
@@ -32,7 +35,7 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
     public WaypointController? GetRandomWaypoint(MonsterController monster)
     {
         if (GetRandomWaypoint() is { } open && monster.HasPath(open.Transform.Position)) return open;
-        return Draw(monster, waypoint => waypoint.Running) ?? Draw(monster, waypoint => !monster.IsNear(waypoint.Transform.Position, 2));
+        return Draw(monster, waypoint => waypoint.Running) ?? Draw(monster, _ => true);
     }
 
     /// <summary>The next place of its rounds: nearer to the player, away from him, or whichever comes.</summary>
@@ -40,14 +43,15 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
     {
         SuspenseWish.COME_NEARER => Draw(monster, waypoint => !NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, player)
             && Vector3.Distance(waypoint.Transform.Position, player) is > Closest and < Farthest),
+        SuspenseWish.STAY_HOME => Draw(monster, waypoint => monster.Home is { } bed && !NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, bed)
+            && Vector3.Distance(waypoint.Transform.Position, bed) < Home),
         SuspenseWish.GO_AWAY => Draw(monster, waypoint => NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, player)),
         _ => null,
     } ?? GetRandomWaypoint(monster);
 
     /// <summary>Somewhere else around it on the same floor.</summary>
     public WaypointController? GetWaypointNear(Vector3 place, MonsterController monster) => Draw(monster, waypoint =>
-        !NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, place) && Vector3.Distance(waypoint.Transform.Position, place) < Around
-        && !monster.IsNear(waypoint.Transform.Position, 2));
+        !NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, place) && Vector3.Distance(waypoint.Transform.Position, place) < Around);
 
     /// <summary>From where it looks into the hiding place whose door is there.</summary>
     public WaypointController? FindHidingPlace(Vector3 door) => All.Find(waypoint =>
@@ -76,12 +80,12 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
 
     public void ClearAllWaypointsStatus() => Waypoints.ForEach(waypoint => waypoint.Status = WaypointStatus.NONE);
 
-    /// <summary>Any of them to which a way leads.</summary>
+    /// <summary>Any other than the one where it stands, if a way leads there.</summary>
     private WaypointController? Draw(MonsterController monster, Predicate<WaypointController> fits)
     {
         var all = All.ToArray();
         Rng.Shuffle(all);
-        return Array.Find(all, waypoint => fits(waypoint) && monster.HasPath(waypoint.Transform.Position));
+        return Array.Find(all, waypoint => !monster.IsNear(waypoint.Transform.Position, 2) && fits(waypoint) && monster.HasPath(waypoint.Transform.Position));
     }
 
     private static WaypointController? Nearest(List<WaypointController> waypoints, Vector3 goal, Func<WaypointController, float?> distance)

@@ -118,6 +118,46 @@ public sealed class HouseHuntTests : IDisposable
         Assert.Equal(hides, Player.HiddenInSafePlace);
     }
 
+    [Fact]
+    public void Each_morning_it_keeps_to_its_bed_for_a_while_and_then_comes_nearer()
+    {
+        var bed = Monster.Home!.Value;
+        for (var day = 0; day < 2; day++)
+        {
+            Put(Bedroom);
+            Bring(bed);
+            for (var second = 0; second < 100; second++)
+            {
+                Seconds(1);
+                Assert.True(Vector3.Distance(bed, Monster.Transform.Position) < 7, $"After {second} s it is {_mind} at {Monster.Transform.Position} on its way to {Monster.Destination}");
+            }
+            var began = Clock.Time;
+            Until(() => Vector3.Distance(Bedroom, Monster.Transform.Position) < 12 && Monster.Transform.Position.Y > 3);
+            Assert.InRange(Clock.Time - began, 0, 120);
+        }
+    }
+
+    [Fact]
+    public void Nobody_runs_faster_aslant()
+    {
+        Get<MonsterService>().MonsterEnabled = false;
+        var straight = Run(Key.W);
+        Assert.InRange(straight, 2, 3);
+        Assert.Equal(straight, Run(Key.W, Key.D), 0.05f);
+
+        float Run(params Key[] keys)
+        {
+            Put(Gallery);
+            Player.SetRotation(0, 0, 0);
+            Array.ForEach(keys, _run.Hands.Press);
+            Seconds(0.2f);
+            var from = Player.Transform.Position;
+            Seconds(0.5f);
+            Array.ForEach(keys, _run.Hands.Release);
+            return Vector3.Distance(from, Player.Transform.Position) * 2;
+        }
+    }
+
     private static T Get<T>() => AppContext.Resolve<T>();
 
     private static void Put(Vector3 place) => Player.SetPosition(new Position(place.X, place.Y, place.Z));

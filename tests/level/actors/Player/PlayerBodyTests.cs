@@ -187,6 +187,20 @@ public sealed class PlayerBodyTests() : RoomFixture("""
         Assert.Empty(Scenes.FindAll<HitPlayerScreenEffect>());
     }
 
+    [Fact]
+    public void Only_the_monster_leaves_the_marks_of_claws()
+    {
+        Get<PlayerService>().Hit(new Vector3(1, 0, 0)).Done();
+        Seconds(0.2f);
+        Assert.Equal((0, 1), Marks());
+        Seconds(2);
+        House.Dispatch(new HitEvent(HitEvent.CRITICAL_HIT));
+        Seconds(0.2f);
+        Assert.Equal((1, 0), Marks());
+
+        static (int, int) Marks() => (Scenes.FindAll<HitPlayerScreenEffect>().Count, Scenes.FindAll<HurtPlayerScreenEffect>().Count);
+    }
+
     private void Walk(int steps)
     {
         for (var i = 0; i < steps; i++)

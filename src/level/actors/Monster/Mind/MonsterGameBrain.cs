@@ -36,6 +36,12 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     /// <summary>Seconds for which its nails are on the wood before it opens.</summary>
     private const float ScratchTime = 1.5f;
 
+    /// <summary>Seconds from the last step that it heard to its coming there. Whoever has hidden earlier is passed by.</summary>
+    private const float HotTrail = 2.5f;
+
+    /// <summary>Of a hundred hiding places that it comes by on its rounds.</summary>
+    private const int OpensHidingPlaces = 40;
+
     /// <summary>Places that it looks at around one where it has found nobody.</summary>
     private const int Searches = 2;
 

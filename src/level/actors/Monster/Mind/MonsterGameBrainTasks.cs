@@ -161,11 +161,11 @@ public sealed partial class MonsterGameBrain
         return Status.Success;
     }
 
-    /// <summary>It looks into a hiding place whose door the trail leads to, and then where else one may have gone.</summary>
+    /// <summary>It looks into a hiding place to whose door it has followed somebody closely, and then where else one may have gone.</summary>
     private void SearchAroundLead()
     {
         if (_monster.Lead is not { } lead) return;
-        _suspected = _waypointService.FindHidingPlace(lead);
+        if (State == MonsterState.INVESTIGATING_NOIZE || Clock.Time < _monster.LeadTime + HotTrail) _suspected = _waypointService.FindHidingPlace(lead);
         (_searchAround, _searches) = (lead, Searches);
     }
 
@@ -226,7 +226,8 @@ public sealed partial class MonsterGameBrain
     private void PreparePatrolPath()
     {
         var player = _world.Require().Player?.Transform.Position ?? default;
-        if (_waypointService.ChooseRound(_monster, player, _suspense.Wish) is { } waypoint) _monster.MoveToWaypoint(waypoint);
+        if (_suspense.Wish == SuspenseWish.STAY_HOME && _monster.Home is { } bed && !_monster.IsNear(bed, Reach)) _monster.Move(bed);
+        else if (_waypointService.ChooseRound(_monster, player, _suspense.Wish) is { } waypoint) _monster.MoveToWaypoint(waypoint);
         _headway.Begin(_monster.Transform.Position);
     }
 
@@ -241,7 +242,8 @@ public sealed partial class MonsterGameBrain
         }
         if (_monster.ReachedDestination())
         {
-            if (state == MonsterState.PATROLLING && _monster.CurrentWaypoint is { } waypoint) TryInteractWithWaypoint(waypoint);
+            // Its nails are heard in any case.
+            if (state == MonsterState.PATROLLING && Rng.Below(100) < OpensHidingPlaces && _monster.CurrentWaypoint is { } waypoint) TryInteractWithWaypoint(waypoint);
             _monster.StopMovingToWaypoint();
             return Status.Success;
         }

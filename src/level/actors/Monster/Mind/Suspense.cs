@@ -5,13 +5,16 @@ public enum SuspenseWish
     NONE = 0,
     COME_NEARER = 1,
     GO_AWAY = 2,
+
+    /// <summary>About its bed.</summary>
+    STAY_HOME = 3,
 }
 
 /// <summary>Tension and rest take turns: it stays about the player for a while, leaves him alone, and is back before he has forgotten it.</summary>
 internal sealed class Suspense
 {
-    /// <summary>Seconds of each morning in which it keeps to its rounds.</summary>
-    private const float Morning = 90;
+    /// <summary>Seconds of each morning in which one can gather what one has lost.</summary>
+    private const float Morning = 110;
 
     /// <summary>Seconds for which it stays near, and for which it stays away.</summary>
     private const float Tension = 45, Rest = 70;
@@ -25,7 +28,7 @@ internal sealed class Suspense
     private float _strain;
     private bool _leaves;
 
-    public SuspenseWish Wish => Clock.Time < _began + Morning ? SuspenseWish.NONE : _leaves ? SuspenseWish.GO_AWAY : SuspenseWish.COME_NEARER;
+    public SuspenseWish Wish => Clock.Time < _began + Morning ? SuspenseWish.STAY_HOME : _leaves ? SuspenseWish.GO_AWAY : SuspenseWish.COME_NEARER;
 
     public void BeginDay() => (_began, _strain, _leaves) = (Clock.Time, 0, false);
 

@@ -21,6 +21,9 @@ public sealed class MonsterVoice : SceneComponent
     /// <summary>Seconds from the start of one song to that of the next. In between one listens for it.</summary>
     private const float ShortestPause = 17, LongestPause = 35;
 
+    /// <summary>Metres at which it is far away, as on another floor, and how many songs of a hundred one hears from there: what never rests frightens nobody.</summary>
+    private const int Far = 12, SongsFromAfar = 35;
+
     /// <summary>How far one hears it, in metres: what concerns the player carries farther.</summary>
     private const float Reach = 15, ReachOfWarning = 36;
 
@@ -137,10 +140,13 @@ public sealed class MonsterVoice : SceneComponent
 
     private void Hum()
     {
-        Say(_song = Another(Songs, _song));
+        if (!IsFarAway() || Random.Shared.Next(100) < SongsFromAfar) Say(_song = Another(Songs, _song));
         _nextSong = Clock.Time + ShortestPause + (LongestPause - ShortestPause) * Random.Shared.NextSingle();
         Later(_nextSong - Clock.Time, Hum);
     }
+
+    private bool IsFarAway() => _world.Require().Player is { } player
+        && (NoxelWorld.IsDifferentFloor(player.Transform.Position, Transform.Position) || Vector3.Distance(player.Transform.Position, Transform.Position) > Far);
 
     /// <summary>Nails along the wood: whoever is inside still has a moment.</summary>
     private bool IsAboutToSearch()
