@@ -119,7 +119,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
         if (Player is not { } player) return;
         var inside = player.MainCameraContainer.Transform.Position;
         Exit();
-        _playerService.Require().DragOut(inside, monsterPosition.Coords);
+        _playerService.Require().DragOut(inside);
         _lessonService.Require().Remember();
     }
 

@@ -21,7 +21,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     /// <summary>Where the doors are, on the way in. Behind them one would see through the back of the furniture.</summary>
     private const float DoorShare = 0.55f;
 
-    /// <summary>Metres a second, and metres to whoever has pulled.</summary>
+    /// <summary>Metres a second, and metres to the monster.</summary>
     private const float DragSpeed = 5, ArmLength = 1.2f;
     private const float PLAYER_LOOK_ON_CALENDAR_DURATION = 2;
     private const string HURT_SOUND = "Audio/Sound/Hurt";
@@ -293,13 +293,14 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         });
     }
 
-    /// <summary>The view is torn out of the hiding place, to where the body stands by now, and the body towards whoever pulls.</summary>
-    public void DragOut(Vector3 eyesInside, Vector3 puller)
+    /// <summary>The view is torn out of the hiding place, to where the body stands by now, and the body towards the monster.</summary>
+    public void DragOut(Vector3 eyesInside)
     {
+        var monster = _world.Require().Monster.Transform;
         Body.PlaceEyes(eyesInside, DoorShare);
         _timer.WaitUntil((elapsed, delta) =>
         {
-            var (share, way) = (MathF.Min(elapsed / DragTime, 1), (puller - Body.Transform.Position) with { Y = 0 });
+            var (share, way) = (MathF.Min(elapsed / DragTime, 1), (monster.Position - Body.Transform.Position) with { Y = 0 });
             if (way.Length() > ArmLength) Body.Transform.Position += Vector3.Normalize(way) * DragSpeed * delta;
             Body.PlaceEyes(eyesInside, DoorShare * (1 - share * share));
             return share >= 1;
