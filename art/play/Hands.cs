@@ -20,7 +20,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         speed                           pictures a second here; with FRUGAL=1 as this machine shows them
         give <template>                 a tool into the hand, as "hammer"
         lay <thing>                     before the player's feet, as "monsterTrap"
-        hide <place>                    in a hiding place
+        hide <place> [seconds]          in a hiding place, and so long there
         where, mind, doors              see: texts on the screen
         heard                           sounds that began since the last question
         step <thing>                    into its next state, as if all that it needs were done
@@ -37,7 +37,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         escape <difficulty> <seconds>   a result of one's own
         hint                            the next one, without its film
         meet <metres>                   stand so far before the monster and look at it
-        bring <x> <y> <z>               put the monster there
+        bring <x> <y> <z> [yaw]         put the monster there, with open eyes
         stun <seconds>                  the monster, as a trap does
         roam <minutes>                  tells where the monster stands too long
         end
@@ -183,7 +183,10 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
                 return "";
             case "meet": return Meet(Number(0, 7));
             case "bring":
-                House!.FindComponent<MonsterController>()!.Spawn(new Position(Number(0), Number(1), Number(2)));
+                var brought = House!.FindComponent<MonsterController>()!;
+                brought.Spawn(new Position(Number(0), Number(1), Number(2)));
+                brought.Transform.Rotation = Angles.FromEuler(0, Number(3), 0);
+                brought.RestrictViewAngle();
                 return Where();
             case "stun":
                 House!.FindComponent<MonsterController>()!.HitByTrap((int)Number(0, 3)).Done();
@@ -203,7 +206,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
                 House.Player!.SetPosition(place.ExitPosition!);
                 Wait(0.1f);
                 AppContext.Resolve<SafePlaceWorldService>().Enter(place);
-                Wait(1.5f);
+                Wait(Number(1, 1.5f));
                 return Where();
             case "open":
                 Thing(args[0]).Get<DoorController>()!.Open(args.Length > 1 ? null : House!.Player!.Position);

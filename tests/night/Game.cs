@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using GameServer;
 
 namespace Noxel.Night;
@@ -10,6 +11,8 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
 
     /// <summary>Ids hold the time.</summary>
     private static readonly DateTime _start = new(2026, 6, 1, 20, 0, 0, DateTimeKind.Utc);
+
+    private static readonly TimeSpan _patience = TimeSpan.FromMinutes(5);
 
     private readonly HeadlessInput _hands = new();
     private readonly GameRecord _record = new() { Order = order };
@@ -77,9 +80,14 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
         if (_record.Stuck != null) _record.Stuck += $" ({_player!.Doing})";
     }
 
+    /// <summary>Files and the server take real time, on a busy machine much of it.</summary>
     private static void Until(EngineHost host, Func<bool> done)
     {
-        if (!host.RunUntil(done, 300)) throw new TimeoutException("The game does not start");
+        for (var start = Stopwatch.StartNew(); !done(); Thread.Sleep(1))
+        {
+            if (start.Elapsed > _patience) throw new TimeoutException("The game does not start");
+            host.Frame(Frame);
+        }
     }
 
     /// <summary>From any thread.</summary>

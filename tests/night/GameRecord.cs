@@ -34,6 +34,10 @@ public sealed class GameRecord
     public int Meetings { get; set; }
     public int Chases { get; set; }
 
+    /// <summary>Noises of things that it went to look at, without being led away, and those whose place it reached.</summary>
+    public int Noises { get; set; }
+    public int NoisesFound { get; set; }
+
     /// <summary>Nothing seen, no breathing, no steps.</summary>
     public double LongestQuiet { get; set; }
 

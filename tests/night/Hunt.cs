@@ -9,6 +9,9 @@ internal sealed class Hunt
     /// <summary>Seconds after which two meet anew, and after which a sound no longer warns.</summary>
     private const double Apart = 45, Warning = 2;
 
+    /// <summary>Metres from a noise at which it has found its place, and seconds in which it answers one.</summary>
+    private const float Found = 2.2f, Answers = 4;
+
     /// <summary>Seconds from one time to the next.</summary>
     private const double Listening = 0.2;
 
@@ -20,13 +23,19 @@ internal sealed class Hunt
     private readonly RayHit[] _hits = new RayHit[1];
     private readonly NavPath _way = new();
     private double _met = double.NegativeInfinity, _heard, _nextListen, _quietSince;
+    private readonly List<(Vector3 Place, double Time)> _noises = [];
+    private List<Vector3>? _called;
     private MonsterState _state;
+    private readonly Action<string> _tell;
     private bool _hunts;
 
-    public Hunt(NoxelWorld house, GameRecord record)
+    /// <param name="tell">For somebody who looks on: what it is about.</param>
+    public Hunt(NoxelWorld house, GameRecord record, Action<string> tell)
     {
+        _tell = tell;
         (_house, _record, Monster) = (house, record, house.Monster);
         house.AddListener<MonsterStateEvent>(MonsterStateEvent.CHANGED, OnMonsterChanged);
+        house.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, OnNoise);
     }
 
     public MonsterController Monster { get; }
@@ -45,6 +54,7 @@ internal sealed class Hunt
             if (now - _met > Apart) _record.Meetings++;
             _met = now;
         }
+        FollowNoise();
         if (now >= _nextListen)
         {
             _nextListen = now + Listening;
@@ -54,8 +64,27 @@ internal sealed class Hunt
         _record.LongestQuiet = Math.Max(_record.LongestQuiet, now - _quietSince);
     }
 
+    private void OnNoise(NoizeEvent evt)
+    {
+        _noises.RemoveAll(noise => _record.Played - noise.Time > Answers || noise.Place == evt.NoizePoint);
+        _noises.Add((evt.NoizePoint, _record.Played));
+        // It may turn to a newer one on its way.
+        _called?.Add(evt.NoizePoint);
+    }
+
+    private void FollowNoise()
+    {
+        if (_called == null || !_called.Exists(place => MathF.Abs(place.Y - Monster.Transform.Position.Y) < 2.5f
+                && Vector3.Distance(place with { Y = Monster.Transform.Position.Y }, Monster.Transform.Position) < Found)) return;
+        (_record.Noises, _record.NoisesFound, _called) = (_record.Noises + 1, _record.NoisesFound + 1, null);
+    }
+
     private void OnMonsterChanged(MonsterStateEvent evt)
     {
+        if (evt.MonsterState == MonsterState.INVESTIGATING_NOIZE && _state != evt.MonsterState) _called = [.. _noises.Select(noise => noise.Place)];
+        else if (evt.MonsterState is MonsterState.IDLE or MonsterState.PATROLLING && _called != null) (_record.Noises, _called) = (_record.Noises + 1, null);
+        else if (evt.MonsterState != MonsterState.INVESTIGATING_NOIZE) _called = null;
+        if (_state != evt.MonsterState) _tell($"    {evt.MonsterState} at {Monster.Transform.Position:0.0}, the player {Vector3.Distance(Monster.Transform.Position, _house.Player!.Transform.Position):0.0} m away");
         _state = evt.MonsterState;
         var hunts = _state is MonsterState.CHASING_PLAYER or MonsterState.ATTACKING or MonsterState.ATTACKED
             || _hunts && _state is MonsterState.PURSUE or MonsterState.SEARCH_SAFE_PLACE;

@@ -25,8 +25,8 @@ internal static class Table
 
     private static void PrintBalance(IReadOnlyList<GameRecord> games)
     {
-        Say("| Level | Player | Games | Won within 3 days | Won at all | Days to win | Minutes a game | First sighting, s | A meeting every, s | Chases a minute | Caught of all chases | Died unwarned | Longest quiet, s |");
-        Say("|---|---|---|---|---|---|---|---|---|---|---|---|---|");
+        Say("| Level | Player | Games | Won within 3 days | Won at all | Days to win | Minutes a game | First sighting, s | A meeting every, s | Chases a minute | Caught of all chases | Died unwarned | Longest quiet, s | Noises that brought it there |");
+        Say("|---|---|---|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var row in Rows(games))
         {
             var deaths = row.SelectMany(game => game.Deaths).ToList();
@@ -35,7 +35,8 @@ internal static class Table
                 + $"| {Middle(row.Where(HasWon).Select(game => (double)game.Days))} | {Middle(row.Select(game => game.Played / 60))} "
                 + $"| {Middle(row.Where(game => game.FirstSight != null).Select(game => game.FirstSight!.Value))} | {Middle(row.Where(game => game.Meetings > 0).Select(game => game.Played / game.Meetings))} "
                 + $"| {chases / row.Sum(game => game.Played / 60):0.00} | {Share(deaths.Count(death => death.How.Contains("blow") || death.How.Contains("pulled")), chases)} "
-                + $"| {Share(deaths.Count(death => !death.Warned), deaths.Count)} | {Middle(row.Select(game => game.LongestQuiet))} |");
+                + $"| {Share(deaths.Count(death => !death.Warned), deaths.Count)} | {Middle(row.Select(game => game.LongestQuiet))} "
+                + $"| {Share(row.Sum(game => game.NoisesFound), row.Sum(game => game.Noises))} |");
         }
     }
 

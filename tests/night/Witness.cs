@@ -59,7 +59,7 @@ internal sealed class Witness
             _house = house;
             _rooms = AppContext.Resolve<HouseRooms>();
             _uses = new Uses(house, _record, Happened);
-            _hunt = new Hunt(house, _record);
+            _hunt = new Hunt(house, _record, _tell);
             _deaths = new Deaths(house, _hunt, _record, Happened);
         }
         if (!evt.Resumed) _record.Days++;

@@ -21,6 +21,18 @@ public sealed class NavPath
     /// <summary>The first is the start, the last the end. Both ends of a link are corners.</summary>
     public IReadOnlyList<Vector3> Corners => _corners;
 
+    /// <summary>Links on the way that nobody passes now, such as shut doors.</summary>
+    public int ClosedLinks
+    {
+        get
+        {
+            var closed = 0;
+            foreach (var bridge in _bridges)
+                if (bridge is { Passable: false }) closed++;
+            return closed;
+        }
+    }
+
     /// <summary>The last corner lies between the ends of a link.</summary>
     internal bool EndsOnLink { get; private set; }
 

@@ -43,8 +43,7 @@ public sealed class SuggestPathService : SceneComponent
         if (Vector3.Distance(_sourcePosition, _targetPosition) <= MIN_DISTANCE) return _targetPosition;
         if (!Nav.Path(_sourcePosition, _targetPosition, Filter, _path))
         {
-            var below = _navMeshUtils.GetNearestPointOnNavMesh(_targetPosition, SUGGEST_AREA_MASK);
-            if (below == Vector3.Zero) return null;
+            if (_navMeshUtils.GetNearestPointOnNavMesh(_targetPosition, SUGGEST_AREA_MASK) is not { } below) return null;
             if (!Nav.Path(_sourcePosition, below, Filter, _path)) Warn(below);
         }
         if (_path.Corners.Count > 1)

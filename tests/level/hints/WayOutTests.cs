@@ -95,7 +95,7 @@ public sealed class WayOutTests : IDisposable
         var arrows = Player.Object.RequireChildRecursive("NavigationContainer", true);
         var (ahead, behind) = (arrows.RequireChildRecursive("Arrow", true), arrows.RequireChildRecursive("ReturnArrow", true));
         var tip = ahead.RequireChildRecursive("Model", true).Transform;
-        var below = Get<NavMeshUtils>().GetNearestPointOnNavMesh(goal, HintArea);
+        var below = Get<NavMeshUtils>().GetNearestPointOnNavMesh(goal, HintArea)!.Value;
         var way = new NavPath();
         for (var corners = 0; Vector3.Distance(Player.Transform.Position, goal) > 3; corners++)
         {

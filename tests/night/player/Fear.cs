@@ -33,7 +33,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     {
         if (!senses.Sees && senses.Approaches && senses.Near > habits.Footfall && chance.NextSingle() < habits.Hides && FindHidingPlace() is { } place && await Hide(place)) return;
         var until = Clock.RealTime + 2;
-        (body.Turns, body.Creeps) = (() => Clock.RealTime > until || senses.Danger, IsUnheard);
+        (body.Turns, body.Creeps) = (() => Clock.RealTime > until || senses.Danger || senses.Gasps, IsUnheard);
         if (FindRefuge() is not { } refuge || !await body.WalkTo(refuge)) await body.Frame();
         (body.Turns, body.Creeps) = (null, false);
         body.LetGo();
@@ -41,6 +41,14 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
 
     /// <summary>It doesn't know of him, and shall not hear him either.</summary>
     private bool IsUnheard => habits.Sneaks && !senses.Danger && !senses.Sees && senses.Near < Earshot;
+
+    /// <summary>It listens for steps.</summary>
+    public async Task KeepStill()
+    {
+        body.LetGo();
+        while (senses.Gasps) await body.Frame();
+        await body.Wait(0.4f);
+    }
 
     public async Task TapFree()
     {

@@ -102,6 +102,11 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
                 Doing = "flees";
                 await fear.Flee();
             }
+            else if (_senses.Gasps)
+            {
+                Doing = "keeps still";
+                await fear.KeepStill();
+            }
             else if (ComesNear)
             {
                 Doing = "avoids it";
@@ -141,7 +146,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
             show?.Invoke(Doing);
         }
         _body.Creeps = _habits.Sneaks && _senses.Wary && _senses.Near < _habits.Heeds + 2;
-        if (_senses.Alarmed || ComesNear || IsTrapped) throw new Startled();
+        if (_senses.Alarmed || _senses.Gasps || ComesNear || IsTrapped) throw new Startled();
     }
 
     private sealed class DayOver : Exception;

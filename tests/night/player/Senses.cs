@@ -3,14 +3,15 @@ namespace Noxel.Night;
 /// <summary>What he hears and sees of the monster. Breath says that it is near, the heart that it hunts him, steps where it is.</summary>
 public sealed class Senses(Habits habits, Random chance)
 {
-    private const float Interval = 0.2f, Sight = 15, StepsHeard = 10, Fastest = 3;
+    private const float Interval = 0.2f, Sight = 15, StepsHeard = 10, Fastest = 3, GaspHeard = 20;
 
     /// <summary>Cosine of half the picture's width.</summary>
     private const float InPicture = 0.64f;
 
     private readonly RayHit[] _nearest = new RayHit[1];
     private MonsterController? _monster;
-    private float _next, _near, _alarm = float.MaxValue, _heard = float.NegativeInfinity;
+    private float _next, _near, _alarm = float.MaxValue, _heard = float.NegativeInfinity, _gasp = float.MaxValue;
+    private bool _heedsGasp;
 
     public bool Breath { get; private set; }
     public bool Heart { get; private set; }
@@ -31,6 +32,9 @@ public sealed class Senses(Habits habits, Random chance)
 
     /// <summary>What he hears grows louder.</summary>
     public bool Approaches { get; private set; }
+
+    /// <summary>It has drawn in its breath and listens. Whoever knows that keeps still.</summary>
+    public bool Gasps => _heedsGasp && !Danger && Clock.RealTime - _gasp > habits.Reaction;
     public bool Danger => Heart || Sees && _near < (habits.Sneaks ? 4 : 9);
 
     /// <summary>It is about, but doesn't know of him.</summary>
@@ -53,6 +57,9 @@ public sealed class Senses(Habits habits, Random chance)
         if (_monster is not { Alive: true }) _monster = Body.House.FindComponent<MonsterController>();
         if (_monster is { Object.Active: true }) Notice(_monster);
         else Sees = false;
+        var gasps = _monster is { Object.Active: true, Listens: true } && Vector3.Distance(_monster.Transform.Position, Body.Feet) < GaspHeard;
+        if (!gasps) _gasp = float.MaxValue;
+        else if (_gasp == float.MaxValue) (_gasp, _heedsGasp) = (Clock.RealTime, chance.NextSingle() < habits.Freezes);
         if (Danger || Wary) QuietSince = Clock.RealTime;
         if (!Danger) _alarm = float.MaxValue;
         else if (_alarm == float.MaxValue) _alarm = Clock.RealTime;

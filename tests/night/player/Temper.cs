@@ -38,6 +38,9 @@ public sealed class Habits
     /// <summary>Chance to think of a hiding place.</summary>
     public float Hides { get; private set; } = 1;
 
+    /// <summary>Chance to stand still while it listens.</summary>
+    public float Freezes { get; private set; } = 0.8f;
+
     /// <summary>Chance to choose the best way to flee, not just any.</summary>
     public float Plans { get; init; } = 0.9f;
 
@@ -49,11 +52,11 @@ public sealed class Habits
 
     public static Habits Of(Temper temper) => temper switch
     {
-        Temper.Hurried => new Habits { Reaction = 0.5f, Look = 0.6f, Pause = 0.5f, Notices = 0.55f, Heeds = 4.5f, SneaksAfter = 3, Hides = 0.3f, Plans = 0.7f },
+        Temper.Hurried => new Habits { Reaction = 0.5f, Look = 0.6f, Pause = 0.5f, Notices = 0.55f, Heeds = 4.5f, SneaksAfter = 3, Hides = 0.3f, Freezes = 0.4f, Plans = 0.7f },
         // Does wrong things in wrong places, and presses everything.
         Temper.Clumsy => new Habits
         {
-            Reaction = 1.1f, Look = 2, Pause = 3, Notices = 0.45f, Heeds = 4, SneaksAfter = 4, Hides = 0.5f, Plans = 0.4f, Errs = 0.2f, TapSeconds = 0.19f,
+            Reaction = 1.1f, Look = 2, Pause = 3, Notices = 0.45f, Heeds = 4, SneaksAfter = 4, Hides = 0.5f, Freezes = 0.2f, Plans = 0.4f, Errs = 0.2f, TapSeconds = 0.19f,
         },
         _ => new Habits(),
     };
@@ -64,10 +67,10 @@ public sealed class Habits
         if (difficulty >= LevelDifficulty.EXTREME) (Heeds, Footfall) = (Heeds + 2.5f, Footfall + 2);
     }
 
-    /// <summary>Whoever has died listens better, and thinks of hiding.</summary>
+    /// <summary>Whoever has died listens better, and thinks of hiding and keeping still.</summary>
     public void Learn()
     {
         _deaths++;
-        (Heeds, Hides) = (MathF.Min(Heeds + 0.5f, 9), MathF.Min(Hides + 0.1f, 1));
+        (Heeds, Hides, Freezes) = (MathF.Min(Heeds + 0.5f, 9), MathF.Min(Hides + 0.1f, 1), MathF.Min(Freezes + 0.1f, 1));
     }
 }

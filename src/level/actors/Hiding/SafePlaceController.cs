@@ -21,6 +21,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     private const float DOORS = 0.5f;
 
     [Inject] private IoCProvider<ScreenEffectService> _screenEffectService = null!;
+    [Inject] private IoCProvider<PlayerService> _playerService = null!;
     [Inject] private IoCProvider<DeathLessonService> _lessonService = null!;
     private DefaultSelectableDelegate _selectableDelegate = null!;
     private PlayerController? _player;
@@ -115,7 +116,10 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     /// <summary>The monster pulls out whoever is inside.</summary>
     public void AiInteract(Position monsterPosition)
     {
+        if (Player is not { } player) return;
+        var inside = player.MainCameraContainer.Transform.Position;
         Exit();
+        _playerService.Require().DragOut(inside);
         _lessonService.Require().Remember();
     }
 

@@ -13,8 +13,22 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     /// <summary>From the start of an attack until it throws itself upon its victim, how fast, and how near.</summary>
     private const float LungeAfter = 0.3f, LungeSpeed = 4, LungeDistance = 1.1f;
 
+    /// <summary>Heights of knees and chest, half its width, and how far its arms reach aside.</summary>
+    private const float Knee = 0.45f, Chest = 1.2f, Girth = 0.28f, Arm = 0.8f;
+
+    /// <summary>From there it strikes however narrow it is.</summary>
+    private const float CloseBy = 1.4f;
+
     /// <summary>Seconds that it stands still when it has heard something.</summary>
-    private const float ListenTime = 1;
+    private const float ListenTime = 1.5f;
+
+    /// <summary>Seconds in which it turns to what it has seen behind it.</summary>
+    private const float TurnTime = 0.7f;
+
+    /// <summary>How far from a sound on a shelf or behind furniture it stops.</summary>
+    private const float NearSound = 2;
+
+    private const int Solid = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
 
     private readonly NavPath _path = new();
     private (Vector3 From, Vector3 To, int Frame) _question;
@@ -26,13 +40,15 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     [Inject] private WaypointService _waypointService = null!;
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
     private MonsterAnimationController _animationController = null!;
-    private Vector3 _lastVisionPoint, _noizeLocationPoint, _lastPlayerSpottedPosition, _lockedPosition;
-    private Vector3? _destination;
+    private readonly RayHit[] _hits = new RayHit[1];
+    private NavObstacle? _bulk;
+    private Vector3? _seen, _noise, _lastSeen, _heldAt, _destination;
     private Promise<bool>? _trapStunPromise;
-    private float _attackStartTime = -1, _listensUntil;
+    private float _attackStartTime = -1, _listensUntil, _turnsUntil, _viewAngle;
+    private bool _grabs;
 
-    /// <summary>The cone in force, in degrees. 0 until the monster first looks around: the night begins quietly.</summary>
-    public float ViewAngle { get; private set; }
+    /// <summary>The cone in force, in degrees. 0 until the monster first looks around: each day begins quietly.</summary>
+    public float ViewAngle => Clock.Time < _turnsUntil ? Model.ExtendedViewAngle : _viewAngle;
     public bool Stunned { get; set; }
 
     /// <summary>In game time.</summary>
@@ -57,7 +73,18 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     /// <summary>Where it goes; none when it stands.</summary>
     public Vector3? Destination => _destination;
+    /// <summary>Where its day began; none in a game that was taken up again.</summary>
+    public Vector3? Home { get; private set; }
     public bool Moving => _destination != null;
+
+    /// <summary>It stands still and pricks up its ears.</summary>
+    public bool Listens => Clock.Time < _listensUntil;
+
+    /// <summary>Where it last saw or heard somebody, or a thing.</summary>
+    public Vector3? Lead { get; private set; }
+
+    /// <summary>When that was.</summary>
+    public float LeadTime { get; private set; }
 
     /// <summary>Between the start of a blow and its hit.</summary>
     public bool Attacking => _attackStartTime >= 0;
@@ -74,6 +101,8 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         this.InjectComponents();
         _navMeshAgent.Speed = model.MoveSpeed;
         _animationController = Object.Add<MonsterAnimationController>();
+        _bulk = Object.Get<NavObstacle>();
+        if (_bulk != null) _bulk.Enabled = false;
     }
 
     /// <summary>The start of a day.</summary>
@@ -81,7 +110,8 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     {
         _navMeshAgent.Enabled = true;
         ReleaseMonsterFromStun();
-        _attackStartTime = -1;
+        (_attackStartTime, _viewAngle, _turnsUntil, _listensUntil) = (-1, 0, 0, 0);
+        Home = position.Coords;
         (Transform.Position, Transform.Rotation) = (position.Coords, position.Rotation);
         _navMeshAgent.Warp(position.Coords);
     }
@@ -95,15 +125,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     public void UnlockRotation() => LockRotationCounter--;
 
     /// <summary>Walks there if a way leads near it. Where none does, an old walk goes on.</summary>
-    public void Move(Vector3 destination)
-    {
-        if (!HasPath(destination))
-        {
-            if (!Nav.Nearest(destination, NearMesh, NavFilter, out var near) || !HasPath(near)) return;
-            destination = near;
-        }
-        _destination = destination;
-    }
+    public void Move(Vector3 destination) => TryMove(destination, NearMesh);
 
     /// <summary>Whoever chooses a goal asks, and so does the walk there in the same frame: it looks once.</summary>
     public bool HasPath(Vector3 destination)
@@ -139,21 +161,21 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _waypointService.ClearAllWaypointsStatus();
     }
 
+    /// <summary>To the very place. Where no way leads there, to the nearest that it knows.</summary>
     public void MoveToHeardPosition()
     {
-        if (_waypointService.FindNearestWaypointToPosition(_noizeLocationPoint) is { } waypoint) MoveToWaypoint(waypoint);
+        if (_noise is { } place) MoveToLead(place);
     }
 
     public void MoveToFootStepPosition()
     {
-        _noizeLocationPoint = _noxelWorld.Require().Player!.Transform.Position;
-        MoveToHeardPosition();
+        if (Sense(SensorType.FOOTSTEPS) is { } step) MoveToLead(step);
     }
 
     public void StopInvestigateNoize()
     {
         CurrentWaypoint = null;
-        _noizeLocationPoint = Vector3.Zero;
+        _noise = null;
     }
 
     /// <summary>Wherever it is sent now, it first stands and listens. Whoever knows the sound has a moment left.</summary>
@@ -165,12 +187,30 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     public void Chase()
     {
+        if (_seen is not { } place) return;
         _listensUntil = 0;
-        Move(_lastVisionPoint);
-        _lastPlayerSpottedPosition = _lastVisionPoint;
+        Move(place);
+        (Lead, LeadTime, _lastSeen) = (place, Clock.Time, place);
     }
 
-    public void MoveToLastPlayerPosition() => Move(_lastPlayerSpottedPosition);
+    /// <summary>It has seen somebody out of the corner of its eye, and keeps him in sight while it turns.</summary>
+    public void Startle()
+    {
+        _turnsUntil = Clock.Time + TurnTime;
+        RestrictViewAngle();
+    }
+
+    public void MoveToLastPlayerPosition()
+    {
+        if (_lastSeen is { } place) Move(place);
+    }
+
+    /// <summary>It guesses where somebody went who has only just got out of its sight.</summary>
+    public void GuessWay()
+    {
+        var player = _noxelWorld.Require().Player!.Transform.Position;
+        if (_lastSeen is { } seen && Vector3.Distance(seen, player) < NearSound) MoveToLead(player);
+    }
 
     public void Idle()
     {
@@ -193,49 +233,49 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     public void ResetMonsterController()
     {
-        PlayerAttacked = false;
+        PlayerAttacked = _grabs = false;
+        Lead = _lastSeen = null;
         StopMoving();
         CurrentWaypoint = null;
     }
 
-    public void RestrictViewAngle() => ViewAngle = Model.ViewAngle;
+    public void RestrictViewAngle() => _viewAngle = Model.ViewAngle;
 
-    public void ExtendViewAngle() => ViewAngle = Model.ExtendedViewAngle;
+    public void ExtendViewAngle() => _viewAngle = Model.ExtendedViewAngle;
 
-    /// <summary>Remembers where it saw the player.</summary>
+    /// <summary>Remembers where it saw the player. Whoever crouches below something is out of its sight.</summary>
     public bool IsPlayerSpotted()
     {
-        if (_playerService.HasBarrierAbovePlayer()) return false;
-        _lastVisionPoint = Sense(SensorType.VISION);
-        return !Angles.IsZero(_lastVisionPoint);
+        if (_playerService.Mode == PlayerMode.SIT && _playerService.HasBarrierAbovePlayer()) return false;
+        _seen = Sense(SensorType.VISION);
+        return _seen != null;
     }
 
-    public bool IsNoizeHeard()
-    {
-        if (Angles.IsZero(_noizeLocationPoint)) _noizeLocationPoint = Sense(SensorType.HEARING);
-        return !Angles.IsZero(_noizeLocationPoint);
-    }
+    public bool IsNoizeHeard() => (_noise ??= Sense(SensorType.HEARING)) != null;
 
     /// <summary>Another noise than the one that it follows.</summary>
     public bool IsNewNoizeHeard()
     {
-        var heard = Sense(SensorType.HEARING);
-        if (Angles.IsZero(heard) || Vector3.Distance(heard, _noizeLocationPoint) < 1) return false;
-        _noizeLocationPoint = heard;
+        if (Sense(SensorType.HEARING) is not { } heard || _noise is { } known && Vector3.Distance(heard, known) < 1) return false;
+        _noise = heard;
         return true;
     }
 
-    public bool IsFootstepsHeard() => !Angles.IsZero(Sense(SensorType.FOOTSTEPS));
+    public bool IsFootstepsHeard() => Sense(SensorType.FOOTSTEPS) != null;
 
     public bool IsPlayerAlive() => _playerService.IsPlayerAlive() && !PlayerAttacked;
 
-    public bool CanAttack() => _playerService.IsPlayerAlive() && !IsMovementLocked && !_playerService.AnimationPlaying && IsPlayerSpotted()
-        && Vector3.Distance(_lastVisionPoint, Transform.Position) <= Model.AttackDistance;
+    public bool CanAttack() => _playerService.IsPlayerAlive() && !IsMovementLocked && !Stunned && !_playerService.AnimationPlaying
+        && (_grabs || IsPlayerSpotted() && IsInReach(_noxelWorld.Require().Player!.Transform.Position));
+
+    /// <summary>Whom it has pulled out of hiding it strikes at once.</summary>
+    public void Grab() => _grabs = true;
 
     public void PrepareHitPlayer()
     {
         Dispatch(new HitEvent(HitEvent.BEFORE_HIT));
         StopMoving();
+        _grabs = false;
         (_navMeshAgent.Enabled, _agentLinkMover.Enabled) = (false, false);
         var way = _noxelWorld.Require().Player!.Transform.Position - Transform.Position;
         if (!Angles.IsZero(way with { Y = 0 })) Transform.Rotation = Angles.Look(way with { Y = 0 });
@@ -319,14 +359,14 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     {
         if (_attackStartTime >= 0 && Clock.Time > _attackStartTime + LongestAttack) BreakOffAttack();
         if (_attackStartTime >= 0 && Clock.Time > _attackStartTime + LungeAfter) Lunge();
-        if (!Angles.IsZero(_lockedPosition) && !IsNear(_lockedPosition, DISTANCE_TO_MOVE_AFTER_LOCKED))
+        if (_heldAt is { } place && !IsNear(place, DISTANCE_TO_MOVE_AFTER_LOCKED))
         {
             // Whoever was pushed away while held must not walk on from there.
             _navMeshAgent.Areas = 0;
-            _lockedPosition = Vector3.Zero;
+            _heldAt = null;
         }
         if (ReachedDestination()) StopMoving();
-        else if (!IsMovementLocked && Clock.Time >= _listensUntil) Walk(_destination!.Value);
+        else if (!IsMovementLocked && !Listens) Walk(_destination!.Value);
     }
 
     protected override void OnDisabled() => BreakOffAttack();
@@ -340,14 +380,53 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         else _animationController.Walk(_navMeshAgent.Pace);
     }
 
+    private bool TryMove(Vector3 destination, float nearMesh)
+    {
+        if (!HasPath(destination))
+        {
+            if (!Nav.Nearest(destination, nearMesh, NavFilter, out var near) || !HasPath(near)) return false;
+            destination = near;
+        }
+        _destination = destination;
+        return true;
+    }
+
+    private void MoveToLead(Vector3 place)
+    {
+        (Lead, LeadTime) = (place, Clock.Time);
+        // It goes there already, and ways are dear.
+        if (_destination is { } goal && Vector3.Distance(goal, place) < 0.3f) return;
+        CurrentWaypoint = null;
+        if (!TryMove(place, NearSound) && _waypointService.FindNearestWaypointToPosition(place) is { } waypoint) Move(waypoint.Transform.Position);
+    }
+
+    /// <summary>Its arms would reach through the frame of a door. There it comes nearer first.</summary>
+    private bool IsInReach(Vector3 victim)
+    {
+        if (!IsNear(victim, Model.AttackDistance)) return false;
+        var way = (victim - Transform.Position) with { Y = 0 };
+        var length = way.Length();
+        if (length <= CloseBy) return true;
+        var (chest, ahead) = (Transform.Position + new Vector3(0, Chest, 0), way / length);
+        var aside = new Vector3(ahead.Z, 0, -ahead.X);
+        return HasRoom(aside) && HasRoom(-aside);
+
+        bool HasRoom(Vector3 arm) => IsFree(chest, arm, Arm) && IsFree(chest + arm * Arm, ahead, length - Girth);
+    }
+
+    private bool IsFree(Vector3 from, Vector3 way, float length) =>
+        Physics.Ray(from, way, length, _hits, Solid) == 0 || _hits[0].Object.InParents<MonsterController>() == this;
+
     private void Lunge()
     {
         var way = _noxelWorld.Require().Player!.Transform.Position - Transform.Position;
+        // Whom it drags out comes from aside.
+        if (!Angles.IsZero(way with { Y = 0 })) Transform.Rotation = Angles.Look(way with { Y = 0 });
         var free = way.Length() - LungeDistance;
         if (free <= 0) return;
-        var next = Transform.Position + Vector3.Normalize(way) * MathF.Min(free, LungeSpeed * Clock.Delta);
-        // Not over a table.
-        if (Nav.Nearest(next, 0.1f, NavFilter, out var floor)) Transform.Position = floor;
+        var ahead = Vector3.Normalize(way);
+        // Through doorways, but not over a table.
+        if (IsFree(Transform.Position + new Vector3(0, Knee, 0), ahead, Girth)) Transform.Position += ahead * MathF.Min(free, LungeSpeed * Clock.Delta);
     }
 
     /// <summary>The player waits for a blow that will not come.</summary>
@@ -359,22 +438,28 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         if (_noxelWorld.Get().OrNull() is { Player: not null }) _playerService.CancelHit();
     }
 
-    private void BeginStun(int seconds) => (Stunned, StunStartTime, StunDuration) = (true, Clock.Time, seconds);
+    /// <summary>Also in the middle of a blow.</summary>
+    private void BeginStun(int seconds)
+    {
+        (Stunned, StunStartTime, StunDuration) = (true, Clock.Time, seconds);
+        BreakOffAttack();
+    }
 
     private void LockMonster()
     {
         _navMeshAgent.Stop();
         _agentLinkMover.Enabled = false;
-        _lockedPosition = Transform.Position;
+        _heldAt = Transform.Position;
+        if (_bulk != null) _bulk.Enabled = true;
     }
 
     private void UnlockMonster()
     {
         _navMeshAgent.Areas = -1;
         _agentLinkMover.Enabled = true;
-        _lockedPosition = Vector3.Zero;
+        _heldAt = null;
+        if (_bulk != null) _bulk.Enabled = false;
     }
 
-    /// <summary>Zero when nothing is perceived.</summary>
-    private Vector3 Sense(SensorType type) => _monsterSensorManager.Require().RequireSensor(type)?.Check() ?? Vector3.Zero;
+    private Vector3? Sense(SensorType type) => _monsterSensorManager.Require().RequireSensor(type)?.Check();
 }

@@ -240,12 +240,13 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
         Mode = PlayerMode.STAND;
     }
 
-    /// <summary>Faces the monster that is about to strike.</summary>
-    public void PrepareHit(SceneObject monster)
-    {
-        LookAtOnObject(monster);
-        Mode = PlayerMode.STAND;
-    }
+    /// <summary>Whoever is about to be struck stands up.</summary>
+    public void PrepareHit() => Mode = PlayerMode.STAND;
+
+    public void TurnTo(SceneObject target, float degrees) => _move.TurnTo(target, degrees);
+
+    /// <param name="share">Of the way from where they belong to that place.</param>
+    public void PlaceEyes(Vector3 place, float share) => _move.PlaceEyes(place, share);
 
     public void SmoothRotateToObject(SceneObject target, float t) => _move.SmoothRotateToObject(target, t);
 
@@ -265,7 +266,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
 
     public bool IsStanding() => _mode == PlayerMode.STAND;
 
-    public bool CanChangeMode() => !IsMovementLocked && !Dead && !ToolIsBusy && !HasBarrierAbovePlayer();
+    public bool CanChangeMode() => !IsMovementLocked && !Dead && !ToolIsBusy && (IsStanding() || !HasBarrierAbovePlayer());
 
     /// <summary>Too low to stand up in.</summary>
     public bool HasBarrierAbovePlayer() => Physics.Ray(

@@ -110,6 +110,20 @@ public sealed class PlayerMoveController : SceneComponent
         Transform.LocalRotation = Angles.FromEuler(0, euler.Y, 0);
     }
 
+    /// <summary>Round the shorter side, and never over the head.</summary>
+    public void TurnTo(SceneObject target, float degrees)
+    {
+        var (eyes, way) = (_camera.Transform, Angles.ToEuler(Angles.Look(target.Transform.Position - _camera.Transform.Position)));
+        var (pitch, yaw) = (Angles.ToEuler(eyes.LocalRotation).X, Angles.ToEuler(Transform.LocalRotation).Y);
+        eyes.LocalRotation = Angles.FromEuler(pitch + Step(pitch, way.X), 0, 0);
+        Transform.LocalRotation = Angles.FromEuler(0, yaw + Step(yaw, way.Y), 0);
+
+        float Step(float from, float to) => Math.Clamp(MathF.IEEERemainder(to - from, 360), -degrees, degrees);
+    }
+
+    public void PlaceEyes(Vector3 place, float share) =>
+        _camera.Transform.Position = Angles.Lerp(_camera.Transform.Parent!.ToWorld(_initialCameraPosition), place, share);
+
     private void PlayPlayerSound()
     {
         if (Vector3.Distance(Transform.Position, PreviousPosition) <= _model.StepDistance * STEP_SOUND_COEFFICIENT) return;

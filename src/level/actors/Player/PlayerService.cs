@@ -11,6 +11,18 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     private const float PLAYER_LOOK_DOWN_ON_OBJECT_DURATION = 2;
     private const float PLAYER_MOVE_STAIRS_DURATION = 2;
     private const float PLAYER_PREPARE_HIT_DURATION = 1;
+
+    /// <summary>Degrees a second in which one turns round to what strikes from behind.</summary>
+    private const float StartledTurn = 540;
+
+    /// <summary>Seconds in which one is dragged out of a hiding place.</summary>
+    private const float DragTime = 0.5f;
+
+    /// <summary>Where the doors are, on the way in. Behind them one would see through the back of the furniture.</summary>
+    private const float DoorShare = 0.55f;
+
+    /// <summary>Metres a second, and metres to the monster.</summary>
+    private const float DragSpeed = 5, ArmLength = 1.2f;
     private const float PLAYER_LOOK_ON_CALENDAR_DURATION = 2;
     private const string HURT_SOUND = "Audio/Sound/Hurt";
 
@@ -95,7 +107,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     public void Init()
     {
         var world = _world.Require();
-        _listening.To<HitEvent>(world, HitEvent.CRITICAL_HIT, _ => CriticalHit(lockPlayer: false));
+        _listening.To<HitEvent>(world, HitEvent.CRITICAL_HIT, _ => CriticalHit(lockPlayer: false, claws: true));
         _listening.To<HitEvent>(world, HitEvent.HIT, OnHit);
         _listening.To<TrapEvent>(world, TrapEvent.TRAP_CRITICAL_HIT, _ => CriticalHit(lockPlayer: true));
         _listening.To<DarkPlaceEvent>(world, DarkPlaceEvent.ENTERED_DARK_PLACE, _ => Body.Lighting = false);
@@ -253,7 +265,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
             .Then(() =>
             {
                 Body.WarpToPoint(dropTarget);
-                return Effects.PlayEffect(NoxelScreenEffect.HIT);
+                return Effects.PlayEffect(NoxelScreenEffect.HURT);
             });
     }
 
@@ -273,8 +285,26 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         Carry(ref _holds, true);
         HideGameInterface();
-        Body.PrepareHit(monsterHead);
-        return Rotate(PLAYER_PREPARE_HIT_DURATION, monsterHead);
+        Body.PrepareHit();
+        return Turn((elapsed, delta) =>
+        {
+            Body.TurnTo(monsterHead, StartledTurn * delta);
+            return elapsed >= PLAYER_PREPARE_HIT_DURATION;
+        });
+    }
+
+    /// <summary>The view is torn out of the hiding place, to where the body stands by now, and the body towards the monster.</summary>
+    public void DragOut(Vector3 eyesInside)
+    {
+        var monster = _world.Require().Monster.Transform;
+        Body.PlaceEyes(eyesInside, DoorShare);
+        _timer.WaitUntil((elapsed, delta) =>
+        {
+            var (share, way) = (MathF.Min(elapsed / DragTime, 1), (monster.Position - Body.Transform.Position) with { Y = 0 });
+            if (way.Length() > ArmLength) Body.Transform.Position += Vector3.Normalize(way) * DragSpeed * delta;
+            Body.PlaceEyes(eyesInside, DoorShare * (1 - share * share));
+            return share >= 1;
+        });
     }
 
     /// <summary>The blow never came.</summary>
@@ -285,18 +315,20 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         ShowGameInterface(selectionEnabled: true);
     }
 
-    public IPromise Hit(Vector3 hitPosition) => Promise.All([PlayHitAnimation(), ApplyHitMovement(hitPosition)]);
+    /// <param name="hitPosition">Where the bite came from; none doesn't push.</param>
+    public IPromise Hit(Vector3? hitPosition) =>
+        Promise.All([PlayHitAnimation(claws: false), hitPosition is { } place ? ApplyHitMovement(place) : Promise.Resolved()]);
 
-    public IPromise PlayHitAnimation()
+    /// <param name="claws">Only the monster leaves their marks.</param>
+    public IPromise PlayHitAnimation(bool claws)
     {
         Body.Object.Get<SoundExtensionComponent>()?.PlaySound(HURT_SOUND);
-        return Effects.PlayEffect(NoxelScreenEffect.HIT);
+        return Effects.PlayEffect(claws ? NoxelScreenEffect.HIT : NoxelScreenEffect.HURT);
     }
 
     /// <summary>Pushes the player away. The walls hold him as they always do.</summary>
     public IPromise ApplyHitMovement(Vector3 hitPosition)
     {
-        if (Angles.IsZero(hitPosition)) return Promise.Resolved();
         var body = Body.Transform;
         var way = Vector3.Normalize(body.Position - hitPosition) with { Y = 0 };
         var end = body.Position + way * PLAYER_HIT_PUSH_DISTANSE;
@@ -308,7 +340,8 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     }
 
     /// <param name="lockPlayer">Nobody has locked the player for this death yet.</param>
-    public void CriticalHit(bool lockPlayer)
+    /// <param name="claws">It was the monster.</param>
+    public void CriticalHit(bool lockPlayer, bool claws = false)
     {
         if (_dying) return;
         _dying = true;
@@ -316,7 +349,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         if (lockPlayer) Carry(ref _holds, true);
         HideGameInterface();
         if (_featureManager.Check(GameFeature.DROP_ITEMS_AFTER_DIE)) _toolService.Require().Drop(takeNext: false);
-        PlayHitAnimation()
+        PlayHitAnimation(claws)
             .Then(() =>
             {
                 Body.Hitted = true;
@@ -386,7 +419,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         });
     }
 
-    private void OnHit(HitEvent evt) => Hit(evt.Target?.Transform.Position ?? Vector3.Zero).Done();
+    private void OnHit(HitEvent evt) => Hit(evt.Target?.Transform.Position).Done();
 
     /// <summary>Of a free pointer. A held one looks around at once, without waiting for a gesture.</summary>
     private void OnPan(Pan pan)

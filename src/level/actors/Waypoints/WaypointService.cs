@@ -1,17 +1,27 @@
 namespace Noxel.Monster;
 
-/// <summary>Chooses among the places that the monster may visit now: the active ones.</summary>
+/// <summary>Chooses where the monster goes: on its rounds among the active places, and among all when something calls it.</summary>
 public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
 {
     private const float NearMesh = 1.5f;
+
+    /// <summary>Metres from the door of a hiding place to whoever was heard there, and to other places where one may have gone.</summary>
+    private const float AtDoor = 1.6f, Around = 9;
+
+    /// <summary>Metres to the player at which it is about, without coming upon him at once.</summary>
+    private const float Closest = 4, Farthest = 12;
+
+    /// <summary>Metres from its bed that it walks while it isn't quite awake.</summary>
+    private const float Home = 4;
 
     private readonly NavPath _path = new();
     private readonly NavFilter _ways = new() { Areas = 1 << Nav.AreaNumber("Walkable") | 1 << Nav.AreaNumber("Jump") | 1 << Nav.AreaNumber("Door") };
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
     private List<WaypointController>? _waypointControllers;
 
-    public List<WaypointController> Waypoints =>
-        (_waypointControllers ??= _noxelWorld.Require().Waypoints).FindAll(waypoint => waypoint.Running);
+    public List<WaypointController> Waypoints => All.FindAll(waypoint => waypoint.Running);
+
+    private List<WaypointController> All => _waypointControllers ??= _noxelWorld.Require().Waypoints;
 
     public void Init()
     {
@@ -19,29 +29,45 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
 
     public WaypointController? GetWayPointByName(string name) => Waypoints.Find(waypoint => waypoint.Name == name);
 
-    public WaypointController? GetRandomWaypoint() => Waypoints is { Count: > 0 } active ? active[Rng.Below(active.Count)] : null;
+    public WaypointController? GetRandomWaypoint() => Waypoints is { Count: > 0 } all ? all[Rng.Below(all.Count)] : null;
 
     /// <summary>One that the monster can walk to: rather a closed one than to stand still where the open ones are cut off.</summary>
     public WaypointController? GetRandomWaypoint(MonsterController monster)
     {
         if (GetRandomWaypoint() is { } open && monster.HasPath(open.Transform.Position)) return open;
-        var all = _noxelWorld.Require().Waypoints.ToArray();
-        Rng.Shuffle(all);
-        return Array.Find(all, waypoint => waypoint.Running && monster.HasPath(waypoint.Transform.Position))
-            ?? Array.Find(all, waypoint => !monster.IsNear(waypoint.Transform.Position, 2) && monster.HasPath(waypoint.Transform.Position));
+        return Draw(monster, waypoint => waypoint.Running) ?? Draw(monster, _ => true);
     }
+
+    /// <summary>The next place of its rounds: nearer to the player, away from him, or whichever comes.</summary>
+    public WaypointController? ChooseRound(MonsterController monster, Vector3 player, SuspenseWish wish) => wish switch
+    {
+        SuspenseWish.COME_NEARER => Draw(monster, waypoint => !NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, player)
+            && Vector3.Distance(waypoint.Transform.Position, player) is > Closest and < Farthest),
+        SuspenseWish.STAY_HOME => Draw(monster, waypoint => monster.Home is { } bed && !NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, bed)
+            && Vector3.Distance(waypoint.Transform.Position, bed) < Home),
+        SuspenseWish.GO_AWAY => Draw(monster, waypoint => NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, player)),
+        _ => null,
+    } ?? GetRandomWaypoint(monster);
+
+    /// <summary>Somewhere else around it on the same floor.</summary>
+    public WaypointController? GetWaypointNear(Vector3 place, MonsterController monster) => Draw(monster, waypoint =>
+        !NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, place) && Vector3.Distance(waypoint.Transform.Position, place) < Around);
+
+    /// <summary>From where it looks into the hiding place whose door is there.</summary>
+    public WaypointController? FindHidingPlace(Vector3 door) => All.Find(waypoint =>
+        waypoint.InteractObject is SafePlaceController { ExitPosition: { } exit } && Vector3.Distance(exit.Coords, door) < AtDoor);
 
     /// <summary>By the way there. Where none leads there, the nearest on the same floor.</summary>
     public WaypointController? FindNearestWaypointToPosition(Vector3 position)
     {
-        var active = Waypoints;
-        if (active.Count == 0) return null;
+        var all = All;
+        if (all.Count == 0) return null;
         var goal = Nav.Nearest(position, NearMesh, _ways, out var onMesh) ? onMesh : position;
-        return Nearest(active, goal, waypoint => WayTo(waypoint, goal))
-            ?? Nearest(active, position, waypoint => NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, position)
+        return Nearest(all, goal, waypoint => WayTo(waypoint, goal))
+            ?? Nearest(all, position, waypoint => NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, position)
                 ? null
                 : Vector3.Distance(waypoint.Transform.Position, position))
-            ?? active[0];
+            ?? all[0];
     }
 
     public void SetWaypointCurrent(WaypointController waypoint) => UpdateWaypointStatus(waypoint, WaypointStatus.CURRENT);
@@ -53,6 +79,14 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
     public void MarkWaypointsAsPath(List<WaypointController> waypoints) => waypoints.ForEach(waypoint => waypoint.Status = WaypointStatus.BUSY);
 
     public void ClearAllWaypointsStatus() => Waypoints.ForEach(waypoint => waypoint.Status = WaypointStatus.NONE);
+
+    /// <summary>Any other than the one where it stands, if a way leads there.</summary>
+    private WaypointController? Draw(MonsterController monster, Predicate<WaypointController> fits)
+    {
+        var all = All.ToArray();
+        Rng.Shuffle(all);
+        return Array.Find(all, waypoint => !monster.IsNear(waypoint.Transform.Position, 2) && fits(waypoint) && monster.HasPath(waypoint.Transform.Position));
+    }
 
     private static WaypointController? Nearest(List<WaypointController> waypoints, Vector3 goal, Func<WaypointController, float?> distance)
     {

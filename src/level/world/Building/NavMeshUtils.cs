@@ -8,15 +8,14 @@ public sealed class NavMeshUtils
 
     private readonly RayHit[] _hits = new RayHit[1];
 
-    /// <summary>Zero when there is none, or the object can't be seen.</summary>
-    public Vector3 GetNearestPointOnNavMesh(SceneObject obj, int areaMask) =>
-        obj.InChildren<Renderer>() is { } renderer ? GetNearestPointOnNavMesh(renderer.Bounds.Center, areaMask) : Vector3.Zero;
+    /// <summary>None also when the object can't be seen.</summary>
+    public Vector3? GetNearestPointOnNavMesh(SceneObject obj, int areaMask) =>
+        obj.InChildren<Renderer>() is { } renderer ? GetNearestPointOnNavMesh(renderer.Bounds.Center, areaMask) : null;
 
-    /// <summary>Zero when there is none.</summary>
-    public Vector3 GetNearestPointOnNavMesh(Vector3 source, int areaMask)
+    public Vector3? GetNearestPointOnNavMesh(Vector3 source, int areaMask)
     {
         if (Physics.Ray(source, -Vector3.UnitY, MAX_RAYCAST_DISTANCE, _hits, 1 << (int)WorldLayers.GEOMETRY) > 0) source = _hits[0].Point;
         var filter = new NavFilter { Areas = areaMask };
-        return Nav.Nearest(source, APPROXIMATED_DISTANCE_FROM_RAYCAST_TO_NAVMESH, filter, out var point) ? point : Vector3.Zero;
+        return Nav.Nearest(source, APPROXIMATED_DISTANCE_FROM_RAYCAST_TO_NAVMESH, filter, out var point) ? point : null;
     }
 }

@@ -33,7 +33,9 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
     {
         if (!_enabled) return;
         var (x, y) = (Keys.Axis("Horizontal"), Keys.Axis("Vertical"));
-        if (MathF.Abs(x) > Threshold || MathF.Abs(y) > Threshold) _playerService.Move(new Vector3(x, y, 0));
+        // Nobody runs faster aslant.
+        var way = new Vector3(x, y, 0) / MathF.Max(1, MathF.Sqrt(x * x + y * y));
+        if (MathF.Abs(x) > Threshold || MathF.Abs(y) > Threshold) _playerService.Move(way);
     }
 
     protected override void OnUpdate()

@@ -10,7 +10,7 @@ public class StateObjectController : WorldObjectController<StateModel>
     private Animator? _animator;
     private AnimationSpeedComponent? _animationSpeed;
     private ObjectState _objectState;
-    private Vector3 _noizePoint;
+    private Vector3? _noizePoint;
 
     public List<Transition> Transitions => Model.Transitions;
     public ObjectState DefaultState => Model.DefaultState;
@@ -30,7 +30,7 @@ public class StateObjectController : WorldObjectController<StateModel>
     }
 
     /// <summary>Where the monster goes when it hears the thing.</summary>
-    public Vector3 NoizePoint => Angles.IsZero(_noizePoint) ? _noizePoint = GetNoizePoint() : _noizePoint;
+    public Vector3 NoizePoint => _noizePoint ??= GetNoizePoint();
 
     public override void Init(StateModel model)
     {
@@ -94,11 +94,7 @@ public class StateObjectController : WorldObjectController<StateModel>
 
     public bool HasParameter(int hash) => _animator?.Params.Any(param => param.Id == hash) ?? false;
 
-    public Vector3 GetNoizePoint()
-    {
-        var point = _navMeshUtils.GetNearestPointOnNavMesh(Object, -1);
-        return Angles.IsZero(point) ? Transform.Position : point;
-    }
+    public Vector3 GetNoizePoint() => _navMeshUtils.GetNearestPointOnNavMesh(Object, -1) ?? Transform.Position;
 
     private void SetFlag(ObjectState state, bool on)
     {

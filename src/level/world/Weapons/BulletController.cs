@@ -9,8 +9,12 @@ public sealed class BulletController : WorldObjectController<BulletModel>
     private const string HIT_SOUND = "Audio/Sound/ToolDropLight";
     private const float HitSoundTime = 1;
 
+    /// <summary>Of a stone: it draws the monster to where it falls.</summary>
+    private const float HitNoize = 1;
+
     private readonly PromiseTimer _timer = new();
     [Inject] private DescriptorCollection<StunDescriptor> _stunDescriptors = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
     private Body? _body;
     private Vector3 _direction;
 
@@ -43,6 +47,8 @@ public sealed class BulletController : WorldObjectController<BulletModel>
         if (other.IsTrigger || other.Object.Layer == (int)WorldLayers.PLAYER) return;
         other.Object.Get<IBulletHitTarget>()?.HitByBullet(BulletType, StunTime);
         SoundHit();
+        // Sent by the house: the stone itself is gone before anybody listens.
+        if (BulletType == BulletType.ROCK) _world.Require().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, HitNoize, Transform.Position));
         Destroy();
     }
 

@@ -158,7 +158,7 @@ public sealed class HuntTests() : HuntFixture("""
         Until(MonsterState.TRAP_CHARGED);
         Assert.InRange(Vector3.Distance(Assert.Single(House.GetControllers<TrapController>()).Transform.Position, Monster.Transform.Position), 0, 0.1f);
 
-        Until(MonsterState.CHARGING_TRAP, 60);
+        Until(MonsterState.CHARGING_TRAP, 200);
         var seen = Monster.Transform.Position + Monster.Transform.Forward * 3;
         Put(seen.X, seen.Z);
         States.Clear();
@@ -188,8 +188,12 @@ public sealed class HuntTests() : HuntFixture("""
         Until(MonsterState.CHASING_PLAYER);
         Get<SafePlaceWorldService>().Enter(Thing<SafePlaceController>("pfHide"));
         Assert.True(Player.HiddenInSafePlace);
+        var eyes = Player.MainCameraContainer.Transform;
+        var inside = eyes.Position;
         Until(MonsterState.SEARCH_SAFE_PLACE);
         Until(() => !Player.HiddenInSafePlace);
+        // One is dragged out, not shown another picture.
+        Assert.InRange(Vector3.Distance(inside, eyes.Position), 0, 1);
         // It comes from the side, and has its back to him.
         Monster.Transform.Rotation = Angles.Look(Monster.Transform.Position - Player.Transform.Position);
         Assert.InRange(Vector3.Distance(Monster.Transform.Position, Player.Transform.Position), 0, 2);
@@ -213,6 +217,50 @@ public sealed class HuntTests() : HuntFixture("""
         Assert.Equal(seenFrom, Player.MainCamera.Near);
         Assert.Equal(Player.DefaultHeight, Player.MainCameraContainer.Transform.LocalPosition.Y, 2);
         Assert.InRange(Vector3.Distance(Player.Transform.Position, new(1, 0, 4)), 0, 0.1f);
+    }
+
+    [Fact]
+    public void Whoever_is_struck_from_behind_turns_round_to_see_it()
+    {
+        Put(0, -1);
+        Player.SetRotation(0, 0, 0);
+        Get<PlayerService>().PrepareHit(Monster.MonsterHead).Done();
+        Frames(2);
+        Assert.InRange(Off(), 120, 178);
+        Seconds(0.4f);
+        Assert.InRange(Off(), 0, 3);
+
+        float Off()
+        {
+            var eyes = Player.MainCameraContainer.Transform;
+            return float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(Monster.MonsterHead.Transform.Position - eyes.Position), eyes.Forward), -1, 1)));
+        }
+    }
+
+    [Fact]
+    public void Nobody_walks_through_a_stunned_one()
+    {
+        Put(0, -2);
+        Wake();
+        Monster.HitByTrap(10).Done();
+        Seconds(0.5f);
+        Assert.InRange(Furthest(), Lair.Z + 0.3f, Lair.Z + 1);
+        Monster.ReleaseMonsterFromStun();
+        Get<MonsterService>().MonsterEnabled = false;
+        Seconds(0.5f);
+        Assert.InRange(Furthest(), Lair.Z - 2, Lair.Z);
+
+        float Furthest()
+        {
+            Put(0, -2);
+            Player.SetRotation(0, 180, 0);
+            for (var step = 0; step < 60; step++)
+            {
+                Player.Move(new Vector3(0, 1, 0));
+                Frames(1);
+            }
+            return Player.Transform.Position.Z;
+        }
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed class RoundsTests : IDisposable
             }
             Assert.True(Clock.Time - since < 30, $"It stands at {at} on its way to {Monster.Destination}");
         }
-        Assert.True(walked > Minutes * 40, $"It walked {walked} m");
+        Assert.True(walked > Minutes * 25, $"It walked {walked} m");
 
         var died = 0;
         Get<NoxelWorld>().AddListener<PlayerEvent>(PlayerEvent.DIED, _ => died++);

@@ -1,13 +1,13 @@
 namespace Noxel.Tests.Level.Actors.Monster;
 
-/// <summary>It sees 11 m ahead in a cone of 100 degrees, hears steps 5 m away and loud things 14 m.</summary>
+/// <summary>It sees 9 m ahead in a cone of 100 degrees, hears steps 5 m away and loud things 14 m.</summary>
 public sealed class SenseTests() : HuntFixture("""
     <use template="World/Door/pfDoor" name="pfDoor"><Transform position="0 0 0" rotation="0 90 0"/><DoorModel objectId="pfDoor"/></use>
     """)
 {
     [Theory]
     [InlineData(1, 2, true)]
-    [InlineData(1, 6, true)]
+    [InlineData(1, 4, true)]
     [InlineData(1, 8, false)]
     [InlineData(3, -1, true)]
     [InlineData(4, -1.5f, false)]

@@ -33,6 +33,28 @@ public sealed class VoiceTests() : HuntFixture("""
     }
 
     [Fact]
+    public void Whom_it_finds_again_soon_it_greets_without_a_scream()
+    {
+        Put(-5, 18);
+        Wake();
+        foreach (var (pause, screams) in new[] { (0, 1), (3, 1), (9, 2) })
+        {
+            Seconds(pause);
+            var ahead = Monster.Transform.Position + Monster.Transform.Forward * 4;
+            Until(() =>
+            {
+                ahead = Monster.Transform.Position + Monster.Transform.Forward * 4;
+                Put(ahead.X, ahead.Z);
+                return States.LastOrDefault() == MonsterState.CHASING_PLAYER;
+            }, 30);
+            Put(-5, 18);
+            Seconds(0.1f);
+            Assert.Equal(screams, Ears.Words.Count(word => word == "MonsterScream"));
+            States.Clear();
+        }
+    }
+
+    [Fact]
     public void Between_its_warning_and_its_first_step_there_is_a_second_to_hide()
     {
         Put(1, 0);

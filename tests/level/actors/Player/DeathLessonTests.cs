@@ -29,9 +29,11 @@ public sealed class DeathLessonTests() : HuntFixture("""
         if (reason == MonsterState.INVESTIGATING_NOIZE) Hide.Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, Hide.ExitPosition!.Coords));
         Wake();
         Until(reason);
+        // Whoever is quiet as soon as it listens was nobody.
+        for (var i = 0; i < 8 && reason == MonsterState.HEARD_FOOTSTEP; i++) Step();
         Get<SafePlaceWorldService>().Enter(Hide);
         Until(() => !Player.HiddenInSafePlace);
-        Assert.Equal(reason, States[^1]);
+        Assert.Equal([reason, MonsterState.CHASING_PLAYER], States[^2..]);
         Assert.Contains(_ears.Heard, sound => sound.StartsWith("MonsterSearch", StringComparison.Ordinal));
         Until(() => Player.Dead);
         Assert.Equal(Text(lesson), Lesson);

@@ -178,13 +178,27 @@ public sealed class PlayerBodyTests() : RoomFixture("""
     [Fact]
     public void Two_blows_in_a_row_leave_nothing_red_on_the_screen()
     {
-        Get<PlayerService>().PlayHitAnimation().Done();
+        Get<PlayerService>().PlayHitAnimation(claws: true).Done();
         Seconds(0.3f);
-        Get<PlayerService>().PlayHitAnimation().Done();
+        Get<PlayerService>().PlayHitAnimation(claws: true).Done();
         Seconds(0.1f);
         Assert.Equal(2, Scenes.FindAll<HitPlayerScreenEffect>().Count);
         Seconds(2);
         Assert.Empty(Scenes.FindAll<HitPlayerScreenEffect>());
+    }
+
+    [Fact]
+    public void Only_the_monster_leaves_the_marks_of_claws()
+    {
+        Get<PlayerService>().Hit(new Vector3(1, 0, 0)).Done();
+        Seconds(0.2f);
+        Assert.Equal((0, 1), Marks());
+        Seconds(2);
+        House.Dispatch(new HitEvent(HitEvent.CRITICAL_HIT));
+        Seconds(0.2f);
+        Assert.Equal((1, 0), Marks());
+
+        static (int, int) Marks() => (Scenes.FindAll<HitPlayerScreenEffect>().Count, Scenes.FindAll<HurtPlayerScreenEffect>().Count);
     }
 
     private void Walk(int steps)

@@ -9,7 +9,8 @@ public sealed class WaypointTests() : RoomFixture("""
     """)
 {
     [Theory]
-    [InlineData(-5, 0, 1, "InRoom")]
+    [InlineData(-5, 0, 1, "Asleep")]
+    [InlineData(0, 0, 1, "InRoom")]
     [InlineData(-5, 0, 3.5f, "BehindWall")]
     // Nowhere to walk: the nearest of that floor counts.
     [InlineData(-9, 0, 3, "BehindWall")]
@@ -20,13 +21,12 @@ public sealed class WaypointTests() : RoomFixture("""
         Assert.Equal(name, Get<WaypointService>().FindNearestWaypointToPosition(new Vector3(x, y, z))?.Name);
 
     [Fact]
-    public void Only_active_ones_count()
+    public void Its_rounds_lead_to_active_ones_alone()
     {
         var service = Get<WaypointService>();
         Assert.Null(service.GetWayPointByName("Asleep"));
         Assert.Equal(3, service.Waypoints.Count);
         House.GetControllers<WaypointController>().ForEach(waypoint => waypoint.Object.Active = false);
         Assert.Null(service.GetRandomWaypoint());
-        Assert.Null(service.FindNearestWaypointToPosition(default));
     }
 }

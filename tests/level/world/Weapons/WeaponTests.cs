@@ -5,6 +5,7 @@ public class WeaponTests() : RoomFixture("""
     <use template="World/AmmoBox/pfSingleAmmo" name="pfCartridge"><Transform position="-2 0 0"/></use>
     <object name="pfGlassWatcher"><Transform position="0 1.7 2"/><BoxCollider trigger="true"/></object>
     <use template="World/Latch/pfLatch" name="pfLatch"><Transform position="0 1.5 4" rotation="0 180 0"/></use>
+    <use template="World/Latch/pfLatch" name="pfLatchBelow"><Transform position="4 0 -0.05"/></use>
     """)
 {
     private static WeaponService Weapons => Get<WeaponService>();
@@ -46,6 +47,22 @@ public class WeaponTests() : RoomFixture("""
         Weapons.Shoot();
         Seconds(0.5f);
         Assert.True(monster.Stunned);
+    }
+
+    [Fact]
+    public void A_stone_flies_past_the_one_who_shoots_it_and_is_heard_where_it_falls()
+    {
+        var slingshot = Taken<WeaponController>("slingshot");
+        slingshot.Reload();
+        Player.SetPosition(new(4, 0, 0));
+        Frames(2);
+        Player.CameraLocalRotation = Angles.FromEuler(90, 0, 0);
+        List<Vector3> heard = [];
+        House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, evt => heard.Add(evt.NoizePoint));
+        Weapons.Shoot();
+        Seconds(1.5f);
+        Assert.Equal(ObjectState.OPEN, Thing<StateObjectController>("pfLatchBelow").ObjectState);
+        Assert.Contains(heard, place => Vector3.Distance(place, new(4, 0, 0)) < 1);
     }
 
     [Fact]

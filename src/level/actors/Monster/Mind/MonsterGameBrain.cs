@@ -26,7 +26,24 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     private const float SEARCH_IN_AREA_DURATION = 6;
     private const float SETTING_TRAP_DURATION = 2.5f;
     private const float ENABLED_ABILITY_SET_TRAPS_TIME = 20;
-    private const float PAUSE_DURATION_BETWEEN_HEARING_FOOTSTEP = 2;
+
+    /// <summary>Seconds for which it follows somebody whom it doesn't see, and in which it has had enough of steps after that.</summary>
+    private const float TrailTime = 12, Weariness = 12;
+
+    /// <summary>Seconds for which it still guesses where somebody went who got out of its sight.</summary>
+    private const float GuessTime = 0.5f;
+
+    /// <summary>Seconds for which its nails are on the wood before it opens.</summary>
+    private const float ScratchTime = 1.5f;
+
+    /// <summary>Seconds from the last step that it heard to its coming there. Whoever has hidden earlier is passed by.</summary>
+    private const float HotTrail = 2.5f;
+
+    /// <summary>Of a hundred hiding places that it comes by on its rounds.</summary>
+    private const int OpensHidingPlaces = 40;
+
+    /// <summary>Places that it looks at around one where it has found nobody.</summary>
+    private const int Searches = 2;
 
     /// <summary>From farther away it can't try doors or look into cupboards.</summary>
     private const float Reach = 1.6f;
@@ -34,7 +51,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     private static readonly MonsterState[] _checkDoorCollisionMonsterStates =
     [
         MonsterState.CHASING_PLAYER, MonsterState.PATROLLING, MonsterState.PURSUE, MonsterState.INVESTIGATING_NOIZE,
-        MonsterState.HEARD_FOOTSTEP, MonsterState.SEARCH_SAFE_PLACE,
+        MonsterState.HEARD_FOOTSTEP, MonsterState.SEARCH_SAFE_PLACE, MonsterState.SEARCHING,
     ];
 
     private readonly Dictionary<MonsterAbility, bool> _monsterAbilities = Enum.GetValues<MonsterAbility>().ToDictionary(ability => ability, _ => true);
@@ -48,8 +65,17 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     private MonsterState _currentState;
     private float _patrolStartTime;
     private float _settingTrapStartTime;
-    private float _timeHeardFootstep;
     private float _startBrainTime;
+
+    /// <summary>When it last saw whom it follows, or first heard him, and until when it doesn't listen to steps.</summary>
+    private float _trailSince, _wearyUntil, _scratchesSince;
+    private bool _followsSteps;
+
+    /// <summary>At a hiding place into which somebody may have gone.</summary>
+    private WaypointController? _suspected;
+    private Vector3 _searchAround;
+    private int _searches;
+    private readonly Suspense _suspense = new();
     private Headway _headway;
 
     public bool Active { get; set; } = true;
@@ -79,12 +105,18 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         _monster.StopInvestigateNoize();
         _monster.StopMovingToWaypoint();
         State = MonsterState.IDLE;
-        _patrolStartTime = 0;
+        (_patrolStartTime, _wearyUntil, _searches, _suspected) = (0, 0, 0, null);
         _startBrainTime = Clock.Time;
+        _suspense.BeginDay();
     }
 
     /// <summary>Goes on with what it is about, or decides anew.</summary>
-    public void Tick() => _root!.Tick();
+    public void Tick()
+    {
+        // Whatever it is about, a trap or a shot ends it.
+        if (State is not (MonsterState.STUNNED or MonsterState.LOCKED) && !_monster.Attacking && !_monster.PlayerAttacked && (IsStunned() || IsLocked())) _root!.Reset();
+        _root!.Tick();
+    }
 
     protected override void OnCreated()
     {
@@ -101,7 +133,9 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
 
     protected override void OnUpdate()
     {
-        if (Active) Tick();
+        if (!Active) return;
+        if (_world.Require().Player is { } player) _suspense.Watch(_monster.Transform.Position, player.Transform.Position);
+        Tick();
     }
 
     /// <summary>A door that is shut in its face opens again.</summary>
@@ -135,21 +169,20 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         TreeNode.Sequence(Able(MonsterAbility.CHASE), TreeNode.Condition(IsPlayerSpotted), TreeNode.Action(ChasePlayer)),
         TreeNode.Sequence(
             Able(MonsterAbility.CAN_SEARCH_SAFE_PLACE), TreeNode.Condition(CanSearchSafePlace), TreeNode.Action(MoveToSafePlacePosition),
-            TreeNode.Do(_safePlaceWorldService.Exit), TreeNode.Do(() => State = MonsterState.CHASING_PLAYER)),
+            TreeNode.Do(PullOut)),
         TreeNode.Sequence(
-            Able(MonsterAbility.PURSUIT), TreeNode.Condition(CanPursuitPlayer), TreeNode.Do(() => State = MonsterState.PURSUE),
-            TreeNode.Do(_monster.StopInvestigateNoize), TreeNode.Do(PrepareMoveToLastPlayerPosition), TreeNode.Action(PursuitPlayer),
-            TreeNode.Do(EndPursuit)),
+            Able(MonsterAbility.PURSUIT), TreeNode.Condition(CanPursuitPlayer), TreeNode.Do(BeginPursuit), TreeNode.Action(PursuitPlayer)),
         TreeNode.Sequence(
-            Able(MonsterAbility.CAN_HEAR_FOOTSTEPS), TreeNode.Condition(IsFootstepsHeared), TreeNode.Do(PrepareMoveToFootStepPosition),
-            TreeNode.Action(() => MoveOnPath(MonsterState.HEARD_FOOTSTEP, _monster.StopInvestigateNoize)),
-            TreeNode.Do(_monster.StopInvestigateNoize)));
+            Able(MonsterAbility.CAN_SEARCH_SAFE_PLACE), TreeNode.Condition(() => _suspected != null), TreeNode.Do(BeginSuspicion), TreeNode.Action(LookInside)),
+        TreeNode.Sequence(
+            Able(MonsterAbility.CAN_HEAR_FOOTSTEPS), TreeNode.Condition(IsFootstepsHeared), TreeNode.Do(BeginTrail), TreeNode.Action(FollowSteps)));
 
     private TreeNode InvestigateHouse() => TreeNode.Selector(
         TreeNode.Sequence(
-            Able(MonsterAbility.CAN_HEAR_NOIZE), TreeNode.Condition(NoizeHeared),
-            TreeNode.Condition(() => !CanInterruptAction(MonsterState.INVESTIGATING_NOIZE)), TreeNode.Do(PrepareMoveToHearedPosition),
-            TreeNode.Action(() => MoveOnPath(MonsterState.INVESTIGATING_NOIZE)), TreeNode.Do(_monster.StopInvestigateNoize)),
+            Able(MonsterAbility.CAN_HEAR_NOIZE), TreeNode.Condition(NoizeHeared), TreeNode.Do(PrepareMoveToHearedPosition), TreeNode.Action(InvestigateNoize)),
+        TreeNode.Sequence(
+            TreeNode.Condition(() => State == MonsterState.IDLE && _searches > 0), TreeNode.Do(PrepareSearch),
+            TreeNode.Action(() => MoveOnPath(MonsterState.SEARCHING)), TreeNode.Do(_monster.StopMovingToWaypoint)),
         TreeNode.Sequence(
             Able(MonsterAbility.PATROL_IN_PATH), TreeNode.Condition(() => State == MonsterState.IDLE), TreeNode.Do(PreparePatrolPath),
             TreeNode.Action(() => MoveOnPath(MonsterState.PATROLLING)), TreeNode.Do(_monster.StopMovingToWaypoint)),
@@ -157,11 +190,11 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
             Able(MonsterAbility.CAN_SET_TRAPS), TreeNode.Condition(CanSetTrapInPoint), TreeNode.Do(() => _settingTrapStartTime = Clock.Time),
             TreeNode.Action(SetTrapInPoint), TreeNode.Condition(RemoveInstallTrapFlagAtNearWaypoint)),
         TreeNode.Sequence(
-            Able(MonsterAbility.SEARCH_IN_AREA), TreeNode.Do(() => _patrolStartTime = Clock.RealTime), TreeNode.Action(SearchInArea)));
+            Able(MonsterAbility.SEARCH_IN_AREA), TreeNode.Do(() => _patrolStartTime = Clock.Time), TreeNode.Action(SearchInArea)));
 
     private bool IsPlayerSpotted() => Can(MonsterAbility.CAN_SEE_PLAYER) && _monster.IsPlayerSpotted();
 
-    private bool IsFootstepsHeared() => Can(MonsterAbility.CAN_HEAR_FOOTSTEPS) && _monster.IsFootstepsHeard();
+    private bool IsFootstepsHeared() => Clock.Time >= _wearyUntil && Can(MonsterAbility.CAN_HEAR_FOOTSTEPS) && _monster.IsFootstepsHeard();
 
     private bool NoizeHeared() => Can(MonsterAbility.CAN_HEAR_NOIZE) && _monster.IsNoizeHeard();
 
@@ -181,21 +214,10 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
 
     private bool CanSetTrapInPoint() =>
         CanSetTraps() && !IsPlayerSpotted() && State != MonsterState.PURSUE && !IsFootstepsHeared() && !NoizeHeared()
-        && _waypointService.FindNearestWaypointToPosition(_monster.Transform.Position) is { } waypoint && waypoint.CanInstallTrap();
+        && WaypointHere is { } waypoint && waypoint.CanInstallTrap();
 
-    /// <summary>Whether something matters more than what it is about.</summary>
-    private bool CanInterruptAction(MonsterState state)
-    {
-        if (IsPlayerSpotted()) return true;
-        return state switch
-        {
-            MonsterState.INVESTIGATING_NOIZE => IsLocked() || IsFootstepsHeared() || _monster.IsNewNoizeHeard() || IsStunned(),
-            // The point that it walks to counts as heard, so only others may turn it away.
-            MonsterState.HEARD_FOOTSTEP => IsLocked() || IsStunned()
-                || (Clock.RealTime >= _timeHeardFootstep + PAUSE_DURATION_BETWEEN_HEARING_FOOTSTEP && (IsFootstepsHeared() || IsNewNoizeHeared())),
-            _ => NoizeHeared() || IsFootstepsHeared() || IsLocked() || IsStunned(),
-        };
-    }
+    private WaypointController? WaypointHere =>
+        _waypointService.FindNearestWaypointToPosition(_monster.Transform.Position) is { } waypoint && _monster.IsNear(waypoint.Transform.Position, Reach) ? waypoint : null;
 
     private bool IsNewNoizeHeared() => Can(MonsterAbility.CAN_HEAR_NOIZE) && _monster.IsNewNoizeHeard();
 

@@ -58,6 +58,18 @@ public sealed partial class MonsterGameBrain
         return Status.Continue;
     }
 
+    /// <summary>Nothing that it has seen is forgotten in the same moment.</summary>
+    private Status HuntAtOnce()
+    {
+        _monster.StopMovingToWaypoint();
+        _monster.StopInvestigateNoize();
+        _monster.Chase();
+        (_suspected, _searches) = (null, 0);
+        State = MonsterState.CHASING_PLAYER;
+        _root!.Reset();
+        return Status.Failure;
+    }
+
     private Status MoveToSafePlacePosition()
     {
         if (IsPlayerSpotted() || _safePlaceWorldService.CurrentSafePlace?.MonsterInteractPosition is not { } place) return Status.Failure;
@@ -72,76 +84,166 @@ public sealed partial class MonsterGameBrain
         return _headway.IsStuck(_monster.Transform.Position) ? Status.Failure : Status.Continue;
     }
 
-    private void PrepareMoveToLastPlayerPosition()
+    /// <summary>One sees it reach in.</summary>
+    private void PullOut()
     {
-        _monster.MoveToLastPlayerPosition();
-        _headway.Begin(_monster.Transform.Position);
+        _suspected = null;
+        if (_safePlaceWorldService.CurrentSafePlace is not { } place) return;
+        place.AiInteract(_monster.Position);
+        _monster.Grab();
+        State = MonsterState.CHASING_PLAYER;
     }
 
+    private void BeginPursuit()
+    {
+        _trailSince = Clock.Time;
+        _monster.StopInvestigateNoize();
+        _monster.MoveToLastPlayerPosition();
+        _headway.Begin(_monster.Transform.Position);
+        State = MonsterState.PURSUE;
+    }
+
+    /// <summary>It runs where it last saw him, and on as long as it hears him.</summary>
     private Status PursuitPlayer()
     {
-        if (IsPlayerSpotted())
+        if (IsPlayerSpotted()) return HuntAtOnce();
+        if (!_safePlaceWorldService.IsPlayerInSafePlace() && Clock.Time < _trailSince + GuessTime) _monster.GuessWay();
+        else if (IsFootstepsHeared()) _monster.MoveToFootStepPosition();
+        if (IsTired()) return GiveUp();
+        if (!_monster.ReachedDestination() && !_headway.IsStuck(_monster.Transform.Position)) return Status.Continue;
+        _monster.StopMoving();
+        State = MonsterState.NONE;
+        SearchAroundLead();
+        return Status.Success;
+    }
+
+    private void BeginTrail()
+    {
+        if (State is not (MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE or MonsterState.SEARCHING)) _monster.Listen();
+        (_trailSince, _followsSteps) = (Clock.Time, false);
+        _headway.Begin(_monster.Transform.Position);
+        State = MonsterState.HEARD_FOOTSTEP;
+    }
+
+    /// <summary>Whoever stands still while it listens was nobody. Whoever walks on has it behind him.</summary>
+    private Status FollowSteps()
+    {
+        if (IsPlayerSpotted()) return HuntAtOnce();
+        if (_monster.Listens)
         {
-            EndPursuit();
-            State = MonsterState.CHASING_PLAYER;
-            _root!.Reset();
-            return Status.Failure;
+            _headway.Begin(_monster.Transform.Position);
+            return Status.Continue;
         }
         if (IsFootstepsHeared())
         {
-            EndPursuit();
+            _followsSteps = true;
+            _monster.MoveToFootStepPosition();
+        }
+        else if (IsNewNoizeHeared())
+        {
             return Status.Failure;
         }
-        if (_monster.ReachedDestination()) return Status.Success;
-        if (State == MonsterState.PURSUE && !_headway.IsStuck(_monster.Transform.Position)) return Status.Continue;
-        EndPursuit();
-        return Status.Failure;
+        if (!_followsSteps || IsTired()) return GiveUp();
+        if (!_monster.ReachedDestination() && !_headway.IsStuck(_monster.Transform.Position)) return Status.Continue;
+        SearchAroundLead();
+        return Status.Success;
     }
 
-    private void EndPursuit()
+    private bool IsTired() => Clock.Time > _trailSince + TrailTime;
+
+    /// <summary>Back to its rounds. For a while it has no ear for steps.</summary>
+    private Status GiveUp()
     {
-        _monster.StopMoving();
-        State = MonsterState.NONE;
+        _monster.Idle();
+        _monster.StopInvestigateNoize();
+        if (IsTired()) _wearyUntil = Clock.Time + Weariness;
+        State = MonsterState.IDLE;
+        return Status.Success;
     }
 
-    private void ListenFirst()
+    /// <summary>It looks into a hiding place to whose door it has followed somebody closely, and then where else one may have gone.</summary>
+    private void SearchAroundLead()
     {
-        if (State is not (MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE)) _monster.Listen();
+        if (_monster.Lead is not { } lead) return;
+        if (State == MonsterState.INVESTIGATING_NOIZE || Clock.Time < _monster.LeadTime + HotTrail) _suspected = _waypointService.FindHidingPlace(lead);
+        (_searchAround, _searches) = (lead, Searches);
     }
 
-    private void PrepareMoveToFootStepPosition()
+    private void BeginSuspicion()
     {
-        ListenFirst();
-        _timeHeardFootstep = Clock.RealTime;
-        _monster.MoveToFootStepPosition();
+        _monster.MoveToWaypoint(_suspected!);
+        _scratchesSince = Clock.Time;
         _headway.Begin(_monster.Transform.Position);
+        if (State != MonsterState.INVESTIGATING_NOIZE) State = MonsterState.HEARD_FOOTSTEP;
+    }
+
+    private Status LookInside()
+    {
+        if (IsPlayerSpotted()) return HuntAtOnce();
+        if (!_monster.ReachedDestination() && !_headway.IsStuck(_monster.Transform.Position))
+        {
+            _scratchesSince = Clock.Time;
+            return Status.Continue;
+        }
+        if (Clock.Time < _scratchesSince + ScratchTime) return Status.Continue;
+        if (_suspected is { } waypoint) TryInteractWithWaypoint(waypoint);
+        _suspected = null;
+        _monster.StopMovingToWaypoint();
+        return Status.Success;
     }
 
     private void PrepareMoveToHearedPosition()
     {
-        ListenFirst();
+        if (State is not (MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE)) _monster.Listen();
         _monster.MoveToHeardPosition();
-        _timeHeardFootstep = Clock.RealTime;
+        _headway.Begin(_monster.Transform.Position);
+        State = MonsterState.INVESTIGATING_NOIZE;
+    }
+
+    private Status InvestigateNoize()
+    {
+        if (IsPlayerSpotted()) return HuntAtOnce();
+        if (IsFootstepsHeared())
+        {
+            _monster.StopInvestigateNoize();
+            return Status.Failure;
+        }
+        if (IsNewNoizeHeared()) _monster.MoveToHeardPosition();
+        if (_monster.Listens) _headway.Begin(_monster.Transform.Position);
+        if (!_monster.ReachedDestination() && !_headway.IsStuck(_monster.Transform.Position)) return Status.Continue;
+        _monster.StopInvestigateNoize();
+        SearchAroundLead();
+        return Status.Success;
+    }
+
+    private void PrepareSearch()
+    {
+        _searches--;
+        if (_waypointService.GetWaypointNear(_searchAround, _monster) is { } waypoint) _monster.MoveToWaypoint(waypoint);
         _headway.Begin(_monster.Transform.Position);
     }
 
     private void PreparePatrolPath()
     {
-        if (_waypointService.GetRandomWaypoint(_monster) is { } waypoint) _monster.MoveToWaypoint(waypoint);
+        var player = _world.Require().Player?.Transform.Position ?? default;
+        if (_suspense.Wish == SuspenseWish.STAY_HOME && _monster.Home is { } bed && !_monster.IsNear(bed, Reach)) _monster.Move(bed);
+        else if (_waypointService.ChooseRound(_monster, player, _suspense.Wish) is { } waypoint) _monster.MoveToWaypoint(waypoint);
         _headway.Begin(_monster.Transform.Position);
     }
 
-    private Status MoveOnPath(MonsterState state, Action? failureCallback = null)
+    /// <summary>Anything that it sees or hears turns it away.</summary>
+    private Status MoveOnPath(MonsterState state)
     {
-        if (CanInterruptAction(state) || !_monster.IsPlayerAlive() || _headway.IsStuck(_monster.Transform.Position))
+        if (IsPlayerSpotted()) return HuntAtOnce();
+        if (NoizeHeared() || IsFootstepsHeared() || !_monster.IsPlayerAlive() || _headway.IsStuck(_monster.Transform.Position))
         {
             _monster.StopMovingToWaypoint();
-            failureCallback?.Invoke();
             return Status.Failure;
         }
-        if (_monster.CurrentWaypoint is { } waypoint && _monster.ReachedDestination())
+        if (_monster.ReachedDestination())
         {
-            TryInteractWithWaypoint(waypoint);
+            // Its nails are heard in any case.
+            if (state == MonsterState.PATROLLING && Rng.Below(100) < OpensHidingPlaces && _monster.CurrentWaypoint is { } waypoint) TryInteractWithWaypoint(waypoint);
             _monster.StopMovingToWaypoint();
             return Status.Success;
         }
@@ -152,7 +254,9 @@ public sealed partial class MonsterGameBrain
     private void TryInteractWithWaypoint(WaypointController waypoint)
     {
         if (!_monster.IsNear(waypoint.Transform.Position, Reach)) return;
-        if (waypoint.InteractObject is { } thing && thing.CanAiInteract()) thing.AiInteract(_monster.Position);
+        if (waypoint.InteractObject is not { } thing || !thing.CanAiInteract()) return;
+        if (thing is SafePlaceController) PullOut();
+        else thing.AiInteract(_monster.Position);
     }
 
     /// <summary>Nothing interrupts it.</summary>
@@ -181,21 +285,26 @@ public sealed partial class MonsterGameBrain
 
     private bool RemoveInstallTrapFlagAtNearWaypoint()
     {
-        if (_waypointService.FindNearestWaypointToPosition(_monster.Transform.Position) is not { } waypoint) return false;
+        if (WaypointHere is not { } waypoint) return false;
         waypoint.InstallTrapEnabled = false;
         return true;
     }
 
+    /// <summary>It looks all around. What it sees behind it, it hunts as well.</summary>
     private Status SearchInArea()
     {
-        if (NoizeHeared() || IsPlayerSpotted() || IsFootstepsHeared() || State == MonsterState.PURSUE || CanSearchSafePlace() || IsStunned())
+        if (IsPlayerSpotted())
+        {
+            _monster.Startle();
+            return HuntAtOnce();
+        }
+        if (NoizeHeared() || IsFootstepsHeared())
         {
             _monster.RestrictViewAngle();
             return Status.Failure;
         }
-        if (Clock.RealTime >= _patrolStartTime + SEARCH_IN_AREA_DURATION)
+        if (Clock.Time >= _patrolStartTime + SEARCH_IN_AREA_DURATION)
         {
-            _patrolStartTime = 0;
             _monster.StopMovingToWaypoint();
             _monster.RestrictViewAngle();
             return Status.Success;

@@ -19,6 +19,9 @@ public enum MonsterState
     SEARCH_SAFE_PLACE = 13,
     HEARD_FOOTSTEP = 14,
     STUNNED = 15,
+
+    /// <summary>It has found nobody where it saw or heard somebody, and looks where he may have gone.</summary>
+    SEARCHING = 16,
 }
 
 /// <summary>Sent for each state, and again in every frame of a walk.</summary>

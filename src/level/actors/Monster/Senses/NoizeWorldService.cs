@@ -6,7 +6,10 @@ public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
     private const float DISTANCE_HEARING_DOOR = 2;
     private const float MAX_DISTANCE_TO_NAVMESH = 2;
 
-    private readonly record struct NoisyObject(float NoizeLevel, SceneObject? Target, Vector3 NoizePoint);
+    /// <summary>Seconds after which a noise that it had no ear for is forgotten.</summary>
+    private const float ECHO_TIME = 3;
+
+    private readonly record struct NoisyObject(float NoizeLevel, SceneObject? Target, Vector3 NoizePoint, float Time);
 
     private readonly Listening _listening = new();
     private readonly NavPath _path = new();
@@ -29,7 +32,7 @@ public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
         Vector3? heard = null;
         foreach (var noise in _noisyObjects)
         {
-            if (noise.Target is not { Alive: true } source || CantBeHeard(source) || DoorCantBeHeard(source, monster)) continue;
+            if (Clock.Time > noise.Time + ECHO_TIME || noise.Target is not { Alive: true } source || CantBeHeard(source) || DoorCantBeHeard(source, monster)) continue;
             var length = CalculatePath(monster, noise.NoizePoint);
             if (length >= 0 && length < noise.NoizeLevel * distance) heard = noise.NoizePoint;
             break;
@@ -47,7 +50,7 @@ public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
 
     private void OnSounded(NoizeEvent evt)
     {
-        var noise = new NoisyObject(evt.NoizeLevel, evt.Target, evt.NoizePoint);
+        var noise = new NoisyObject(evt.NoizeLevel, evt.Target, evt.NoizePoint, Clock.Time);
         if (!_noisyObjects.Contains(noise)) _noisyObjects.Add(noise);
     }
 
@@ -62,10 +65,13 @@ public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
     }
 }
 
-/// <summary>Keeps the player's last step. It echoes for a while.</summary>
+/// <summary>Keeps the player's last step. Whoever stands still is soon silent.</summary>
 public sealed class FootstepsNoizeWorldService : SceneComponent, IWorldServiceInitiable
 {
-    private const float PLAYER_FOOTSTEPS_ECHO_TIME = 2;
+    private const float PLAYER_FOOTSTEPS_ECHO_TIME = 0.5f;
+
+    /// <summary>Metres that a shut door counts for.</summary>
+    private const float DOOR = 2.5f;
 
     private readonly Listening _listening = new();
     private readonly NavPath _path = new();
@@ -88,7 +94,7 @@ public sealed class FootstepsNoizeWorldService : SceneComponent, IWorldServiceIn
         var (ears, earshot) = (monster.Transform.Position, monster.HearingPlayerDistance * _noizeLevel);
         // No way is shorter than the straight line.
         return Vector3.Distance(ears, _position) < earshot
-            && Nav.Path(ears, _position, monster.NavFilter, _path) && _path.Status == PathStatus.Complete && _path.Length() < earshot;
+            && Nav.Path(ears, _position, monster.NavFilter, _path) && _path.Status == PathStatus.Complete && _path.Length() + _path.ClosedLinks * DOOR < earshot;
     }
 
     protected override void OnDestroyed() => _listening.End();

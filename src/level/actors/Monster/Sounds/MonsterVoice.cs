@@ -21,8 +21,11 @@ public sealed class MonsterVoice : SceneComponent
     /// <summary>Seconds from the start of one song to that of the next. In between one listens for it.</summary>
     private const float ShortestPause = 17, LongestPause = 35;
 
+    /// <summary>Metres at which it is far away, as on another floor, and how many songs of a hundred one hears from there: what never rests frightens nobody.</summary>
+    private const int Far = 12, SongsFromAfar = 35;
+
     /// <summary>How far one hears it, in metres: what concerns the player carries farther.</summary>
-    private const float Reach = 22, ReachOfWarning = 36;
+    private const float Reach = 15, ReachOfWarning = 36;
 
     private static readonly string[] Songs = ["Hum1", "Hum2", "Hum3", "Hum4"];
     private static readonly string[] Searches = ["Search", "Search2"];
@@ -37,7 +40,7 @@ public sealed class MonsterVoice : SceneComponent
     private Action? _next;
     private float _nextTime, _nextSong, _screamed = float.NegativeInfinity;
     private string _song = "", _search = "", _wait = "";
-    private bool _hunted, _searched;
+    private bool _alarmed, _searched;
 
     /// <summary>The part that sounds.</summary>
     public SceneObject Throat { get; private set; } = null!;
@@ -57,7 +60,7 @@ public sealed class MonsterVoice : SceneComponent
         _throat = Throat.RequireComponent<SoundExtensionComponent>();
         _source = Throat.RequireComponent<SoundSource>();
         var world = _world.Require();
-        _listening.To<PlayerEvent>(world, PlayerEvent.DIED, _ => _hunted = false);
+        _listening.To<PlayerEvent>(world, PlayerEvent.DIED, _ => _alarmed = false);
         _listening.To<MonsterStateEvent>(world, MonsterStateEvent.CHANGED, evt =>
         {
             if (evt.MonsterState != _state) Change(evt.MonsterState);
@@ -96,23 +99,26 @@ public sealed class MonsterVoice : SceneComponent
         if (!Screams || state == MonsterState.ATTACKING) _throat.StopSound();
         switch (state)
         {
-            case MonsterState.PATROLLING when _hunted:
-                _hunted = false;
+            case MonsterState.PATROLLING when _alarmed:
+                _alarmed = false;
                 Say("Lose");
                 Later(LoseTime, Hum);
                 break;
             case MonsterState.PATROLLING: Later(MathF.Max(1.5f, _nextSong - Clock.Time), Hum); break;
+            case MonsterState.SEARCHING: Say("Sniff"); break;
             case MonsterState.INVESTIGATING_NOIZE or MonsterState.HEARD_FOOTSTEP:
+                // Whoever has shaken it off hears that, too.
+                _alarmed = true;
                 Say("Notice");
                 _searched = true;
                 Later(NoticeTime, () => _searched = false);
                 break;
             case MonsterState.CHASING_PLAYER:
-                _hunted = true;
+                _alarmed = true;
                 Scream();
                 break;
             // Within a frame it may lose the trail and find it again.
-            case MonsterState.IDLE when _hunted && before == MonsterState.NONE: Say("Sniff"); break;
+            case MonsterState.IDLE when _alarmed && before == MonsterState.NONE: Say("Sniff"); break;
         }
     }
 
@@ -134,10 +140,13 @@ public sealed class MonsterVoice : SceneComponent
 
     private void Hum()
     {
-        Say(_song = Another(Songs, _song));
+        if (!IsFarAway() || Random.Shared.Next(100) < SongsFromAfar) Say(_song = Another(Songs, _song));
         _nextSong = Clock.Time + ShortestPause + (LongestPause - ShortestPause) * Random.Shared.NextSingle();
         Later(_nextSong - Clock.Time, Hum);
     }
+
+    private bool IsFarAway() => _world.Require().Player is { } player
+        && (NoxelWorld.IsDifferentFloor(player.Transform.Position, Transform.Position) || Vector3.Distance(player.Transform.Position, Transform.Position) > Far);
 
     /// <summary>Nails along the wood: whoever is inside still has a moment.</summary>
     private bool IsAboutToSearch()
@@ -146,7 +155,7 @@ public sealed class MonsterVoice : SceneComponent
         {
             MonsterState.SEARCH_SAFE_PLACE => _monster.Destination,
             MonsterState.PATROLLING or MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE
-                when _monster.CurrentWaypoint?.InteractObject is SafePlaceController => _monster.Destination,
+                when _monster.CurrentWaypoint is { InteractObject: SafePlaceController } waypoint => waypoint.Transform.Position,
             _ => null,
         };
         return place is { } goal && _monster.IsNear(goal, NearHidingPlace);

@@ -8,6 +8,7 @@ public enum NoxelScreenEffect
     TRAP_CAPTURE = 3,
     START_ITERATION = 4,
     BLACK_ITERATION_SCREEN = 5,
+    HURT = 6,
 }
 
 public static class NoxelScreenEffectExtensions
@@ -37,6 +38,7 @@ public sealed class ScreenEffectService : SceneComponent
         [NoxelScreenEffect.DIE] = typeof(GameOverScreenEffect),
         [NoxelScreenEffect.SAFE_PLACE] = typeof(PlayerInSafePlaceScreenEffect),
         [NoxelScreenEffect.HIT] = typeof(HitPlayerScreenEffect),
+        [NoxelScreenEffect.HURT] = typeof(HurtPlayerScreenEffect),
         [NoxelScreenEffect.TRAP_CAPTURE] = typeof(TrapCaptureScreenEffect),
         [NoxelScreenEffect.START_ITERATION] = typeof(StartIterationScreenEffect),
         [NoxelScreenEffect.BLACK_ITERATION_SCREEN] = typeof(BlackIterationScreenEffect),

@@ -51,8 +51,7 @@ public sealed class GameOverScreenEffect : ImageScreenEffect
     }
 }
 
-[UIController("UI/ScreenEffect/pfHitScreenEffect@embeded")]
-public sealed class HitPlayerScreenEffect : ImageScreenEffect
+public abstract class FlashScreenEffect : ImageScreenEffect
 {
     private const float EFFECT_TIME = 0.5f;
 
@@ -60,6 +59,14 @@ public sealed class HitPlayerScreenEffect : ImageScreenEffect
 
     public override IPromise StopEffect() => Fade(1, 0, EFFECT_TIME).Then(DestroyEffect);
 }
+
+/// <summary>The marks of claws.</summary>
+[UIController("UI/ScreenEffect/pfHitScreenEffect@embeded")]
+public sealed class HitPlayerScreenEffect : FlashScreenEffect;
+
+/// <summary>A bite or a fall.</summary>
+[UIController("UI/ScreenEffect/pfTrapScreenEffect@embeded")]
+public sealed class HurtPlayerScreenEffect : FlashScreenEffect;
 
 /// <summary>Stays until the player comes out.</summary>
 [UIController("UI/ScreenEffect/pfHideScreenEffect@embeded")]

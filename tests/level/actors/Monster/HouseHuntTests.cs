@@ -1,0 +1,184 @@
+namespace Noxel.Tests.Level.Actors.Monster;
+
+/// <summary>The hunt in the shipped house, in the first minutes of a day: the monster's rounds are in the cellar, itself is anywhere.</summary>
+public sealed class HouseHuntTests : IDisposable
+{
+    /// <summary>Whoever stands there can't be reached, seen or heard.</summary>
+    private static readonly Vector3 Away = new(0, 40, 0);
+
+    private static readonly Vector3 Gallery = new(-10.6f, 3.3f, -7), Bedroom = new(-5, 3.3f, -4.5f), Attic = new(-10.4f, 6.4f, -9), Kitchen = new(-13.8f, 0, -9.5f);
+
+    private readonly GameRun _run = new();
+    private readonly HousePlayer _actor;
+    private MonsterState _mind;
+
+    public HouseHuntTests()
+    {
+        _actor = new HousePlayer(_run);
+        _actor.BeginNight(LevelDifficulty.NORMAL);
+        Get<NoxelWorld>().AddListener<MonsterStateEvent>(MonsterStateEvent.CHANGED, evt => _mind = evt.MonsterState);
+    }
+
+    private static PlayerController Player => Get<NoxelWorld>().Player!;
+    private static MonsterController Monster => Get<MonsterService>().MonsterController;
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void Whoever_rings_the_bell_is_called_on_from_every_floor()
+    {
+        var bell = Get<NoxelWorld>().GetStateObjectControllerById("pfServiceBell")!;
+        foreach (var place in new[] { Kitchen, Gallery, Attic })
+        {
+            Bring(place);
+            _actor.LookAt(bell.Object);
+            _actor.Strike(Key.E);
+            Assert.Equal(ObjectState.ON, bell.ObjectState);
+            Put(Away);
+            Comes(bell.Transform.Position, 2);
+            Seconds(9);
+        }
+    }
+
+    [Fact]
+    public void A_thing_that_falls_draws_it_to_that_very_place()
+    {
+        Put(Away);
+        Bring(Gallery);
+        Get<NoxelWorld>().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, Bedroom));
+        Comes(Bedroom, 1.2f);
+        // It goes on to where one may have gone, and only then back to its rounds.
+        Until(() => _mind == MonsterState.SEARCHING);
+        Assert.InRange(Monster.Transform.Position.Y, 3, 4);
+        Until(() => _mind == MonsterState.PATROLLING);
+    }
+
+    [Fact]
+    public void Steps_behind_its_back_are_followed_and_whoever_stands_still_is_left_alone()
+    {
+        Bring(Gallery);
+        Put(Away);
+        Seconds(1);
+        // Behind the corner.
+        var corner = new Vector3(-13.2f, 3.3f, -7);
+        Assert.True(Monster.HasPath(corner));
+        Put(corner);
+        Step();
+        Until(() => _mind == MonsterState.HEARD_FOOTSTEP);
+        Put(Away);
+        var stood = Monster.Transform.Position;
+        Until(() => _mind == MonsterState.IDLE);
+        Assert.InRange(Vector3.Distance(stood, Monster.Transform.Position), 0, 0.2f);
+
+        Bring(Gallery);
+        Seconds(1);
+        Put(corner);
+        for (var i = 0; i < 10; i++) Step();
+        Put(Away);
+        Comes(corner, 1.2f);
+    }
+
+    [Fact]
+    public void Whoever_stands_behind_it_when_it_looks_around_is_hunted_at_once()
+    {
+        Put(Away);
+        Bring(Gallery);
+        Get<NoxelWorld>().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, Gallery));
+        Until(() => _mind == MonsterState.IDLE && Monster.ViewAngle > 180);
+        var behind = Monster.Transform.Position - Monster.Transform.Forward * 3;
+        Assert.True(Nav.Nearest(behind, 0.5f, Monster.NavFilter, out behind));
+        Put(behind);
+        _run.Frames(5);
+        Assert.Equal(MonsterState.CHASING_PLAYER, _mind);
+        Until(() => Player.Dead);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_trap_stops_it_where_it_is(bool hides)
+    {
+        Put(Away);
+        Bring(Gallery);
+        Get<NoxelWorld>().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, Gallery));
+        Until(() => _mind == MonsterState.IDLE && Monster.ViewAngle > 180);
+        var wardrobe = Get<NoxelWorld>().GetControllers<SafePlaceController>().Find(place => place.Name.Contains("HideWardrobe"))!;
+        Put(Monster.Transform.Position + Monster.Transform.Forward * 3);
+        Until(() => _mind == MonsterState.CHASING_PLAYER);
+        Put(hides ? wardrobe.ExitPosition!.Coords : Away);
+        if (hides) wardrobe.Enter(Player);
+        Until(() => _mind == (hides ? MonsterState.SEARCH_SAFE_PLACE : MonsterState.PURSUE));
+        _run.Frames(10);
+        Monster.HitByTrap(3).Done();
+        _run.Frames(1);
+        var hit = Monster.Transform.Position;
+        Seconds(2);
+        Assert.Equal(MonsterState.STUNNED, _mind);
+        Assert.InRange(Vector3.Distance(hit, Monster.Transform.Position), 0, 0.05f);
+        Assert.Equal(hides, Player.HiddenInSafePlace);
+    }
+
+    [Fact]
+    public void Each_morning_it_keeps_to_its_bed_for_a_while_and_then_comes_nearer()
+    {
+        var bed = Monster.Home!.Value;
+        for (var day = 0; day < 2; day++)
+        {
+            Put(Bedroom);
+            Bring(bed);
+            for (var second = 0; second < 100; second++)
+            {
+                Seconds(1);
+                Assert.True(Vector3.Distance(bed, Monster.Transform.Position) < 7, $"After {second} s it is {_mind} at {Monster.Transform.Position} on its way to {Monster.Destination}");
+            }
+            var began = Clock.Time;
+            Until(() => Vector3.Distance(Bedroom, Monster.Transform.Position) < 12 && Monster.Transform.Position.Y > 3);
+            Assert.InRange(Clock.Time - began, 0, 120);
+        }
+    }
+
+    [Fact]
+    public void Nobody_runs_faster_aslant()
+    {
+        Get<MonsterService>().MonsterEnabled = false;
+        var straight = Run(Key.W);
+        Assert.InRange(straight, 2, 3);
+        Assert.Equal(straight, Run(Key.W, Key.D), 0.05f);
+
+        float Run(params Key[] keys)
+        {
+            Put(Gallery);
+            Player.SetRotation(0, 0, 0);
+            Array.ForEach(keys, _run.Hands.Press);
+            Seconds(0.2f);
+            var from = Player.Transform.Position;
+            Seconds(0.5f);
+            Array.ForEach(keys, _run.Hands.Release);
+            return Vector3.Distance(from, Player.Transform.Position) * 2;
+        }
+    }
+
+    private static T Get<T>() => AppContext.Resolve<T>();
+
+    private static void Put(Vector3 place) => Player.SetPosition(new Position(place.X, place.Y, place.Z));
+
+    private static void Bring(Vector3 place)
+    {
+        Monster.Spawn(new Position(place.X, place.Y, place.Z));
+        Get<MonsterService>().InitMonster();
+    }
+
+    private void Step()
+    {
+        Seconds(0.2f);
+        Player.Move(new Vector3(0, 0.001f, 0));
+    }
+
+    private void Seconds(float seconds) => _run.Frames((int)(seconds * 50));
+
+    private void Until(Func<bool> done) => Assert.True(_run.Until(done), $"Still {_mind} at {Monster.Transform.Position}, on its way to {Monster.Destination}");
+
+    /// <summary>The thing itself may hang on a wall.</summary>
+    private void Comes(Vector3 place, float near) => Until(() =>
+        Monster.Transform.Position is var at && MathF.Abs(at.Y - place.Y) < 2 && Vector3.Distance(at with { Y = place.Y }, place) < near);
+}
