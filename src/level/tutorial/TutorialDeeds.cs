@@ -17,8 +17,8 @@ public enum TutorialDeed
 /// <summary>Remembers what the player has done since the tutorial began, so that nobody is taught what he knows.</summary>
 public sealed class TutorialDeeds : SceneComponent
 {
-    /// <summary>Degrees and metres, all movements together.</summary>
-    private const float LookedAround = 90, Walked = 1;
+    /// <summary>Degrees and metres, all movements together. Whoever walks into a bedpost knows the keys, too.</summary>
+    private const float LookedAround = 45, Walked = 0.3f;
 
     /// <summary>A glance in passing is not enough.</summary>
     private const float SecondsInSight = 1.5f;

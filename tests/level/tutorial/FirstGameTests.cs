@@ -3,7 +3,7 @@ namespace Noxel.Tests.Level.Tutorial;
 /// <summary>The first game of all, in the real house. However one plays it, it becomes a game like any other.</summary>
 public sealed class FirstGameTests : IDisposable
 {
-    private static readonly string[] Steps = ["start", "intro", "wake", "look", "torch", "room", "sight", "crouch", "leave", "danger", "steps", "end"];
+    private static readonly string[] Steps = ["start", "intro", "wake", "look", "torch", "room", "sight", "come", "crouch", "listen", "leave", "danger", "steps", "end"];
 
     private GameRun _run = null!;
     private HousePlayer _player = null!;

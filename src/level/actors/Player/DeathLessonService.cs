@@ -6,6 +6,11 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     /// <summary>Seconds from being found in hiding to the end. Who lives longer got away.</summary>
     private const float Death = 10;
 
+    /// <summary>Seconds in which the monster makes up its mind about a noise.</summary>
+    private const float Snap = 2;
+
+    private const string Trap = "#death_trap";
+
     /// <summary>What the monster is about before it sees the player.</summary>
     private static readonly Dictionary<MonsterState, string> _leads = new()
     {
@@ -31,7 +36,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     [Inject] private L10nService _l10nService = null!;
     private MonsterState _monsterState;
     private string? _lead, _found, _reason;
-    private float _foundTime;
+    private float _foundTime, _trapTime = float.NegativeInfinity;
     private Vector3? _things;
 
     public void Init()
@@ -39,6 +44,12 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
         var world = _world.Require();
         _listening.To<MonsterStateEvent>(world, MonsterStateEvent.CHANGED, evt => Follow(evt.MonsterState));
         _listening.To<HitEvent>(world, HitEvent.CRITICAL_HIT, _ => _reason = _found != null && Clock.Time < _foundTime + Death ? _found : _lead);
+        _listening.To<TrapEvent>(world, TrapEvent.TRAP_CAPTURED, _ =>
+        {
+            _trapTime = Clock.Time;
+            if (_monsterState == MonsterState.INVESTIGATING_NOIZE) _lead = Trap;
+        });
+        _listening.To<TrapEvent>(world, TrapEvent.TRAP_CRITICAL_HIT, _ => _reason = "#death_inTrap");
         _listening.To<ToolEvent>(_toolService.Require(), ToolEvent.DROPPED, evt =>
         {
             if (world.Player is { AnimationPlaying: true }) _things = evt.Tool?.Target.Transform.Position;
@@ -46,7 +57,8 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     }
 
     /// <summary>The monster has looked into the player's hiding place.</summary>
-    public void Remember() => (_found, _foundTime) = (_searches.GetValueOrDefault(_monsterState), Clock.Time);
+    public void Remember() =>
+        (_found, _foundTime) = (_monsterState == MonsterState.INVESTIGATING_NOIZE && _lead == Trap ? Trap : _searches.GetValueOrDefault(_monsterState), Clock.Time);
 
     /// <summary>A line for each, once; empty after a night without a death.</summary>
     public string TakeLesson()
@@ -66,6 +78,8 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
         // Whom it saw climb in, it pulls out without looking.
         if (_monsterState == MonsterState.SEARCH_SAFE_PLACE && state == MonsterState.CHASING_PLAYER) Remember();
         _monsterState = state;
-        _lead = _leads.GetValueOrDefault(state, _lead!);
+        if (state == MonsterState.INVESTIGATING_NOIZE && Clock.Time < _trapTime + Snap) _lead = Trap;
+        // It looks around where the trap snapped, and follows the steps from there.
+        else if (_lead != Trap || state == MonsterState.PATROLLING) _lead = _leads.GetValueOrDefault(state, _lead!);
     }
 }

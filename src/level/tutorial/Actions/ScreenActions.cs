@@ -67,12 +67,15 @@ public sealed class TutorialUIArrowAction : TutorialScreenAction
 
 public sealed class TutorialUIMessageAction : TutorialScreenAction
 {
+    [Inject] private SessionRepository _sessionRepo = null!;
     private string? _targetId;
     private string _message = "";
 
     public override void Configure(TutorialActionDescriptor descriptor)
     {
-        (_targetId, _message) = (descriptor.GetValue("target"), "#" + descriptor.Require("message"));
+        var message = descriptor.Require("message");
+        if (_sessionRepo.Require().HasOption(LevelOption.ONE_LIFE)) message = descriptor.GetValue("onOneLife") ?? message;
+        (_targetId, _message) = (descriptor.GetValue("target"), "#" + message);
         if (!string.IsNullOrEmpty(_targetId)) WaitForUI(_targetId, includeNotActive: true);
         WaitInit(() => TutorialUIManager.TutorialContainer != null);
     }

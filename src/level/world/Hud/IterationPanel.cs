@@ -31,6 +31,7 @@ public sealed class IterationPanel : SceneComponent
 
     public static string DayText(L10nService l10nService, GameSession session)
     {
+        if (session.HasOption(LevelOption.ONE_LIFE)) return l10nService.Message("#pnlIteration_lblNumberDay_OnlyDay");
         if (session.IsUsedBonusLives()) return l10nService.Message("#pnlIteration_lblNumberDay_LastDay");
         // A saved game may wait for its next morning.
         var day = session.DayLost && session.IsPlayerAlive() ? session.DayCount + 1 : session.DayCount;

@@ -51,6 +51,19 @@ public sealed class DeathLessonTests() : HuntFixture("""
         Assert.Equal($"{Text("death_seen")}\n{Text("death_things").Replace(":room:", Text("room_none"))}", Lesson);
     }
 
+    [Theory]
+    [InlineData(false, "death_trap")]
+    [InlineData(true, "death_inTrap")]
+    public void Whom_a_trap_betrays_learns_that_it_was_the_noise(bool deadly, string lesson)
+    {
+        if (deadly) Session.Options.Add(LevelOption.TRAP_KILLS);
+        Put(-4.9f, -4.8f);
+        Spawn<TrapController>("monsterTrap", Player.Transform.Position);
+        Wake();
+        Until(() => Player.Dead);
+        Assert.Equal(Text(lesson), Lesson);
+    }
+
     [Fact]
     public void Who_gets_away_is_told_nothing()
     {
