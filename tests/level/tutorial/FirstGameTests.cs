@@ -20,12 +20,15 @@ public sealed class FirstGameTests : IDisposable
     {
         Begin();
         List<string> seen = [];
-        var free = 0f;
+        var (free, crosses) = (0f, 0f);
         while (Tutorial.TutorialActive)
         {
             if (Step is { } step && !seen.Contains(step))
             {
                 seen.Add(step);
+                if (step == "sight") crosses = Clock.Time;
+                // Nobody reads that it crosses the hall while it stands there.
+                if (step == "come") Assert.InRange(Clock.Time - crosses, 4, 9);
                 if (step == "look") free = Clock.Time;
                 if (step == "crouch") Assert.InRange(Distance("TutorialWayHall"), 0, 1.5f);
                 if (step == "danger") Assert.False(Hunts());

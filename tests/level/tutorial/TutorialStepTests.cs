@@ -82,6 +82,40 @@ public class TutorialStepTests : RoomFixture
     }
 
     [Fact]
+    public void Whoever_has_looked_and_walked_is_not_told_how_any_longer()
+    {
+        Run("""
+            <tutorialStep id="look">
+              <tutorialCondition type="lesson"><param name="done" value="lookedAround"/></tutorialCondition>
+              <tutorialCondition type="lesson"><param name="done" value="walked"/></tutorialCondition>
+            </tutorialStep>
+            """);
+        Pass(5);
+        Assert.Equal("look", Tutorial.StepId);
+        Player.SetRotation(0, 50, 0);
+        Frames(2);
+        Player.SetPosition(new Core.Model.Position(0.4f, 0, 0));
+        Pass(1);
+        Assert.False(Tutorial.TutorialActive);
+    }
+
+    [Theory]
+    [InlineData(false, "tutorial_end", "pnlIteration_lblCountDay")]
+    [InlineData(true, "tutorial_endOneLife", "pnlIteration_lblNumberDay_OnlyDay")]
+    public void Who_has_one_life_is_told_of_one_day(bool oneLife, string goal, string day)
+    {
+        Session.SetLives(oneLife ? 1 : 5, 0);
+        Session.WriteOffLife();
+        if (oneLife) Session.Options.Add(LevelOption.ONE_LIFE);
+        var texts = Get<L10nService>();
+        Assert.Equal(texts.Message("#" + day, new Dictionary<string, string> { ["dayNumber"] = "1" }), IterationPanel.DayText(texts, Session));
+        Tutorial.Run();
+        Assert.True(Host.RunUntil(() => Tutorial.StepId == "end", 200));
+        Pass(1);
+        Assert.Equal(texts.Message("#" + goal), Scenes.Find("TutorialUiMessagePanel")!.RequireChildRecursive("HintText").Get<TextGraphic>()!.Text);
+    }
+
+    [Fact]
     public void Loading_waits_ten_seconds_for_the_first_step_and_no_longer()
     {
         var ready = Run("""<tutorialStep id="first"><tutorialAction type="uiMessage"><param name="target" value="nowhere"/><param name="message" value="tutorial_end"/></tutorialAction></tutorialStep>""");
