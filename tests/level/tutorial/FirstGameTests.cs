@@ -40,6 +40,8 @@ public sealed class FirstGameTests : IDisposable
         Assert.Equal(Steps.Except(["torch", "room"]), seen.Except(["torch", "room"]));
         Assert.True(Clock.Time > free + 300);
         BecameAGame();
+        // It does go back to the cellar, and lets him find his way.
+        _run.WaitFor(() => House.Monster.Transform.Position.Y < -2.5f);
     }
 
     [Fact]

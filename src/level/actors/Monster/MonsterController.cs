@@ -74,7 +74,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     /// <summary>Where it goes; none when it stands.</summary>
     public Vector3? Destination => _destination;
     /// <summary>Where its day began; none in a game that was taken up again.</summary>
-    public Vector3? Home { get; private set; }
+    public Vector3? Home { get; set; }
     public bool Moving => _destination != null;
 
     /// <summary>It stands still and pricks up its ears.</summary>

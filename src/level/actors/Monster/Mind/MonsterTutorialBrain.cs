@@ -27,6 +27,8 @@ public sealed class MonsterTutorialBrain : SceneComponent, IMonsterBrain
     public void Move(WaypointController waypoint)
     {
         _monsterController.MoveToWaypoint(waypoint);
+        // The last place is its bed: there it stays when its own mind takes over.
+        _monsterController.Home = waypoint.Transform.Position;
         Show(MonsterState.PATROLLING);
     }
 
