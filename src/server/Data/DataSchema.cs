@@ -22,7 +22,7 @@ internal static class DataSchema
         gameAdvices tool toolType:toolType!
         gameAdvices object objectType:objectType! objectId:text
         gameAdvices state objectState:state!
-        gameAdvices hint defaultTooltip:key deafultMessage:key
+        gameAdvices hint defaultTooltip:key deafultMessage:key refusal:key
         gameAdvices override
         gameAdvices hintMessage message:key tooltip:key
         suggest suggest
