@@ -18,7 +18,7 @@ from PIL import Image, ImageFilter
 
 from house import plan, solids, template
 from house.space import NIGHT, Space
-from kit import BUILD, CONTENT, arguments, lightmap
+from kit import BUILD, CONTENT, arguments, hidden, lightmap
 from kit.export import export
 from kit.shapes import Shape
 
@@ -164,6 +164,7 @@ def main():
             continue
         if '--unlit' not in options:
             bake(space, spaces, '--draft' in options)
+        hidden.drop(space.meshes)
         export(os.path.join(FOLDER, f'md{name}.glb'), [space.node])
     if '--look' not in options:
         template.write(spaces, FOLDER)

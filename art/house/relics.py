@@ -123,7 +123,7 @@ def tally(sh, x, z, rows, tint=1.2, mat='linen'):
                 sh.quad((left, -.004, low), (left + .008, -.004, low), (left + .008 + lean, -.004, low + .12), (left + lean, -.004, low + .128), mat, tint)
 
 
-def puddle(sh, x, y, wide, deep, tint=(.20, .014, .012)):
+def puddle(sh, x, y, wide, deep, tint=(.075, .007, .006)):
     ring = [(x + wide * math.cos(a) * (1 + .16 * math.sin(a * 3 + x) + .07 * math.sin(a * 7)), y + deep * math.sin(a) * (1 + .14 * math.sin(a * 4 + 1)), .0022) for a in (math.tau * i / 26 for i in range(26))]
     sh.soft([ring, [(x, y, .003)] * 26], 'enamel', True, tint)
 

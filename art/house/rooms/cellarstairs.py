@@ -30,6 +30,6 @@ def dragged(room):
                     spot = (-y, height(y) + over + finger * .026 * (1 + .4 * t) + .012 * math.sin(t * 9 + finger))
                     if last:
                         wide = .008 * (1.15 - t)
-                        sh.quad((spot[0], -.004, spot[1] - wide), (last[0], -.004, last[1] - wide), (last[0], -.004, last[1] + wide), (spot[0], -.004, spot[1] + wide), 'linen', (.34, .07, .05))
+                        sh.quad((spot[0], -.004, spot[1] - wide), (last[0], -.004, last[1] - wide), (last[0], -.004, last[1] + wide), (spot[0], -.004, spot[1] + wide), 'linen', (.80, .13, .09))
                     last = spot
-            hand(sh, -start + .05, height(start) + over - .02, 62, False, (.40, .05, .04), 1.0)
+            hand(sh, -start + .05, height(start) + over - .02, 62, False, (.62, .08, .06), 1.0)
