@@ -18,7 +18,7 @@ from PIL import Image, ImageFilter
 
 from house import plan, solids, template
 from house.space import NIGHT, Space
-from kit import BUILD, CONTENT, arguments, lightmap
+from kit import BUILD, CONTENT, arguments, hidden, lightmap
 from kit.export import export
 from kit.shapes import Shape
 
@@ -52,9 +52,9 @@ def blockers():
             if way.door:
                 x, y = (x0 + x1) / 2, (y0 + y1) / 2
                 if way.across == 'x':
-                    doors.box(x - .02, y0, floor, x + .02, y1, floor + way.top, 'wood', 0)
+                    doors.box(x - .012, y0, floor, x + .012, y1, floor + way.top, 'wood', 0)
                 else:
-                    doors.box(x0, y - .02, floor, x1, y + .02, floor + way.top, 'wood', 0)
+                    doors.box(x0, y - .012, floor, x1, y + .012, floor + way.top, 'wood', 0)
     doors.box(plan.EXIT[0], 1.82, 0, plan.EXIT[1], 1.88, 2.2, 'wood', 0)
     doors.build()
 
@@ -86,11 +86,11 @@ def bake(space, spaces, draft):
         for mesh in other.meshes[-1:]:
             mesh.hide_render = other.name not in near
     area = sum((x1 - x0) * (y1 - y0) for x0, y0, x1, y1 in space.room.areas)
-    size = 512 if draft or area < 9 else 1024
+    size = 512 if draft or area < 13 else 1024
     x0, y0 = (min(rect[i] for rect in space.room.areas) for i in (0, 1))
     x1, y1 = (max(rect[i] for rect in space.room.areas) for i in (2, 3))
     floor = space.room.floor
-    lightmap.bake(space.meshes, os.path.join(FOLDER, f'tx{space.name}Light'), groups, size, *((4, 24) if draft else (48, 32)),
+    lightmap.bake(space.meshes, os.path.join(FOLDER, f'tx{space.name}Light'), groups, size, *((4, 24) if draft else (18, 20)),
                   room=((x0, y0, floor), (x1, y1, floor + space.room.height)))
 
 
@@ -164,6 +164,7 @@ def main():
             continue
         if '--unlit' not in options:
             bake(space, spaces, '--draft' in options)
+        hidden.drop(space.meshes)
         export(os.path.join(FOLDER, f'md{name}.glb'), [space.node])
     if '--look' not in options:
         template.write(spaces, FOLDER)

@@ -17,7 +17,7 @@ def table(room, wide=1.4, deep=.84, high=.76, mat='wood', solid=True):
     for y in (-d + .06, d - .085):
         sh.box(-w + .06, y, high - .14, w - .06, y + .025, high - .035, mat, .004)
     for x in (-w + .06, w - .085):
-        sh.box(x, -d + .06, high - .14, x + .025, d - .06, high - .035, mat, .004)
+        sh.box(x, -d + .085, high - .14, x + .025, d - .085, high - .035, mat, .004)
     for x in (-w + .09, w - .09):
         for y in (-d + .09, d - .09):
             leg(sh, x, y, high - .035, mat)
@@ -72,7 +72,7 @@ def bookcase(room, wide=1.1, high=2.1, deep=.3, full=.9, both=False):
     for side in (-w, w - .025):
         sh.box(side, -depth, 0, side + .025, 0, high, 'wood', .004)
     sh.box(-w - .03, -depth - .03, high, w + .03, 0 if not both else .03, high + .05, 'wood', .014)
-    sh.box(-w, -depth - .01, 0, w, 0, .07, 'wood', .006)
+    sh.box(-w + .002, -depth - .01, 0, w - .002, -.002, .07, 'wood', .006)
     shelves = int((high - .1) / .335)
     for turn in (0, 180) if both else (0,):
         with sh.placed(0, -deep if both else 0, 0, turn):
@@ -154,36 +154,45 @@ def clock(room):
     room.solid(-.27, -.32, 0, .27, 0, 2.1)
 
 
-def wardrobe(room, wide=1.3, high=2.0, deep=.58, ajar=38, coats=True, tint=1.0, mat='wood'):
-    """Two doors; the left one stands ajar."""
+def wardrobe(room, wide=1.3, high=2.0, deep=.58, ajar=38, coats=True, tint=1.0, mat='wood', torn=False):
+    """Two doors; the left one stands ajar. torn: it is the right one, and the left one has lost its panel."""
     sh, w, d = room.things, wide / 2, deep
     for side in (-w, w - .03):
         sh.box(side, -d, .1, side + .03, 0, high, mat, tint=tint)
         for y in (-d, -.09):
             sh.box(side - .01, y, 0, side + .06, y + .09, .1, mat, .01, tint=tint)
     sh.box(-w + .03, -.015, .1, w - .03, 0, high, mat, 0, tint=times(tint, .7))
-    sh.box(-w, -d, .1, w, 0, .14, mat, tint=tint)
-    sh.box(-w, -d, high - .03, w, 0, high, mat, tint=tint)
+    sh.box(-w + .03, -d, .1, w - .03, -.015, .14, mat, tint=tint)
+    sh.box(-w + .03, -d, high - .03, w - .03, -.015, high, mat, tint=tint)
     sh.box(-w - .03, -d - .03, high, w + .03, 0, high + .05, mat, .015, tint=tint)
     sh.box(-w - .07, -d - .07, high + .05, w + .07, 0, high + .10, mat, .02, tint=tint)
     if coats:
         sh.tube([(-w + .03, -d / 2, high - .15), (w - .03, -d / 2, high - .15)], .012, 'iron', 6)
         for i, color in enumerate(((.20, .17, .13), (.22, .07, .06), (.10, .12, .14), (.26, .22, .16))):
             coat(sh, -w + .2 + i * (wide - .4) / 3, -d / 2, high - .17, .9 + .08 * i, color, i)
-    for side, angle in ((-1, ajar), (1, 0)):
-        with sh.placed(side * (w - .003), -d - .012, 0, -angle if side < 0 else angle):
-            leaf(sh, -side, w - .006, .13, high - .03, mat, tint)
+    for side in (-1, 1):
+        angle = ajar if (side > 0) == torn else 0
+        with sh.placed(side * (w - .003), -d - .012, 0, side * angle):
+            leaf(sh, -side, w - .006, .13, high - .03, mat, tint, torn and side < 0)
     room.solid(-w, -d, 0, w, 0, high)
 
 
-def leaf(sh, k, wide, low, high, mat='wood', tint=1.0):
-    """A panelled door of a cupboard that reaches to k times its width."""
+def leaf(sh, k, wide, low, high, mat='wood', tint=1.0, torn=False):
+    """A panelled door of a cupboard that reaches to k times its width; torn: something went through its panel."""
     for x0, x1 in ((0, .07), (wide - .07, wide)):
         sh.box(k * x0, -.012, low, k * x1, .012, high, mat, .004, tint=tint)
     for z0, z1 in ((low, low + .09), (high - .09, high)):
         sh.box(k * .07, -.011, z0, k * (wide - .07), .011, z1, mat, .004, tint=tint)
-    sh.box(k * .07, -.004, low + .09, k * (wide - .07), .004, high - .09, mat, 0, skip='-x+x-z+z', tint=tint)
-    if high - low > .3:
+    if torn:
+        for i in range(9):                                   # splinters
+            x0, x1 = (k * (.07 + (wide - .14) * (i + part) / 9) for part in (.04, .96))
+            for end, way, long in ((low + .09, 1, .50 + .13 * math.sin(i * 2.3)), (high - .09, -1, .13 + .07 * math.sin(i * 4.1))):
+                points = [(x0, end), (x1, end), (x1, end + way * long), (x0, end + way * (long + .07 * math.sin(i * 7)))]
+                for y, order in ((-.004, 1), (.004, -1)):
+                    sh.quad(*[(x, y, z) for x, z in points[::order * way * k]], mat, tint)
+    else:
+        sh.box(k * .07, -.004, low + .09, k * (wide - .07), .004, high - .09, mat, 0, skip='-x+x-z+z', tint=tint)
+    if high - low > .3 and not torn:
         sh.box(k * .10, -.009, low + .12, k * (wide - .10), .009, high - .12, mat, .008, tint=tint)
     sh.turned(0, 0, [(0, 0), (.008, 0), (.008, .015), (.016, .022), (.012, .034), (0, .036)], 'iron', 8, M=aim(k * (wide - .035), -.012, (low + high) / 2) @ aim(turn=90, axis='X'))
 
@@ -296,7 +305,7 @@ def shelf(room, wide=1.2, high=1.9, deep=.4, rows=5, mat='wood', goods=None, tin
             sh.box(x, y, 0, x + .04, y + .04, high, mat, .004, tint=tint)
     for i in range(rows):
         z = .15 + i * (high - .2) / (rows - 1)
-        sh.box(-w, -deep, z - .025, w, 0, z, mat, .004, tint=tint)
+        sh.box(-w + .002, -deep + .002, z - .025, w - .002, -.002, z, mat, .004, tint=tint)
         if goods:
             goods(sh, -w + .06, w - .06, -deep / 2, z)
     room.solid(-w, -deep, 0, w, 0, high)
@@ -341,7 +350,7 @@ def crate(room, wide=.6, deep=.45, high=.42, solid=True, open_=False):
             sh.box(-w + .022, y, z, w - .022, y + .022, z + high / 3 - .02, 'planks', .003)
     for x in (-w - .015, w - .045):
         for y in (-d - .015, d - .045):
-            sh.box(x, y, 0, x + .06, y + .06, high, 'planks', .004, tint=.8)
+            sh.box(x, y, 0, x + .06, y + .06, high - .004, 'planks', .004, tint=.8)
     if open_:
         sh.quad((-w, -d, .05), (w, -d, .05), (w, d, .05), (-w, d, .05), 'planks', .5)
     else:
@@ -386,6 +395,20 @@ def trunk(room, wide=.95, deep=.5, high=.5, tint=(.42, .30, .20)):
     for x in (-w + .12, w - .12, 0):
         sh.box(x - .025, -deep - .012, 0, x + .025, .0, high * .70, 'iron', .003, skip='+y')
     room.solid(-w, -deep, 0, w, 0, high)
+
+
+def suitcase(room, wide=.6, high=.42, tint=(.30, .17, .09), deep=.19):
+    """Stands on its edge, on its middle."""
+    sh, w, d = room.things, wide / 2, deep / 2
+    sh.box(-w, -d, .008, w, d, high, 'leather', .018, tint=tint)
+    for x in (-w * .55, w * .55):                            # straps
+        sh.box(x - .016, -d - .005, .004, x + .016, d + .005, high + .005, 'leather', .003, tint=times(tint, .5))
+        sh.box(x - .020, -d - .011, high * .66, x + .020, -d - .004, high * .66 + .034, 'iron', .002, tint=1.2)
+    for x in (-w, w):
+        for z in (.008, high):
+            sh.cushion(x, 0, z, .030, d + .006, .030, 'iron', .3, 0, .8, 4)
+    sh.tube([(-.075, 0, high), (-.065, 0, high + .035), (.065, 0, high + .035), (.075, 0, high)], .010, 'leather', 6, times(tint, .5))
+    room.solid(-w, -d, 0, w, d, high)
 
 
 def sheeted(room, wide=1.2, deep=.8, high=1.0, seed=0, color=(.95, .92, .86)):

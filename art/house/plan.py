@@ -159,7 +159,7 @@ HOLES = {                                                # in the floor of that 
     CELLAR: [(3.2, 9.0, 6.2, 12.0)],
 }
 
-BROKEN = {ATTIC: [(5.2, 10.0, 6.3, 11.0)]}              # one sees through these; what lies in them is solid, a thing of the game
+BROKEN = {ATTIC: [(5.2, 10.0, 6.3, 11.0)]}              # one sees through these; the boards in them are a thing of the game
 
 OPEN = [                                                 # edges without a wall: room, side, its place, from, to, lower and upper end
     ('Gallery', 'N', 5.4, 7.6, 8.8, 0, 2.8), ('Gallery', 'S', 10.2, 7.6, 8.8, 0, 2.8),
@@ -298,7 +298,7 @@ HIDES = [
     Hide('HideTable', 'HIDE_AREA', 'Dining', (4.7, 10.4), (6.2, 10.4), (6.2, 8.2)),
     Hide('HideArmoire', 'CUPBOARD', 'Parlour', (2.75, 7.25), (2.75, 6.3), (3.3, 4.2)),
     Hide('HideLarder', 'CUPBOARD', 'Kitchen', (12.75, 9.5), (13.6, 9.5), (14.2, 11.6)),
-    Hide('HideDesk', 'HIDE_AREA', 'Study', (18.6, 4.9), (17.3, 5.6), (17.3, 3.4), 90),
+    Hide('HideDesk', 'HIDE_AREA', 'Study', (18.6, 4.9), (17.3, 5.6), (17.3, 3.4), -68),
     Hide('HideWardrobe', 'CUPBOARD', 'Bedroom', (6.6, 2.3), (6.6, 3.3), (4.5, 3.9)),
     Hide('HideBed', 'BED', 'Master', (18.8, 4.1), (17.0, 4.9), (14.8, 4.9)),
     Hide('HideCloset', 'CUPBOARD', 'Sewing', (18.3, 8.9), (17.4, 8.9), (16.3, 10.8)),

@@ -111,13 +111,30 @@ def hand(sh, x, z, turn, left, tint=(.20, .035, .025), size=.85):
         spot(px, -.04 - long, .0055, long)
 
 
-def footprint(sh, x, y, turn, left):
+def tally(sh, x, z, rows, tint=1.2, mat='linen'):
+    """Days that somebody has scratched into the wall behind the origin, one number a row; the fifth stroke crosses the others."""
+    for row, count in enumerate(rows):
+        for i in range(count):
+            low, lean = z - row * .155 + .006 * math.sin(i * 5 + row), .006 * math.sin(i * 3 + row * 2)
+            left = x + i * .028
+            if i == 4:
+                sh.quad((x - .020, -.0045, low + .036), (x - .017, -.0045, low + .026), (left + .006, -.0045, low + .092), (left + .003, -.0045, low + .102), mat, tint)
+            else:
+                sh.quad((left, -.004, low), (left + .008, -.004, low), (left + .008 + lean, -.004, low + .12), (left + lean, -.004, low + .128), mat, tint)
+
+
+def puddle(sh, x, y, wide, deep, tint=(.075, .007, .006)):
+    ring = [(x + wide * math.cos(a) * (1 + .16 * math.sin(a * 3 + x) + .07 * math.sin(a * 7)), y + deep * math.sin(a) * (1 + .14 * math.sin(a * 4 + 1)), .0022) for a in (math.tau * i / 26 for i in range(26))]
+    sh.soft([ring, [(x, y, .003)] * 26], 'enamel', True, tint)
+
+
+def footprint(sh, x, y, turn, left, tint=(.16, .11, .10)):
     """A bare, wet foot, longer than it should be."""
     k = -1 if left else 1
     with sh.placed(x, y, .0025, turn):
         def spot(px, py, wide, deep, sides=9):
             ring = [(px + wide * math.cos(math.tau * i / sides), py + deep * math.sin(math.tau * i / sides), 0) for i in range(sides)]
-            sh.soft([ring, [(px, py, 0)] * sides], 'leather', True, (.16, .11, .10))
+            sh.soft([ring, [(px, py, 0)] * sides], 'leather', True, tint)
         spot(0, .12, .030, .045)
         spot(k * .012, .02, .022, .08)
         spot(0, -.08, .045, .05)

@@ -10,12 +10,13 @@ import bpy
 from mathutils import Vector
 
 from house import plan, solids
-from kit.shapes import Shape, aim, empty, wrinkle
+from kit.shapes import TILES, Shape, aim, empty, wrinkle
 
 HALF_WALL, OUTER_WALL = .1, .3
 NIGHT = 'Night'                                          # name of the group of light that comes in through the windows
 POWER = 1.9                                              # of all lamps
 BARE = {'brick', 'concrete', 'planks'}
+DIRT = {'brick': 1.0, 'concrete': .9, 'planks': .7, 'plaster': .6, 'tile_wall': .45}      # how much of it these walls show
 
 
 class Wall:
@@ -80,7 +81,7 @@ class Space:
             with sh.placed(*wall.frame()), self.things.placed(*wall.frame()):
                 self._trim(wall)
                 for door in wall.doors:
-                    self._doorway(door)
+                    self._doorway(door, wall.length)
             for window in wall.windows:
                 self._window(wall, window)
 
@@ -103,7 +104,7 @@ class Space:
 
     def _wall(self, wall):
         """The surface around all openings, in strips."""
-        sh, mat, slopes = self.paper, self.room.walls, self.room.floor == plan.ATTIC and wall.side in 'EW'
+        slopes = self.room.floor == plan.ATTIC and wall.side in 'EW'
 
         def top(s):
             return self.room.ceiling_at(wall.end - s if wall.turned else wall.start + s) if slopes else self.room.ceiling_at(wall.place) if self.room.floor == plan.ATTIC else self.room.height
@@ -115,16 +116,37 @@ class Space:
             z = 0.0
             for _, _, low, high in sorted((hole for hole in wall.holes if hole[0] <= a and b <= hole[1]), key=lambda hole: hole[2]):
                 if low > z:
-                    sh.quad((a, 0, z), (b, 0, z), (b, 0, low), (a, 0, low), mat)
+                    self._surface(a, b, z, low, low)
                 z = high
             if z < min(top(a), top(b)) - .001:
-                sh.quad((a, 0, z), (b, 0, z), (b, 0, top(b)), (a, 0, top(a)), mat)
+                self._surface(a, b, z, top(a), top(b))
+
+    def _surface(self, a, b, low, high, high_b):
+        """A piece of wall. Bare ones are damp at the floor, sooty below the ceiling and never of one colour."""
+        sh, mat = self.paper, self.room.walls
+        if mat not in DIRT:
+            sh.quad((a, 0, low), (b, 0, low), (b, 0, high_b), (a, 0, high), mat)
+            return
+        across, up = max(1, round((b - a) / .55)), max(1, round((high - low) / .3))
+        metres, ceiling, rows, dirt, places = TILES[mat]['metres'], 3.2 if self.room.floor == plan.ATTIC else self.room.height, [], [], []
+        for i in range(up + 1):
+            for j in range(across + 1):
+                s = a + (b - a) * j / across
+                z = low + (high + (high_b - high) * j / across - low) * i / up
+                spot = sh.frame @ Vector((s, 0, z))
+                stain = .60 * wrinkle(spot.x * .55 + spot.y * .7, z * .8, 3) + .50 * math.exp(-z / .22) + .34 * math.exp((z - ceiling) / .3)
+                rows.append((s, 0, z))
+                dirt.append(1.10 - DIRT[mat] * stain)
+                places.append((s / metres, z / metres))
+        wide = across + 1
+        sh.soft([rows[i:i + wide] for i in range(0, len(rows), wide)], mat, places=[places[i:i + wide] for i in range(0, len(rows), wide)], dirt=dirt)
 
     def _trim(self, wall):
         """Skirting, panels and cornice between the doors."""
         room, sh, mat = self.room, self.things, self.room.trim
         if not mat:
             return
+        off = .001 if wall.side in 'NS' else 0                # where two walls meet, neither lies in the other's plane, or both flicker
         doors = sorted((a - .12, b + .12) for a, b, low, *_ in wall.doors + wall.gaps if low < .1)
         edges = [0, *(edge for door in doors for edge in door), wall.length]
         for a, b in zip(edges[::2], edges[1::2]):
@@ -132,7 +154,7 @@ class Space:
                 continue
 
             def strip(depth, low, high, bevel=.006, start=a, end=b):
-                sh.box(start, -depth, low, end, 0, high, mat, bevel, skip='+y')
+                sh.box(start, -depth, low - off, end, 0, high - off, mat, bevel, skip='+y')
             strip(.024, 0, .17)
             strip(.034, .17, .19)
             if room.panels:
@@ -145,9 +167,8 @@ class Space:
                 for start, end, top in below:                # no rail runs across a window
                     self._panels(start, end, top)
         if room.floor != plan.ATTIC and not any(gap[3] >= room.height - .1 for gap in wall.gaps):
-            strip = sh.box
-            strip(0, -.05, room.height - .13, wall.length, 0, room.height - .04, mat, .02, skip='+y+z')
-            strip(0, -.09, room.height - .045, wall.length, 0, room.height, mat, .012, skip='+y+z')
+            sh.box(0, -.05, room.height - .13 - off, wall.length, 0, room.height - .04, mat, .02, skip='+y+z')
+            sh.box(0, -.09, room.height - .045 - off, wall.length, 0, room.height, mat, .012, skip='+y+z')
 
     def _panels(self, a, b, top):
         if b - a < .05 or top < .25:
@@ -161,7 +182,7 @@ class Space:
         for i in range(count if top > .4 else 0):
             sh.box(a + i * step + .085, -.017, .235, a + (i + 1) * step - .085, 0, top - .045, mat, .010, skip='+y')
 
-    def _doorway(self, door):
+    def _doorway(self, door, length):
         """Lining of the opening as deep as half the wall, and a frame around it."""
         a, b, _, top, depth, way = door
         room, sh = self.room, self.things
@@ -176,11 +197,14 @@ class Space:
             return
         mat, wide = room.trim or 'wood', .12 if top > 1.5 else .07
         for low, high in ((a - wide, a), (b, b + wide)):
+            low, high = max(low, 0), min(high, length)       # in a corner there is no room for it
+            if high - low < .07:
+                continue
             sh.box(low, -.03, 0, high, 0, top, mat, .010, skip='+y')          # narrower bevels than a pixel catch lamps as broken lines
             sh.box(low + .03, -.04, .22, high - .03, -.03, top, mat, 0, skip='+y')
             sh.box(low - .01, -.045, 0, high + .01, 0, .21, mat, .010, skip='+y')
-        sh.box(a - wide - .02, -.035, top, b + wide + .02, 0, top + .14, mat, .010, skip='+y')
-        sh.box(a - wide - .06, -.075, top + .14, b + wide + .06, 0, top + .175, mat, .01, skip='+y')
+        for more, deep, low, high in ((.02, .035, 0, .14), (.06, .075, .14, .175)):
+            sh.box(max(a - wide - more, .001), -deep, top + low, min(b + wide + more, length - .001), 0, top + high, mat, .010, skip='+y')
 
     def _window(self, wall, window):
         a, b, low, high = window
@@ -193,14 +217,14 @@ class Space:
             sh.box(a - .15, -.10, low - .05, b + .15, 0, low - .015, mat, .01, skip='+y')
             sh.box(a - .12, -.03, low - .14, b + .12, 0, low - .05, mat, skip='+y')
             for start, end in ((a - .02, a + .03), (b - .03, b + .02)):
-                sh.box(start, 0, low - .02, end, depth, high, mat, 0, tint=.5)      # the moon is near: they would be pure white
+                sh.box(start, 0, low - .02, end, depth, high, mat, 0, tint=.2)      # the moon is near: they would be pure white
             for start, end in ((low - .02, low + .03), (high - .03, high + .02)):
-                sh.box(a, 0, start, b, depth, end, mat, 0, tint=.5)
+                sh.box(a + .03, 0, start, b - .03, depth, end, mat, 0, tint=.2)
             middle, half = (a + b) / 2, (low + high) / 2
-            sh.box(a + .03, .06, half - .025, b - .03, .11, half + .025, mat, 0, tint=.65)
-            sh.box(middle - .013, .075, low + .03, middle + .013, .10, high - .03, mat, 0, tint=.65)
+            sh.box(a + .03, .06, half - .025, b - .03, .11, half + .025, mat, 0, tint=.22)
+            sh.box(middle - .013, .075, low + .03, middle + .013, .10, high - .03, mat, 0, tint=.22)
             for z in ((low + half) / 2, (half + high) / 2):
-                sh.box(a + .03, .075, z - .012, b - .03, .10, z + .012, mat, 0, tint=.65)
+                sh.box(a + .03, .075, z - .012, b - .03, .10, z + .012, mat, 0, tint=.22)
         sky = Shape(f'{self.name}Sky{len(self.night)}', self.node)
         bow = [(math.cos(math.pi * i / 12), math.sin(math.pi * i / 12)) for i in range(12, -1, -1)]      # around the window: one may look out from the side
         wide, deep = (b - a) / 2 + .9, .7 + .05 * len(self.night)

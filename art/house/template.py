@@ -160,8 +160,11 @@ def shell(out, floor):
     inside = solids.open_floor(floor)
     holes = solids.cells(plan.HOLES.get(floor, []))
     out.open('Floor' + name, f' layer="{GEOMETRY}" tag="Ground"')
-    for x0, y0, x1, y1 in solids.rectangles(inside & ~holes):
+    broken = plan.BROKEN.get(floor, [])
+    for x0, y0, x1, y1 in solids.rectangles(inside & ~holes & ~solids.cells(broken)):
         out.box((x0, y0, floor - plan.SLAB), (x1, y1, floor))
+    for x0, y0, x1, y1 in broken:                            # what else falls there falls through
+        out.box((x0, y0, floor - plan.SLAB), (x1, y1, floor), WALKERS_ONLY)
     for flight in plan.STAIRS:
         if flight.low == floor:
             for i in range(flight.steps):

@@ -201,10 +201,11 @@ class Shape:
         self.flat_places += [((p - corners[0]).dot(right), (p - corners[0]).dot(ahead)) for p in corners]
         return self
 
-    def soft(self, rows, mat, closed=False, tint=1.0, places=None, M=None):
+    def soft(self, rows, mat, closed=False, tint=1.0, places=None, M=None, dirt=None):
         """A smooth sheet through a grid of points. It is seen from the side on which rows run up and columns to the right.
 
         closed joins the last column to the first. places: tile coordinates of each point, one more a row when closed.
+        dirt: what is left of the tint at each point, row by row.
         """
         M = self.frame @ M if M else self.frame
         rows = [[M @ Vector(point) for point in row] for row in rows]
@@ -243,8 +244,8 @@ class Shape:
                 self.face_charts.append(chart)
                 self.tile_places += [places[spots[k][0]][spots[k][1]] for k in kept]
                 self.flat_places += [(spots[k][1] * step, along[spots[k][0]]) for k in kept]
-        for point, normal in zip(points, normals):
-            self._vertex(point, normal.normalized() if normal.length else (0, 0, 1), tint)
+        for point, normal, clean in zip(points, normals, dirt or [1] * len(points)):
+            self._vertex(point, normal.normalized() if normal.length else (0, 0, 1), times(tint, clean))
         return self
 
     def turned(self, x, y, profile, mat='wood', sides=12, tint=1.0, M=None):

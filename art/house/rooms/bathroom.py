@@ -1,5 +1,6 @@
 import math
 
+from house import plan
 from house.furniture import hanging_lamp, jars, shelf
 from house.relics import footprint
 from kit.shapes import aim
@@ -20,13 +21,22 @@ def furnish(room):
     with room.against('W', 9.95, 0, .06) as sh:              # pipes
         for x in (.02, .1):
             sh.tube([(x, -.02, 0), (x, -.02, 2.8)], .02, 'rust', 8)
-
-
+    soaked(room)
     with room.against('N', 3.9):
         shelf(room, .7, 1.3, .26, 4, 'paint', jars)
     for i in range(11):                                      # somebody got out of the tub
         t = i / 10
         footprint(room.things, 3.2 + t * 3.8, 12.0 - t * .35 + (.09 if i % 2 else -.09), 85 + 7 * math.sin(i * 2), i % 2)
+
+
+def soaked(room):
+    """The ceiling around the loft's hole; what fills it is a thing of the game and falls."""
+    x0, y0, x1, y1 = plan.BROKEN[plan.ATTIC][0]
+    x, y, reach, z = (x0 + x1) / 2, (y0 + y1) / 2, 1.3, room.room.height - .003
+    low, high = (x - reach, max(y - reach, room.room.area[1])), (x + reach, y + reach)
+    for a, b, c, d in ((low[0], low[1], high[0], y0), (low[0], y1, high[0], high[1]), (low[0], y0, x0, y1), (x1, y0, high[0], y1)):
+        rows = [[(a, d, z), (c, d, z)], [(a, b, z), (c, b, z)]]
+        room.shell.soft(rows, 'ceiling_stain', places=[[(.5 + (px - x) / 2 / reach, .5 + (py - y) / 2 / reach) for px, py, _ in row] for row in rows])
 
 
 def curtain(sh):

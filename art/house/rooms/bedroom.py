@@ -1,15 +1,19 @@
 from house.furniture import bed, chair, lamp, picture, rug, table, wardrobe
+from house.relics import tally
 
 
 def furnish(room):
     with room.against('N', 5.6):
         bed(room)
+    with room.against('N', 5.4) as sh:                       # who slept here before: nobody has counted further than five
+        tally(sh, -.16, 1.62, (5, 3, 4), .16)
+        tally(sh, .06, 1.60, (2, 5, 5), .16)
     with room.against('N', 4.72, out=.24):                   # the note and the flashlight lie here
         table(room, .48, .42, .6)
         with room.at(.08, .06, .6):
             lamp(room, 'BedroomLamp', 15, .68)
     with room.against('S', 6.6):
-        wardrobe(room, 1.3, 2.0, .58, 38)
+        wardrobe(room, 1.3, 2.0, .58, 38, torn=True)         # or it would hide the door from who hides in it
     with room.at(3.5, 4.3, 0, 8):
         rug(room, 2.0, 1.0)
     with room.at(2.75, 5.3, 0, 150):

@@ -5,11 +5,13 @@ from house.furniture import chair, chandelier, lamp, picture, rug, table
 def furnish(room):
     stairs.steps(room, 'AtticStairs', 'planks', 'planks')
     stairs.underside(room, 'AtticStairs')
-    stairs.well(room, 7.6, 5.4, 8.8, 10.2, 3.0, 6.4, 'paper_green', 'EW')
-    room.shell.quad((7.6, 10.22, 2.8), (8.8, 10.22, 2.8), (8.8, 9.78, 2.8), (7.6, 9.78, 2.8), room.room.ceiling)       # between the flight's head and the ceiling
+    stairs.well(room, 7.6, 5.4, 8.8, 10.2, 3.0, 6.4, 'plaster', 'EW')       # one looks along these walls: a pattern would smear
+    room.shell.quad((7.6, 10.2, 2.8), (8.8, 10.2, 2.8), (8.8, 9.78, 2.8), (7.6, 9.78, 2.8), room.room.ceiling)       # between the flight's head and the ceiling
     stairs.slab_edge(room, (7.6, 5.5, 8.8, 10.1), 0, 'wood', 'S')
     for y in (5.40, 10.20):                                  # where the ceiling ends at the well
-        room.things.box(7.6, y - .035, 2.68, 9.0, y + .035, 2.81, 'wood', .012, skip='+z')
+        room.things.box(7.6, y - .035, 2.68, 8.998, y + .035, 2.81, 'wood', .012, skip='+z')
+        room.things.box(7.6, y - .04, 0, 7.622, y + .04, 2.68, 'wood', .006, skip='-x')
+    room.things.box(7.6, 5.4, -.34, 7.624, 10.2, -.27, 'wood', .006, skip='-x')       # the hall's wallpaper ends here
     stairs.slab_edge(room, (9.2, 2.0, 12.2, 4.2), 0, 'wood')
     stairs.railing(room, 9.2, 2.0, 9.2, 4.2)
     stairs.railing(room, 9.2, 4.2, 10.1, 4.2)                # broken in the middle: the way to jump

@@ -1,5 +1,6 @@
 from house import stairs
-from house.furniture import clock, coat, lamp, picture, rug, sconce, table
+from house.furniture import clock, coat, lamp, picture, rug, sconce, suitcase, table
+from house.relics import shoe
 
 
 def furnish(room):
@@ -22,6 +23,11 @@ def furnish(room):
                                          ('E', 4.6, 'portrait_widow', .55, .72), ('W', 4.95, 'portrait_boy', .36, .46)):
         with room.against(side, along, 1.75):
             picture(room, mat, wide, high)
+    with room.at(8.75, 2.24, 0, 176):                        # they had packed, and got as far as this
+        suitcase(room, .62, .42, (.30, .17, .09))
+    with room.at(9.36, 2.34, 0, 158):
+        suitcase(room, .46, .32, (.16, .07, .06))
+    shoe(room.things, 9.15, 2.78, 0, 38)
     with room.against('W', 2.3) as sh:                       # coats by the door
         sh.box(-.45, -.03, 1.55, .45, 0, 1.65, 'wood')
         for i in range(4):

@@ -1,7 +1,7 @@
 import math
 
 from house.furniture import chair, crate, table
-from house.relics import bone, doll, hung, skull
+from house.relics import bone, doll, hung, skull, tally
 from house.rooms.cellar import arch, hanging_lantern
 from kit.shapes import aim
 
@@ -18,11 +18,9 @@ def furnish(room):
             bone(sh, x, y, i * 67)
         for x, y in ((.9, -.75), (-1.0, .7)):
             skull(sh, x, y)
-    with room.against('N', 18.6) as sh:                      # scratched rows of lines
-        for i in range(46):
-            x = -.9 + (i // 5) * .2 + (i % 5) * .025
-            z = 1.1 + .12 * math.sin(i // 5 * 2)
-            sh.quad((x, -.004, z), (x + .006, -.004, z), (x + .012, -.004, z + .15), (x + .004, -.004, z + .16), 'linen', 1.2)
+    with room.against('N', 18.6) as sh:
+        for i in range(6):
+            tally(sh, -.9 + i * .24, 1.55 + .05 * math.sin(i * 2), (5, 5, 5, 5 if i < 5 else 2))
     tea_party(room)
     for x, y, turn in ((13.0, 5.1, 0), (13.65, 5.15, 12)):
         with room.at(x, y, 0, turn):

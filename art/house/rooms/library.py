@@ -1,4 +1,6 @@
 from house.furniture import armchair, bookcase, lamp, litter, papers, picture, pile_of_books, rug, sconce, table
+from house.relics import doll
+from kit.shapes import aim
 
 
 def furnish(room):
@@ -35,6 +37,13 @@ def furnish(room):
         sconce(room, 'LibrarySconce', 15)
     with room.against('N', 14.55, 1.75):
         picture(room, 'portrait_man', .6, .8)
+    with room.against('N', 15.0) as sh:                      # a child has built a house of books, and somebody still lives there
+        for x, y, count in ((-.34, -.11, 8), (.34, -.11, 8), (-.34, -.31, 8), (.35, -.32, 8)):
+            pile_of_books(sh, x, y, 0, count)
+        for side in (-1, 1):                                 # a cloth is its roof
+            sh.box(0, -.46, -.004, .52, -.01, .004, 'linen', .002, tint=(.34, .07, .06), M=aim(0, 0, .47) @ aim(turn=90 - side * 68, axis='Y'))
+        doll(sh, .01, -.36, .004, 6, 0, 1.0)
+        room.solid(-.46, -.46, 0, .46, 0, .3)
     with room.at(13.3, 4.4) as sh:
         papers(sh, 0, 0, 0, 5)
         litter(sh, .3, -.5, .8, 7, 2)

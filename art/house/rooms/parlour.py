@@ -1,6 +1,7 @@
 import math
 
 from house.furniture import armchair, lamp, picture, rug, table, wardrobe
+from house.relics import doll
 from kit.shapes import aim
 
 
@@ -9,6 +10,8 @@ def furnish(room):
         rug(room, 2.6, 2.0)
     with room.at(5.55, 4.8, 0, -90):
         armchair(room, (.30, .055, .05), 1.9)
+        for x, turn, number in ((.02, -5, 2), (.52, 9, 4)):  # they wait for the fire, and keep a seat free
+            doll(room.things, x, -.38, .475, turn, number, 1.45)
     with room.at(3.6, 2.95, 0, 155):
         armchair(room, (.30, .055, .05))
     with room.at(4.0, 4.8):

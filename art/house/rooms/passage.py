@@ -6,8 +6,8 @@ from kit.shapes import aim
 
 
 def furnish(room):
-    with room.against('W', 10.95):
-        shelf(room, .9, 1.9, .32, 5, goods=jars)
+    with room.against('W', 10.85):                           # between two doors
+        shelf(room, .8, 1.9, .32, 5, goods=jars)
     with room.against('N', 8.6):
         shelf(room, 1.2, 1.7, .38, 4, 'planks', goods=boxes)
     with room.against('N', 11.3, out=.28):

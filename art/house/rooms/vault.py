@@ -1,6 +1,10 @@
+import math
+
 from house import stairs
 from house.furniture import barrel, boxes, crate, shelf
+from house.relics import doll
 from house.rooms.cellar import arch, hanging_lantern
+from kit.shapes import aim, wrinkle
 
 
 def furnish(room):
@@ -18,6 +22,7 @@ def furnish(room):
         barrel(room, .8, .28)
     with room.at(10.9, 3.1, 2.7):
         hanging_lantern(room, 'VaultLantern', 24)
+    grave(room)
 
 
 def main_underside(room):
@@ -27,3 +32,21 @@ def main_underside(room):
     sh.quad((7.6, 10.22, z + high - .28), (8.8, 10.22, z + high - .28), (8.8, end, z + high - .28), (7.6, end, z + high - .28), 'planks', .8)
     sh.quad((7.6, end, z + high - .28), (8.8, end, z + high - .28), (8.8, flight.foot, z - .28), (7.6, flight.foot, z - .28), 'planks', .8)
     sh.quad((8.8, end, z), (8.8, flight.foot + .3, z), (8.8, flight.foot + .3, z - .06), (8.8, end, z + high - .28), 'planks', .8)      # back of the panels
+
+
+def grave(room):
+    """The slabs were lifted for it. It is too small."""
+    with room.at(10.05, 2.78, 0, 3) as sh:
+        rows = []
+        for r in (1, .93, .82, .66, .45, .22, 0):            # a mound
+            rows.append([(.60 * r * math.cos(a) * (1 + .05 * math.sin(a * 5)), .33 * r * math.sin(a) * (1 + .07 * math.sin(a * 4 + 1)),
+                          .20 * (1 - r * r) ** .8 + (.05 * wrinkle(r * 3 * math.cos(a), r * 3 * math.sin(a)) if 0 < r < 1 else 0)) for a in (math.tau * i / 28 for i in range(28))])
+        sh.soft(rows, 'concrete', True, (.50, .34, .24))
+        for low, high, turn in (((-.014, -.012, 0), (.014, .012, .52), 5), ((-.13, -.024, .34), (.13, -.008, .37), -4)):        # a cross of laths
+            sh.box(*low, *high, 'timber', .002, M=aim(-.62, .02, 0) @ aim(turn=turn, axis='Y'))
+        doll(sh, .26, .02, .16, 200, 1, .95)
+    with room.against('S', 10.40) as sh:                     # slabs and the spade lean on the wall
+        for i, x in enumerate((0, .10)):
+            sh.box(-.24, -.035, 0, .24, 0, .40 + .05 * i, 'flagstone', .008, M=aim(x, -.10 - .045 * i, 0) @ aim(turn=-12, axis='X'))
+        sh.tube([(.46, -.24, .20), (.52, -.03, 1.12)], .015, 'timber', 7)
+        sh.box(-.10, -.008, -.24, .10, .008, .02, 'steel', .004, tint=.4, M=aim(.455, -.245, .23) @ aim(turn=-13, axis='X'))

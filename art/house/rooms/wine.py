@@ -1,4 +1,7 @@
+import math
+
 from house.furniture import barrel, crate, table
+from house.relics import footprint, puddle
 from house.rooms.cellar import hanging_lantern
 from kit.shapes import aim
 
@@ -20,6 +23,9 @@ def furnish(room):
         for y in (-.85, -.3):
             sh.box(-1.1, y - .06, 0, 1.1, y + .06, .2, 'planks', .008, tint=.7)
         room.solid(-1.1, -1.05, 0, 1.1, 0, 1.1)
+    puddle(room.things, 5.05, 5.58, .36, .27)                # what is in there isn't wine
+    for i in range(6):
+        footprint(room.things, 4.78 - i * .33, 5.46 + (.08 if i % 2 else -.08) + .03 * i, -93 + 6 * math.sin(i * 2), i % 2, (.17 - .02 * i, .014, .012))
     with room.at(4.5, 4.4) as sh:
         table(room, .9, .6, .74, 'planks')
         bottle(sh, .2, .1, .74)

@@ -73,7 +73,7 @@ def electric_bench():
         for x, side in ((-.62, -1), (.62, 1)):               # two columns with coils
             s.turned(x, -.22, [(.08, high), (.08, high + .02), (.03, high + .03), (.03, high + .34)], 'wood', 16, .7)
             s.tube([(x + .036 * math.cos(a), -.22 + .036 * math.sin(a),
-                     high + .05 + a * .0022) for a in (i * math.tau / 12 for i in range(12 * 18 + 1))], .0042, 'copper', 5, 1.1)
+                     high + .05 + a * .0022) for a in (i * math.tau / 7 for i in range(7 * 18 + 1))], .0042, 'copper', 3, 1.1)
             ball(s, x, -.22, high + .40, .055, .055, .055, 'brass', 0, 1, 9)
             s.tube([(x, -.18, high + .02), (x - side * .12, -.10, high + .015), (x - side * .25, -.16, high + .02)], .007, 'rubber', 6)
         s.box(-.20, -.10, high, .20, -.02, high + .24, 'steel', .006, tint=.7)

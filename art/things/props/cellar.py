@@ -309,6 +309,7 @@ def rotten_floor():
                 length = .07 + .05 * math.sin(i * 2.3 + side)
                 s.box(x - .072, side * (deep + .03), -.018, x + .066, side * (deep - length), .006, 'planks', .003, tint=.6)
                 s.box(x - .030, side * (deep - length), -.016, x + .012, side * (deep - length - .05 - .02 * (i % 3)), .002, 'planks', 0, tint=.8)
+    with part('Laths') as s:                                 # apart, since only the rim is solid: what one throws there falls through
         for y in (-.17, .19):                                # joists go on through it
             s.box(-wide, y - .035, -.20, wide, y + .035, -.04, 'planks', .004, '+x-x', .45)
         for i in range(13):                                  # laths below, some snapped
@@ -320,10 +321,13 @@ def rotten_floor():
             x, y = max(-wide, min(wide, .80 * math.cos(a))), max(-deep, min(deep, .74 * math.sin(a)))
             s.box(-.06, -.05, 0, .07, .06, .012, 'plaster_ceiling', .002, tint=.9, M=aim(x, y, -thick + .022, i * 47) @ aim(turn=14 * math.sin(i * 3), axis='X'))
     with part('Plaster', at=(0, 0, -thick - .003)) as s:
-        edge = [((.86 + .07 * math.sin(i * 2.7)) * math.cos(-i * math.tau / 30), (.84 + .06 * math.sin(i * 1.9)) * math.sin(-i * math.tau / 30)) for i in range(30)]
-        places = [[(.5 + x * share / 2.7, .5 + y * share / 2.7) for x, y in (*edge, edge[0])] for share in (1, 0)]
-        s.soft([[(x, y, 0) for x, y in edge], [(0, 0, -.035)] * 30], 'ceiling_stain', True, .84, places)      # swollen with water
-        s.tube([(0, 0, -.03), (.012, .005, -.10), (.004, 0, -.30), (.008, 0, -.46)], [.022, .011, .006, .002], 'plaster_ceiling', 6, .8)     # its lime drips
+        def box_like(value): return math.copysign(abs(value) ** .4, value)
+        edge = [((.625 + .012 * math.sin(i * 2.7)) * box_like(math.cos(-i * math.tau / 32)), (.575 + .012 * math.sin(i * 4.1)) * box_like(math.sin(-i * math.tau / 32))) for i in range(32)]
+        rings = ((1, .004), (.97, -.010), (.8, -.040), (.5, -.075), (.2, -.092), (0, -.095))
+        places = [[(.5 + x * share / 2.6, .5 + y * share / 2.6) for x, y in (*edge, edge[0])] for share, _ in rings]      # goes on where the ceiling's stain ends
+        s.soft([[(x * share, y * share, z) for x, y in edge] for share, z in rings], 'ceiling_stain', True, .52, places)      # swollen with water, and torn off around it
+        s.tube([(x * 1.004, y * 1.004, -.001) for x, y in (*edge, edge[0])], .0055, 'coal', 3)
+        s.tube([(0, 0, -.09), (.012, .005, -.13), (.004, 0, -.24)], [.026, .011, .002], 'plaster_ceiling', 6, .5)     # its lime drips
     with part('Dark', at=(0, 0, -.16)) as s:                  # nothing shines up between the boards
         s.quad((-wide, -deep, 0), (wide, -deep, 0), (wide, deep, 0), (-wide, deep, 0), 'coal')
     planks = {}

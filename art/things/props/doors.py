@@ -2,7 +2,7 @@
 from kit.shapes import aim
 from things.making import REST, clip, model, part, sounds, spot, state, turn
 
-WIDE, THICK = .96, .042
+WIDE, THICK = .996, .042                                 # as wide as its frame, or light shines in around it
 
 
 def fitted(s, side):
@@ -26,7 +26,7 @@ def hinges(s, high):
 @model('Door/mdDoor', mat='wood')
 @model('Door/mdDoorPaint', mat='paint')
 @model('Door/mdDoorGreen', mat='paint_green')
-def panelled(mat, high=2.17):
+def panelled(mat, high=2.194):
     with part('Leaf', at=(0, WIDE / 2, 0)) as s:
         half, stile = THICK / 2, .115
         cross = [(.012, .22), (.86, .15), (high - .13, .13)]
@@ -48,8 +48,8 @@ def panelled(mat, high=2.17):
     movement()
 
 
-@model('Door/mdDoorCellar', high=2.17)
-@model('Door/mdDoorLoft', high=1.92)
+@model('Door/mdDoorCellar', high=2.194)
+@model('Door/mdDoorLoft', high=1.944)
 def planked(high):
     with part('Leaf', at=(0, WIDE / 2, 0)) as s:
         half, count = .016, 6

@@ -89,7 +89,7 @@ def link(s, x, y, z, flat, size=.034, mat='rust', lean=0):
         t = math.tau * i / 8
         u, v = math.cos(t) * a, math.sin(t) * b
         points.append((u, v if flat else 0, 0 if flat else v))
-    s.tube(points, size * .115, mat, 5, capped=False, M=aim(x, y, z) @ aim(turn=lean, axis='Y'))
+    s.tube(points, size * .115, mat, 4, capped=False, M=aim(x, y, z) @ aim(turn=lean, axis='Y'))
 
 
 @model('Chain/mdChain')

@@ -30,7 +30,7 @@ def clown():
         s.tube([(-.01, 0, 0), (.035, 0, 0), (.038, 0, -.005), (.040, 0, -.055), (.043, 0, -.058)], .0045, 'steel', 7)
         s.turned(0, 0, [(0, 0), (.008, .002), (.010, .018), (.007, .034), (0, .036)], 'wood', 10, M=aim(.040, 0, -.057) @ aim(turn=90, axis='Y'))
     with part('Spring', at=(0, -.15, .012)) as s:
-        coil = [(.062 * math.cos(a), .062 * math.sin(a), a * .0040) for a in (i * math.tau / 12 for i in range(12 * 6 + 1))]
+        coil = [(.062 * math.cos(a), .062 * math.sin(a), a * .0040) for a in (i * math.tau / 9 for i in range(9 * 6 + 1))]
         s.tube(coil, .0045, 'steel', 5)
     with part('Clown', at=(0, -.15, .17)) as s:
         for i in range(12):                                  # ruff

@@ -167,11 +167,33 @@ public class Animator : SceneComponent
                 if (_controller!.Params[condition.Param].Kind == ParamKind.Trigger) _values[condition.Param] = 0;
             }
             _way = way;
-            _next = new Playhead(way.To);
             _blendTime = 0;
             foreach (var (_, slot) in Bound(way.To)) slot.Hold();
+            _next = new Playhead(way.To, TurnsBack(way) ? NearestTo(way.To) : 0);
             return;
         }
+    }
+
+    /// <summary>Whether a thing is called back half-way, as a door that is shut while it still opens.</summary>
+    private bool TurnsBack(StateWay way) => GameTime && way.Seconds == 0 && !way.To.Loop && way.To != _current.Clip && !_current.Ended && _current.Time > 0;
+
+    /// <summary>The share of a clip at which it comes nearest to how all stands now.</summary>
+    private double NearestTo(ClipState state)
+    {
+        const int Steps = 24;
+        var (best, step) = (0.0, 1.0 / Steps);
+        for (var pass = 0; pass < 2; pass++, step /= Steps)
+        {
+            var (middle, least) = (best, float.MaxValue);
+            for (var i = pass == 0 ? 0 : -Steps; i <= Steps; i++)
+            {
+                var at = Math.Clamp(middle + i * step, 0, 1);
+                var gap = 0f;
+                foreach (var (track, slot) in Bound(state)) gap += track.Gap(slot, (float)at * state.Length);
+                if (gap < least - 1e-6f) (best, least) = (at, gap);
+            }
+        }
+        return best;
     }
 
     private bool Open(StateWay way)

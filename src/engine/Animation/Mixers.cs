@@ -15,5 +15,15 @@ internal static class Mixers
         (Rgba a, Rgba b, float t) => Rgba.Lerp(a, b, t),
     }.ToDictionary(mixer => mixer.Method.ReturnType);
 
+    /// <summary>How far two values lie apart, for what moves in the house: metres, half turns and the like.</summary>
+    private static readonly Dictionary<Type, Delegate> Gaps = new Delegate[]
+    {
+        (float a, float b) => MathF.Abs(a - b),
+        (Vector3 a, Vector3 b) => Vector3.Distance(a, b),
+        (Quaternion a, Quaternion b) => 1 - MathF.Abs(Quaternion.Dot(a, b)),
+    }.ToDictionary(gap => gap.Method.GetParameters()[^1].ParameterType);
+
+    public static Func<T, T, float>? GapOf<T>() => Gaps.GetValueOrDefault(typeof(T)) as Func<T, T, float>;
+
     public static Func<T, T, float, T>? Of<T>() => Known.GetValueOrDefault(typeof(T)) as Func<T, T, float, T>;
 }

@@ -1,13 +1,14 @@
 namespace Engine;
 
 /// <summary>Where a state stands in its clip, and which of its events come next.</summary>
-internal struct Playhead(ClipState? clip)
+/// <param name="from">Share of the clip that is skipped; its events are not.</param>
+internal struct Playhead(ClipState? clip, double from = 0)
 {
     /// <summary>Sums of frame times may miss a round number by a little, and nothing must come a frame late for it.</summary>
     public const double Rounding = 1e-6;
 
-    private double _time;
-    private int _pass, _event;
+    private double _time = from;
+    private int _pass = 0, _event = 0;
 
     public ClipState? Clip { get; } = clip;
 

@@ -15,12 +15,16 @@ internal abstract class Track(string path, string node, TrackTarget target)
 
     /// <summary>Sets the value of a time in seconds, mixed with what the slot held when a share below 1 is given.</summary>
     public abstract void Play(Slot slot, float time, float share);
+
+    /// <summary>How far the value of a time lies from the one that the slot holds.</summary>
+    public abstract float Gap(Slot slot, float time);
 }
 
 internal sealed class Track<T>(string path, string node, TrackTarget target, float[] times, T[] values, Ease[]? eases = null, bool stepped = false)
     : Track(path, node, target)
 {
     private static readonly Func<T, T, float, T>? Mix = Mixers.Of<T>();
+    private static readonly Func<T, T, float>? Apart = Mixers.GapOf<T>();
 
     public override Slot Bind(object owner) => Target.Member.Bind<T>(owner);
 
@@ -30,6 +34,8 @@ internal sealed class Track<T>(string path, string node, TrackTarget target, flo
         var value = At(time);
         typed.Set(share < 1 && Mix != null ? Mix(typed.From, value, share) : value);
     }
+
+    public override float Gap(Slot slot, float time) => Apart?.Invoke(((Slot<T>)slot).From, At(time)) ?? 0;
 
     private T At(float time)
     {

@@ -96,6 +96,27 @@ public class AnimatorTests : ContentFixture
     }
 
     [Fact]
+    public void What_is_called_back_half_way_turns_where_it_stands()
+    {
+        var door = Create();
+        Frames(60);
+        door.SetBool("Open", true);
+        Frames(35);
+        var stood = Leaf(door);
+        Assert.Equal(7, stood, 0.01f);
+        Heard(door).Clear();
+
+        door.SetBool("Open", false);
+        Host.Frame();
+        Assert.InRange(stood - Leaf(door), 0.1f, 0.3f);
+        Frames(33);
+        Assert.Empty(Heard(door));
+        Frames(2);
+        Assert.Equal(0, Leaf(door), 0.001f);
+        Assert.Equal(["end"], Heard(door));
+    }
+
+    [Fact]
     public void Events_come_once_per_pass_in_order_also_over_a_jump()
     {
         var animator = Create("""

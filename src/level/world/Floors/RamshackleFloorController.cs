@@ -4,6 +4,7 @@ namespace Noxel.Location;
 public sealed class RamshackleFloorController : StateObjectController
 {
     private const string FLOOR_MESH = "RamshackleFloorMesh";
+    private const string BOARDS = "Boards";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<RamshackleFloorController>();
 
@@ -94,9 +95,10 @@ public sealed class RamshackleFloorController : StateObjectController
 
     private IPromise PlayFixAnimation() => AnimatorTween.Create(Object).Trigger("Fix", "FixFloor");
 
-    /// <summary>The broken shape becomes solid.</summary>
+    /// <summary>The broken shape becomes solid in place of the boards: what is thrown there falls into the room below.</summary>
     private void UpdateCollider()
     {
+        if (Object.GetChildByPattern(BOARDS) is { } boards) boards.Active = false;
         if (_renderer is null || _collider is null) _logger.Warn($"No mesh for update collider on object={Object.Name}");
         else _collider.Mesh = _renderer.BakePose();
     }

@@ -14,6 +14,8 @@ public class FloorTests() : PlaceFixture("""
       <Animator controller="Test/acFloor"/>
       <BoxCollider trigger="true" center="0 0.5 0" size="1 1 1"/>
       <object name="Below"><Transform position="-2 -3.1 0"/></object>
+      <object name="Boards"><BoxCollider center="0 2 0" size="1 0.2 1"/></object>
+      <object name="Ball"><Transform position="0 2.5 0"/><SphereCollider radius="0.05"/><Body/></object>
     </object>
     <object name="pfPlank"><FloorRepairingBoardModel objectId="pfPlank" toolUseState="toolApplied" toolType="board" toolId="pfPlankTool"/></object>
     """)
@@ -56,10 +58,15 @@ public class FloorTests() : PlaceFixture("""
     public void A_rotten_floor_throws_the_player_down_until_it_is_mended()
     {
         var floor = Thing<RamshackleFloorController>("pfFloor");
+        var ball = floor.Object.RequireChildRecursive("Ball").Transform;
+        Frames(100);
+        Assert.Equal(5.25f, ball.Position.Y, 0.05f);
         Step();
         Assert.True(floor.TargetLocked);
         Arrive(new Vector3(9, 0, 2));
         Assert.Equal((true, ObjectState.FLOOR_BROKEN), (floor.FloorBroken, floor.ObjectState));
+        Frames(50);
+        Assert.True(ball.Position.Y < 4, "What lay on the boards hangs in the air");
         Step();
         Arrive(new Vector3(9, 0, 2));
 

@@ -87,8 +87,8 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
             var before = thing.Object.InChildren<Renderer>()?.Bounds.Center + thing.Transform.Forward * 0.2f;
             return before is { } point && thing.Object.InParents<RoomShape>() is { } own && !own.Contains(point) && rooms.Exists(room => room.Contains(point));
         });
-        // Nobody looks at the water from below, and the rotten floor is an opening itself.
-        Assert.Equal(["pfWater", "pfRottenFloor"], elsewhere.Select(thing => thing.Name));
+        // Nobody looks at the water from below.
+        Assert.Equal(["pfWater"], elsewhere.Select(thing => thing.Name));
     }
 
     [Fact]
