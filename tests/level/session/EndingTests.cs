@@ -93,7 +93,8 @@ public sealed class EndingTests : SavedGameRun
         PressEscape();
         Assert.True(Get<DialogManager>().HasDialog<BuyLifeDialog>());
         Run.Click("PriceButton");
-        Run.WaitFor(() => World.Player is { AnimationPlaying: true });
+        // The dead player's last scene may still be going on.
+        Run.WaitFor(() => Get<SessionRepository>().Get()!.IsUsedBonusLives() && World.Player is { AnimationPlaying: true });
         Run.Frames(20);
         End(closed);
         Assert.Equal("The last day · Normal", Offered);
