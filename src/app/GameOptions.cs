@@ -5,7 +5,7 @@ namespace Noxel.Program;
 /// <summary>How the game is started from the command line. What it doesn't know goes to the server it starts.</summary>
 internal sealed record GameOptions
 {
-    public const string Usage = """
+    public const string Usage = $"""
         Without any option the game just starts.
 
           --help                   show this
@@ -13,17 +13,7 @@ internal sealed record GameOptions
           --server <address>       play on a server that runs already; its data lie in the folder "server" of <folder>
           --walk                   look through the house without the game
         Options of the server that the game starts:
-          --port <n>               default 9999; a free one when it is taken
-          --admin                  whoever signs in may use the developer console
-          --dev-accounts           play a social network, to try linking accounts
-          --season yearly|on|off   when the season's challenge runs
-          --store open|declines|refunds|late
-                                   play a store that takes no money
-          --adverts on|empty|broken|unpaid|late|silent
-                                   play a network of adverts
-          --protect                calls must be signed
-          --udp                    collect log records and metrics
-          --min-version <version>  send older games to the store page
+        {ServerOptions.Usage}
         """;
 
     public string DataFolder => Path.GetDirectoryName(Server.DataFolder)!;

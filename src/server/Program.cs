@@ -5,21 +5,11 @@ namespace GameServer;
 /// <summary>The server as a program of its own.</summary>
 internal static class Program
 {
-    private const string Usage = """
+    private const string Usage = $"""
         Options:
           --help                   show this
           --data <folder>          where everything is kept
-          --port <n>               default 9999; a free one when it is taken
-          --admin                  whoever signs in may use the developer console
-          --dev-accounts           play a social network, to try linking accounts
-          --season yearly|on|off   when the season's challenge runs
-          --store open|declines|refunds|late
-                                   play a store that takes no money
-          --adverts on|empty|broken|unpaid|late|silent
-                                   play a network of adverts
-          --protect                calls must be signed
-          --udp                    collect log records and metrics
-          --min-version <version>  send older games to the store page
+        {ServerOptions.Usage}
           --check-data             check the game's data and end
         """;
 

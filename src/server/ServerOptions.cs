@@ -13,6 +13,21 @@ public sealed record ServerOptions
 {
     public const int UsualPort = 9999;
 
+    /// <summary>What the game and the server of its own understand alike.</summary>
+    public const string Usage = """
+          --port <n>               default 9999; a free one when it is taken
+          --admin                  whoever signs in may use the developer console
+          --dev-accounts           play a social network, to try linking accounts
+          --season yearly|on|off   when the season's challenge runs
+          --store open|declines|refunds|late
+                                   play a store that takes no money
+          --adverts on|empty|broken|unpaid|late|silent
+                                   play a network of adverts
+          --protect                calls must be signed
+          --udp                    collect log records and metrics
+          --min-version <version>  send older games to the store page
+        """;
+
     /// <summary>The folder of everything the server keeps. Made when missing, readable by its owner only.</summary>
     public string DataFolder { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "noxel", "server");

@@ -25,7 +25,6 @@ def hinges(s, high):
 
 @model('Door/mdDoor', mat='wood')
 @model('Door/mdDoorPaint', mat='paint')
-@model('Door/mdDoorGreen', mat='paint_green')
 def panelled(mat, high=2.194):
     with part('Leaf', at=(0, WIDE / 2, 0)) as s:
         half, stile = THICK / 2, .115
