@@ -1,13 +1,26 @@
 namespace Noxel.Art;
 
-/// <summary>Writes down what the loudspeaker is given, and how loud.</summary>
+/// <summary>Writes down what the loudspeaker is given, and how loud. A tape may run along.</summary>
 internal sealed class Ear : ISoundBackend
 {
     private const float Faint = 0.005f;
 
     private readonly List<string> _heard = [];
-    private readonly Dictionary<int, (string Clip, bool Heard)> _voices = [];
+    private readonly Dictionary<int, (AudioClip Clip, Voice Voice, bool Heard)> _voices = [];
+    private Tape? _tape;
     private int _last;
+
+    /// <summary>What goes on already is on the tape from its beginning.</summary>
+    public Tape? Tape
+    {
+        get => _tape;
+        set
+        {
+            _tape = value;
+            foreach (var (id, (clip, voice, _)) in _voices)
+                if (voice.Loop) _tape?.Start(id, clip, voice);
+        }
+    }
 
     /// <summary>All that began or came within earshot since the last question.</summary>
     public string Tell()
@@ -19,18 +32,24 @@ internal sealed class Ear : ISoundBackend
 
     public int Start(AudioClip clip, Voice voice)
     {
-        _voices[++_last] = (clip.Name.Split('/')[^1], false);
+        _voices[++_last] = (clip, voice, false);
+        _tape?.Start(_last, clip, voice);
         Change(_last, voice);
         return _last;
     }
 
     public void Change(int id, Voice voice)
     {
-        var (clip, before) = _voices[id];
+        var (clip, _, before) = _voices[id];
         var heard = voice.Volume > Faint;
-        if (heard && !before) _heard.Add($"  {Clock.RealTime:0.0} s  {clip}  volume {voice.Volume:0.00}  pitch {voice.Pitch:0.00}");
-        _voices[id] = (clip, heard);
+        if (heard && !before) _heard.Add($"  {Clock.RealTime:0.0} s  {clip.Name}  volume {voice.Volume:0.00}  pitch {voice.Pitch:0.00}");
+        _voices[id] = (clip, voice, heard);
+        _tape?.Change(id, voice);
     }
 
-    public void End(int id) => _voices.Remove(id);
+    public void End(int id)
+    {
+        _voices.Remove(id);
+        _tape?.End(id);
+    }
 }

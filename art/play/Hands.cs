@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Noxel.Night;
 
 namespace Noxel.Art;
 
@@ -23,6 +24,9 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         hide <place> [seconds]          in a hiding place, and so long there
         where, mind, doors              see: texts on the screen
         heard                           sounds that began since the last question
+        record <folder>                 from now on all that one hears, until the next "record"; art/sounds/story.py draws it
+        tell <words>                    onto the tape
+        play <difficulty> <temper> <minutes> [seed]   somebody plays by himself; "first" as difficulty is the first evening, with its lessons
         step <thing>                    into its next state, as if all that it needs were done
         open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
         out <way>                       MAIN_DOOR or PUMP, as if all was done
@@ -45,6 +49,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
 
     private NoxelWorld? _listened;
     private MonsterState _mind;
+    private string _doing = "";
 
     private static NoxelWorld? House => Scenes.FindFirst<NoxelWorld>();
 
@@ -129,6 +134,14 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
                 }
                 return "";
             case "heard": return "\n" + ear.Tell();
+            case "record":
+                ear.Tape?.Dispose();
+                ear.Tape = args.Length > 0 ? new Tape(args[0]) : null;
+                return "";
+            case "tell":
+                Tell(string.Join(' ', args));
+                return "";
+            case "play": return Play(args[0], Enum.Parse<Temper>(args[1], true), Number(2), (int)Number(3, 1));
             case "where": return Where();
             case "speed":
                 camera.On = true;
@@ -228,9 +241,39 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         if (House is { } house && house != _listened)
         {
             _listened = house;
-            house.AddListener<MonsterStateEvent>(MonsterStateEvent.CHANGED, evt => _mind = evt.MonsterState);
+            house.AddListener<MonsterStateEvent>(MonsterStateEvent.CHANGED, evt =>
+            {
+                if (_mind != evt.MonsterState) Tell("monster " + evt.MonsterState);
+                _mind = evt.MonsterState;
+            });
         }
-        for (var time = 0f; time < seconds - 0.001f; time += Step) host.Frame(Step);
+        for (var time = 0f; time < seconds - 0.001f; time += Step)
+        {
+            host.Frame(Step);
+            if (ear.Tape is not { } tape) continue;
+            tape.Write(Step);
+            if (_doing == (_doing = Doing())) continue;
+            Tell("player " + _doing);
+        }
+    }
+
+    private static string Doing() => House?.Player switch
+    {
+        null => "is not in the house",
+        { Dead: true } => "is dead",
+        { Hitted: true } => "is struck",
+        { HiddenInSafePlace: true } => "hides",
+        var player => AppContext.Resolve<HouseRooms>().At(player.Transform.Position + new Vector3(0, 0.5f, 0)) is { } room ? "in " + room.RoomId : "in between",
+    };
+
+    private void Tell(string what) => ear.Tape?.Tell(what, House is { Player: { } player, Monster: { } monster } ? Vector3.Distance(player.Transform.Position, monster.Transform.Position) : null);
+
+    private string Play(string difficulty, Temper temper, float minutes, int seed)
+    {
+        var player = new NightPlayer(new HeadlessHands(hands), temper, seed, Tell);
+        var game = difficulty == "first" ? player.PlayFirstEvening() : player.Play(Enum.Parse<LevelDifficulty>(difficulty, true));
+        for (var end = Clock.RealTime + minutes * 60; Clock.RealTime < end && !game.IsCompleted;) Wait(Step);
+        return game.Exception?.InnerException?.ToString() ?? $"{player.Doing}, {player.Result}";
     }
 
     private Vector3 Lay(string thing)

@@ -36,6 +36,15 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         await PlayOn();
     }
 
+    /// <summary>As a new player of the game, lessons included.</summary>
+    public async Task PlayFirstEvening()
+    {
+        _screens = new Screens(_body, _chance, name => show?.Invoke(name));
+        (_memory, _bedTime) = (new Memory(_habits, _chance), float.MaxValue);
+        await _screens.BeginFirstEvening();
+        await PlayOn();
+    }
+
     /// <summary>Takes the game up again that the menu offers.</summary>
     public async Task Continue()
     {

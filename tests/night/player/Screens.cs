@@ -36,6 +36,16 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
         show("day");
     }
 
+    /// <summary>The first game of all, with its lessons.</summary>
+    public async Task BeginFirstEvening()
+    {
+        await Arrive();
+        await Click("StartButtonOptions");
+        await Come("the first scene", () => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
+        await body.Wait(6);
+        await Click("SkipCutsceneButton");
+    }
+
     public async Task Continue()
     {
         await Arrive();

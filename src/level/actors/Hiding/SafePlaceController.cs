@@ -10,6 +10,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
 
     private const string ENTER_SOUND = "Audio/Sound/HideEnter";
     private const string EXIT_SOUND = "Audio/Sound/HideExit";
+    private const string DRAG_SOUND = "Audio/Sound/DragOut";
 
     /// <summary>Below a bed or table there are no doors, so it sounds lighter.</summary>
     private const float PITCH_WITHOUT_DOORS = 1.15f;
@@ -97,19 +98,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
         Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
     }
 
-    public void Exit()
-    {
-        if (Player is not { } player) return;
-        player.ExitFromSafePlace();
-        if (_seenFrom > 0) (player.MainCamera.Near, _seenFrom) = (_seenFrom, 0);
-        CoverEars(player, 0);
-        Sound(player, EXIT_SOUND);
-        player.TeleportPlayer(ExitPosition!);
-        Player = null;
-        LayerMask = DEFAULT_LAYER_MASK;
-        _screenEffectService.Require().StopEffect(NoxelScreenEffect.SAFE_PLACE).Done();
-        Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
-    }
+    public void Exit() => Exit(EXIT_SOUND);
 
     public bool CanAiInteract() => !IsEmpty();
 
@@ -118,9 +107,23 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     {
         if (Player is not { } player) return;
         var inside = player.MainCameraContainer.Transform.Position;
-        Exit();
+        Exit(DRAG_SOUND);
         _playerService.Require().DragOut(inside);
         _lessonService.Require().Remember();
+    }
+
+    private void Exit(string sound)
+    {
+        if (Player is not { } player) return;
+        player.ExitFromSafePlace();
+        if (_seenFrom > 0) (player.MainCamera.Near, _seenFrom) = (_seenFrom, 0);
+        CoverEars(player, 0);
+        Sound(player, sound);
+        player.TeleportPlayer(ExitPosition!);
+        Player = null;
+        LayerMask = DEFAULT_LAYER_MASK;
+        _screenEffectService.Require().StopEffect(NoxelScreenEffect.SAFE_PLACE).Done();
+        Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
     }
 
     private void Sound(PlayerController player, string sound) =>

@@ -3,7 +3,15 @@ namespace Noxel.Location;
 /// <summary>Lightning behind one window.</summary>
 public sealed class StormController : StateObjectController
 {
+    /// <summary>Seconds on the way into the cellar until one no longer hears it.</summary>
+    private const float FadeTime = 0.8f;
+
     private StormModel _model = null!;
+    private SoundSource? _thunder;
+    private float _strength, _heard = 1;
+
+    /// <summary>Off where one knows nothing of the storm: thunder rolls on for seconds.</summary>
+    public bool Heard { get; set; } = true;
 
     public string StormId => _model.StormId;
 
@@ -16,6 +24,8 @@ public sealed class StormController : StateObjectController
     {
         _model = (StormModel)model;
         base.Init(model);
+        _thunder = Object.Get<SoundSource>();
+        _strength = _thunder?.Volume ?? 0;
     }
 
     public bool IsRightState() => GetNextState(ObjectState) == _model.OnState;
@@ -23,6 +33,13 @@ public sealed class StormController : StateObjectController
     public void TurnOnStorm()
     {
         if (IsRightState()) MoveToNextState();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_thunder == null || _heard == (Heard ? 1 : 0)) return;
+        _heard = Math.Clamp(_heard + (Heard ? Clock.Delta : -Clock.Delta) / FadeTime, 0, 1);
+        _thunder.Volume = _strength * _heard;
     }
 }
 
@@ -39,11 +56,15 @@ public sealed class StormService : SceneComponent, IWorldServiceInitiable
     {
         _listening.To<TriggerEvent>(_world.Require(), TriggerEvent.ENTERED_TRIGGER, evt =>
         {
-            if (evt.TriggerType == TriggerType.STORM) CreateStorm(evt.TriggerId);
+            if (evt.TriggerType != TriggerType.STORM) return;
+            CreateStorm(evt.TriggerId);
+            Hear(evt.TriggerId, true);
         });
         _listening.To<TriggerEvent>(_world.Require(), TriggerEvent.RELEASED_TRIGGER, evt =>
         {
-            if (evt.TriggerType == TriggerType.STORM) RemoveStorm(evt.TriggerId);
+            if (evt.TriggerType != TriggerType.STORM) return;
+            RemoveStorm(evt.TriggerId);
+            Hear(evt.TriggerId, false);
         });
     }
 
@@ -83,4 +104,7 @@ public sealed class StormService : SceneComponent, IWorldServiceInitiable
     }
 
     protected override void OnDestroyed() => _listening.End();
+
+    private void Hear(string stormId, bool heard) =>
+        _world.Require().GetControllers<StormController>().FindAll(storm => storm.StormId == stormId).ForEach(storm => storm.Heard = heard);
 }

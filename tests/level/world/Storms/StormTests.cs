@@ -25,6 +25,23 @@ public class StormTests() : PlaceFixture("""
     }
 
     [Fact]
+    public void Thunder_does_not_follow_one_out_of_its_area()
+    {
+        var storm = Thing<StormController>("pfStorm");
+        Go(5);
+        Assert.True(Host.RunUntil(() => storm.ObjectState == ObjectState.ON, 5));
+        var thunder = storm.Object.Get<SoundSource>()!;
+        Assert.True(Host.RunUntil(() => thunder.Playing, 2));
+        var full = thunder.Volume;
+        Go(0);
+        Seconds(1);
+        Assert.Equal((true, 0), (thunder.Playing, thunder.Volume));
+        Go(5);
+        Seconds(1);
+        Assert.Equal(full, thunder.Volume);
+    }
+
+    [Fact]
     public void A_storm_that_is_on_already_is_not_struck_off()
     {
         var storm = Thing<StormController>("pfStorm");

@@ -11,7 +11,7 @@ public sealed class AnswerEvent(string name, string text) : GameEvent(name)
 /// <summary>Answers a key that can do nothing here: the thing rattles, the hand shows that it has tried, and a line says why.</summary>
 public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
 {
-    private const string KNOCK = "Audio/Sound/ToolDropLight", IRON = "Audio/Sound/Pipe", SHUT = "Audio/Sound/DoorLocked", CLICK = "Audio/Sound/SwitchClick";
+    private const string KNOCK = "Audio/Sound/RefusedWood", IRON = "Audio/Sound/RefusedIron", SHUT = "Audio/Sound/DoorLocked";
 
     private static readonly Dictionary<WorldObjectType, string> SOUNDS = new()
     {
@@ -19,15 +19,15 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
         [WorldObjectType.ESCAPE_DOOR] = SHUT,
         [WorldObjectType.LOCKER] = SHUT,
         [WorldObjectType.BARRIER] = SHUT,
-        [WorldObjectType.LOCK] = "Audio/Sound/Padlock",
-        [WorldObjectType.CHAIN] = "Audio/Sound/Chain",
+        [WorldObjectType.LOCK] = IRON,
+        [WorldObjectType.CHAIN] = IRON,
         [WorldObjectType.CELL] = IRON,
         [WorldObjectType.LATTICE] = IRON,
         [WorldObjectType.METAL_GRID] = IRON,
         [WorldObjectType.VALVE] = IRON,
         [WorldObjectType.FIREPLACE] = IRON,
-        [WorldObjectType.SWITCH] = CLICK,
-        [WorldObjectType.FUSE_BOX] = CLICK,
+        [WorldObjectType.SWITCH] = IRON,
+        [WorldObjectType.FUSE_BOX] = IRON,
     };
 
     private readonly Listening _listening = new();
