@@ -26,7 +26,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         heard                           sounds that began since the last question
         record <folder>                 from now on all that one hears, until the next "record"; art/sounds/story.py draws it
         tell <words>                    onto the tape
-        play <difficulty> <temper> <minutes> [seed]   somebody plays by himself; "first" as difficulty is the first evening, with its lessons
+        play <temper> <minutes> [seed]  somebody goes on with the game by himself
         step <thing>                    into its next state, as if all that it needs were done
         open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
         out <way>                       MAIN_DOOR or PUMP, as if all was done
@@ -141,7 +141,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
             case "tell":
                 Tell(string.Join(' ', args));
                 return "";
-            case "play": return Play(args[0], Enum.Parse<Temper>(args[1], true), Number(2), (int)Number(3, 1));
+            case "play": return Play(Enum.Parse<Temper>(args[0], true), Number(1), (int)Number(2, 1));
             case "where": return Where();
             case "speed":
                 camera.On = true;
@@ -268,10 +268,10 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
 
     private void Tell(string what) => ear.Tape?.Tell(what, House is { Player: { } player, Monster: { } monster } ? Vector3.Distance(player.Transform.Position, monster.Transform.Position) : null);
 
-    private string Play(string difficulty, Temper temper, float minutes, int seed)
+    private string Play(Temper temper, float minutes, int seed)
     {
         var player = new NightPlayer(new HeadlessHands(hands), temper, seed, Tell);
-        var game = difficulty == "first" ? player.PlayFirstEvening() : player.Play(Enum.Parse<LevelDifficulty>(difficulty, true));
+        var game = player.Join();
         for (var end = Clock.RealTime + minutes * 60; Clock.RealTime < end && !game.IsCompleted;) Wait(Step);
         return game.Exception?.InnerException?.ToString() ?? $"{player.Doing}, {player.Result}";
     }

@@ -36,15 +36,6 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         await PlayOn();
     }
 
-    /// <summary>As a new player of the game, lessons included.</summary>
-    public async Task PlayFirstEvening()
-    {
-        _screens = new Screens(_body, _chance, name => show?.Invoke(name));
-        (_memory, _bedTime) = (new Memory(_habits, _chance), float.MaxValue);
-        await _screens.BeginFirstEvening();
-        await PlayOn();
-    }
-
     /// <summary>Takes the game up again that the menu offers.</summary>
     public async Task Continue()
     {
@@ -52,6 +43,17 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         (Tired, _bedTime) = (false, float.MaxValue);
         _memory = new Memory(_habits, _chance, _memory);
         await _screens.Continue();
+        await PlayOn();
+    }
+
+    /// <summary>Takes over a game that is on, as after its first scene.</summary>
+    public async Task Join()
+    {
+        _screens = new Screens(_body, _chance, name => show?.Invoke(name));
+        (_memory, _bedTime) = (new Memory(_habits, _chance), float.MaxValue);
+        await _screens.Join();
+        _senses = new Senses(_habits, _chance);
+        await LiveOneDay();
         await PlayOn();
     }
 

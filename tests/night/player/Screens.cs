@@ -36,20 +36,17 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
         show("day");
     }
 
-    /// <summary>The first game of all, with its lessons.</summary>
-    public async Task BeginFirstEvening()
-    {
-        await Arrive();
-        await Click("StartButtonOptions");
-        await Come("the first scene", () => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
-        await body.Wait(6);
-        await Click("SkipCutsceneButton");
-    }
-
     public async Task Continue()
     {
         await Arrive();
         await Click("StartButtonContinue");
+    }
+
+    /// <summary>Somebody else has begun the game.</summary>
+    public async Task Join()
+    {
+        Listen();
+        await Come("the morning", () => AppContext.Resolve<NoxelWorld>().Player is { IsMovementLocked: false, IsRotationLocked: false });
     }
 
     /// <returns>False when there is none any more.</returns>
@@ -103,11 +100,17 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
     private async Task Arrive()
     {
         await Come("the menu", () => Scenes.FindFirst<MainMenuPanel>() != null);
-        AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _mornings++);
-        AppContext.Resolve<SessionService>().AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, evt => Finished = evt.FinishReason);
+        Listen();
         await body.Wait(3);
         show("menu");
         await body.CloseDialogs();
+    }
+
+    /// <summary>To mornings and to the end.</summary>
+    private void Listen()
+    {
+        AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _mornings++);
+        AppContext.Resolve<SessionService>().AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, evt => Finished = evt.FinishReason);
     }
 
     /// <summary>The first game of all begins without questions, with its lessons.</summary>

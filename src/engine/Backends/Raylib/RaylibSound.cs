@@ -14,7 +14,8 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
     /// <summary>In milliseconds: the sound server's own 19 run dry whenever the machine is busy.</summary>
     private const string Latency = "60";
 
-    private const int CheckEvery = 1000, Lost = 2000;
+    /// <summary>In milliseconds. A busy machine may need long for the next samples; when the system has just changed its devices, a short silence tells enough.</summary>
+    private const int CheckEvery = 500, Lost = 3000, LostWithNews = 400, NewsTime = 4000, CloseTime = 250;
 
     /// <summary>Each vain look for a device costs the process a file.</summary>
     private const int RarestCheck = 30_000;
@@ -26,8 +27,8 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
     private readonly Timer _watch;
     private AudioStream _stream;
     private volatile bool _ready;
+    private long _lastMix, _nextLook, _newsUntil, _devices = SoundDevices.Mark();
     private bool _doubted;
-    private long _lastMix;
     private int _last, _wait = CheckEvery;
 
     public RaylibSound()
@@ -74,19 +75,22 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
         {
             if (_watch.Dispose(watched)) watched.WaitOne(CheckEvery);
         }
-        if (_ready)
-        {
-            // A device that has vanished never answers.
-            var closing = new Thread(() =>
-            {
-                Raylib.StopAudioStream(_stream);
-                Raylib.UnloadAudioStream(_stream);
-                Raylib.CloseAudioDevice();
-            }) { IsBackground = true };
-            closing.Start();
-            closing.Join(CheckEvery);
-        }
+        if (_ready) Close();
         _current = null;
+    }
+
+    private void Close()
+    {
+        _ready = false;
+        // A device that has vanished may never answer.
+        var closing = new Thread(() =>
+        {
+            Raylib.StopAudioStream(_stream);
+            Raylib.UnloadAudioStream(_stream);
+            Raylib.CloseAudioDevice();
+        }) { IsBackground = true };
+        closing.Start();
+        closing.Join(CloseTime);
     }
 
     private void Open()
@@ -104,6 +108,8 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
             _over.Clear();
         }
         _stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        // After a loss the device counts as ready whatever happens.
+        if (!Raylib.IsAudioStreamValid(_stream)) return;
         Raylib.SetAudioStreamCallback(_stream, &Fill);
         Raylib.PlayAudioStream(_stream);
         _lastMix = Environment.TickCount64;
@@ -113,15 +119,23 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
     /// <summary>The sound server may start again, or a first device be plugged in.</summary>
     private void Watch()
     {
+        var (now, devices) = (Environment.TickCount64, SoundDevices.Mark());
+        if (devices != _devices) (_devices, _newsUntil, _wait, _nextLook) = (devices, now + NewsTime, CheckEvery, now);
         // After a sleep of the whole machine the first look finds an old time, though the device goes on.
-        var silent = Environment.TickCount64 - Volatile.Read(ref _lastMix) > Lost;
-        if (silent && _doubted) _ready = false;
+        var silent = now - Volatile.Read(ref _lastMix) > (now < _newsUntil ? LostWithNews : Lost);
+        if (_ready && silent && _doubted) Close();
         _doubted = silent;
-        if (!_ready) Open();
-        _wait = _ready ? CheckEvery : Math.Min(_wait * 2, RarestCheck);
+        if (!_ready && now >= _nextLook)
+        {
+            Open();
+            // It may take a while until it asks for the first samples.
+            if (_ready) (_doubted, _newsUntil) = (false, 0);
+            _wait = _ready ? CheckEvery : Math.Min(_wait * 2, RarestCheck);
+            _nextLook = Environment.TickCount64 + _wait;
+        }
         try
         {
-            _watch.Change(_wait, Timeout.Infinite);
+            _watch.Change(CheckEvery, Timeout.Infinite);
         }
         catch (ObjectDisposedException)
         {

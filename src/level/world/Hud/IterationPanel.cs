@@ -14,6 +14,7 @@ public sealed class IterationPanel : SceneComponent
     private readonly PromiseTimer _timer = new();
     [Inject] private L10nService _l10nService = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private AudioService _audioService = null!;
     [Inject] private IoCProvider<DeathLessonService> _deathLessonService = null!;
     [UITextBinding("IterationText")] private TextBinding _iterationText = null!;
     [UITextBinding("Lesson")] private TextBinding _lesson = null!;
@@ -26,7 +27,7 @@ public sealed class IterationPanel : SceneComponent
         var lesson = _deathLessonService.Require().TakeLesson();
         _lesson.Text = lesson;
         _animator.SetTrigger(SHOW);
-        return _timer.WaitFor(lesson.Length > 0 ? SHOW_TIME + READ_TIME : SHOW_TIME).Then(() => _animator.SetTrigger(HIDE));
+        return _timer.WaitFor(SHOW_TIME).Then(() => lesson.Length > 0 ? Read() : Promise.Resolved()).Then(() => _animator.SetTrigger(HIDE));
     }
 
     public static string DayText(L10nService l10nService, GameSession session)
@@ -39,4 +40,11 @@ public sealed class IterationPanel : SceneComponent
     }
 
     protected override void OnUpdate() => _timer.Tick(Clock.Delta);
+
+    /// <summary>Meanwhile the house is heard again: so long a silence would seem a fault.</summary>
+    private IPromise Read()
+    {
+        _audioService.UnMute();
+        return _timer.WaitFor(READ_TIME);
+    }
 }

@@ -15,20 +15,31 @@ public sealed class MonsterVoice : SceneComponent
     /// <summary>Of giving up and the silence behind it.</summary>
     private const float LoseTime = 5;
 
+    /// <summary>From one pant of the hunt to the next.</summary>
+    private const float PantTime = 2.1f;
+
+    /// <summary>In which it makes up its mind.</summary>
+    private const float Moment = 0.03f;
+
     /// <summary>Of drawing in air.</summary>
     private const float NoticeTime = 1.7f;
 
     /// <summary>Seconds from the start of one song to that of the next. In between one listens for it.</summary>
     private const float ShortestPause = 17, LongestPause = 35;
 
-    /// <summary>Metres at which it is far away, as on another floor, and how many songs of a hundred one hears from there: what never rests frightens nobody.</summary>
-    private const int Far = 12, SongsFromAfar = 35;
+    /// <summary>Metres at which it is far away, as on another floor, and how much of a hundred one hears from there of what it does for itself: what never rests frightens nobody.</summary>
+    private const int Far = 12, HeardFromAfar = 35;
+
+    /// <summary>Seconds from one breath that it draws while it stands to the next.</summary>
+    private const float WaitPause = 11;
 
     /// <summary>How far one hears it, in metres: what concerns the player carries farther.</summary>
     private const float Reach = 15, ReachOfWarning = 36;
 
     private static readonly string[] Songs = ["Hum1", "Hum2", "Hum3", "Hum4"];
     private static readonly string[] Searches = ["Search", "Search2"];
+    private static readonly string[] Sniffs = ["Sniff", "Sniff2"];
+    private static readonly string[] Screams = ["Scream", "Scream2"];
     private static readonly string[] Waits = ["Idle", "Idle2", Silence];
 
     private readonly Listening _listening = new();
@@ -38,19 +49,23 @@ public sealed class MonsterVoice : SceneComponent
     private SoundSource _source = null!;
     private MonsterState _state;
     private Action? _next;
-    private float _nextTime, _nextSong, _screamed = float.NegativeInfinity;
-    private string _song = "", _search = "", _wait = "";
+    private float _nextTime, _nextSong, _nextWait, _screamed = float.NegativeInfinity;
+    private string _song = "", _search = "", _wait = "", _sniff = "", _scream = "";
     private bool _alarmed, _searched;
 
     /// <summary>The part that sounds.</summary>
     public SceneObject Throat { get; private set; } = null!;
 
-    private bool Screams => Clock.Time < _screamed + ScreamTime;
+    private bool IsScreaming => Clock.Time < _screamed + ScreamTime;
+
+    private bool IsQuietFromAfar => IsFarAway() && Random.Shared.Next(100) >= HeardFromAfar;
 
     /// <summary>Called by its clip while it stands.</summary>
     public void OnWait()
     {
-        if (_source is { Playing: false }) Say(_wait = Another(Waits, _wait));
+        if (_source.Playing || Clock.Time < _nextWait) return;
+        _nextWait = Clock.Time + WaitPause;
+        if (!IsQuietFromAfar) Say(_wait = Another(Waits, _wait));
     }
 
     protected override void OnStarted()
@@ -94,18 +109,22 @@ public sealed class MonsterVoice : SceneComponent
         var before = _state;
         _state = state;
         _searched = false;
+        // Behind somebody whom it has lost from sight it still hunts, and pants.
+        if (state is MonsterState.PURSUE or MonsterState.SEARCH_SAFE_PLACE) return;
         _next = null;
-        // Its blow has a scream of its own.
-        if (!Screams || state == MonsterState.ATTACKING) _throat.StopSound();
         switch (state)
         {
+            // Their clips have a voice of their own.
+            case MonsterState.ATTACKING or MonsterState.STUNNED or MonsterState.VICTORY:
+                _throat.StopSound();
+                break;
             case MonsterState.PATROLLING when _alarmed:
                 _alarmed = false;
                 Say("Lose");
                 Later(LoseTime, Hum);
                 break;
             case MonsterState.PATROLLING: Later(MathF.Max(1.5f, _nextSong - Clock.Time), Hum); break;
-            case MonsterState.SEARCHING: Say("Sniff"); break;
+            case MonsterState.SEARCHING: Say(_sniff = Another(Sniffs, _sniff)); break;
             case MonsterState.INVESTIGATING_NOIZE or MonsterState.HEARD_FOOTSTEP:
                 // Whoever has shaken it off hears that, too.
                 _alarmed = true;
@@ -115,32 +134,38 @@ public sealed class MonsterVoice : SceneComponent
                 break;
             case MonsterState.CHASING_PLAYER:
                 _alarmed = true;
-                Scream();
+                // Whom it strikes at once hears only the blow.
+                Later(Moment, Hunt);
                 break;
             // Within a frame it may lose the trail and find it again.
-            case MonsterState.IDLE when _alarmed && before == MonsterState.NONE: Say("Sniff"); break;
+            case MonsterState.IDLE when _alarmed && before == MonsterState.NONE: Say(_sniff = Another(Sniffs, _sniff)); break;
         }
     }
 
-    private void Scream()
+    private void Hunt()
     {
         if (Clock.Time > _screamed + ScreamPause)
         {
-            Say("Scream");
+            Say(_scream = Another(Screams, _scream));
             _screamed = Clock.Time;
         }
-        Later(ScreamTime, Pant);
+        Later(MathF.Max(Moment, _screamed + ScreamTime - Clock.Time), Pant);
     }
 
     private void Pant()
     {
-        Say("Pant");
-        Later(2.1f, Pant);
+        if (!_source.Playing) Say("Pant");
+        Later(PantTime, Pant);
     }
 
     private void Hum()
     {
-        if (!IsFarAway() || Random.Shared.Next(100) < SongsFromAfar) Say(_song = Another(Songs, _song));
+        if (_source.Playing)
+        {
+            Later(1, Hum);
+            return;
+        }
+        if (!IsQuietFromAfar) Say(_song = Another(Songs, _song));
         _nextSong = Clock.Time + ShortestPause + (LongestPause - ShortestPause) * Random.Shared.NextSingle();
         Later(_nextSong - Clock.Time, Hum);
     }
@@ -166,9 +191,9 @@ public sealed class MonsterVoice : SceneComponent
     /// <summary>Only a scream rings out, whatever comes behind it.</summary>
     private void Say(string what)
     {
-        if (!Screams) _throat.StopSound();
+        if (!IsScreaming) _throat.StopSound();
         if (what == Silence) return;
-        _source.Range = what is "Notice" or "Scream" ? ReachOfWarning : Reach;
+        _source.Range = what == "Notice" || Screams.Contains(what) ? ReachOfWarning : Reach;
         _throat.PlaySound(Folder + what);
     }
 }
