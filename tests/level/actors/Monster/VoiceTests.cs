@@ -19,7 +19,7 @@ public sealed class VoiceTests() : HuntFixture("""
         Put(1, 4);
         Wake();
         Until(() => Player.Dead);
-        Assert.Contains("MonsterScream", Ears.Words);
+        Assert.Contains(Ears.Words, word => word.StartsWith("MonsterScream", StringComparison.Ordinal));
 
         Get<PlayerService>().Revive();
         Player.Spawn(new Position(-5, 0, 18));
@@ -30,6 +30,62 @@ public sealed class VoiceTests() : HuntFixture("""
         Assert.DoesNotContain("MonsterLose", Ears.Words);
         Assert.Contains(Ears.Words, word => word.StartsWith("MonsterHum", StringComparison.Ordinal));
         Assert.Equal(1, Ears.MostAtOnce);
+    }
+
+    /// <summary>What it is about, for how many seconds, and what one hears of it. A number behind a word says which of several.</summary>
+    [Theory]
+    [InlineData("PATROLLING 4", "Hum")]
+    [InlineData("PATROLLING 2 IDLE 6 PATROLLING 6", "Hum")]
+    [InlineData("HEARD_FOOTSTEP 3", "Notice")]
+    [InlineData("PATROLLING 2 INVESTIGATING_NOIZE 3", "Hum Notice")]
+    [InlineData("HEARD_FOOTSTEP 3 PATROLLING 3", "Notice Lose")]
+    [InlineData("HEARD_FOOTSTEP 3 SEARCHING 3 SEARCHING 1 PATROLLING 3", "Notice Sniff Lose")]
+    [InlineData("CHASING_PLAYER 6", "Scream Pant Pant")]
+    [InlineData("CHASING_PLAYER 1 PURSUE 5", "Scream Pant Pant")]
+    [InlineData("CHASING_PLAYER 1 SEARCH_SAFE_PLACE 4", "Scream Pant")]
+    [InlineData("CHASING_PLAYER 1 PURSUE 1 NONE 0 IDLE 4 SEARCHING 3 PATROLLING 3", "Scream Sniff Sniff Lose")]
+    [InlineData("CHASING_PLAYER 0 ATTACKING 3", "")]
+    [InlineData("CHASING_PLAYER 4 STUNNED 3", "Scream Pant")]
+    public void One_hears_what_it_is_about(string about, string heard)
+    {
+        Put(1, 0);
+        Seconds(0.5f);
+        About(about);
+        Assert.Equal(heard, string.Join(' ', Ears.Words.Select(word => word["Monster".Length..].TrimEnd('1', '2', '3', '4'))));
+        Assert.InRange(Ears.MostAtOnce, 0, 1);
+    }
+
+    [Fact]
+    public void A_song_ends_by_itself_unless_it_hears_something()
+    {
+        Put(1, 0);
+        Seconds(0.5f);
+        About("PATROLLING 2");
+        var song = Ears.Words.Single();
+        About("IDLE 1");
+        Assert.Equal([song], Ears.Now);
+        About("HEARD_FOOTSTEP 0");
+        Assert.Equal(["MonsterNotice"], Ears.Now);
+    }
+
+    [Fact]
+    public void It_never_sings_the_same_twice_in_a_row_and_rests_in_between()
+    {
+        Put(1, 0);
+        Seconds(0.5f);
+        About("PATROLLING 240");
+        Assert.InRange(Ears.Words.Count, 6, 15);
+        Assert.All(Ears.Words.Zip(Ears.Words.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Fact]
+    public void From_afar_it_is_silent_more_often_than_not()
+    {
+        Put(0, 18);
+        Seconds(0.5f);
+        About("PATROLLING 1200");
+        // Some fifty songs otherwise.
+        Assert.InRange(Ears.Words.Count, 3, 32);
     }
 
     [Fact]
@@ -49,7 +105,7 @@ public sealed class VoiceTests() : HuntFixture("""
             }, 30);
             Put(-5, 18);
             Seconds(0.1f);
-            Assert.Equal(screams, Ears.Words.Count(word => word == "MonsterScream"));
+            Assert.Equal(screams, Ears.Words.Count(word => word.StartsWith("MonsterScream", StringComparison.Ordinal)));
             States.Clear();
         }
     }
@@ -94,13 +150,25 @@ public sealed class VoiceTests() : HuntFixture("""
         Assert.True(Music);
     }
 
+    /// <summary>States and seconds, without a mind of its own.</summary>
+    private void About(string what)
+    {
+        var words = what.Split(' ');
+        for (var i = 0; i < words.Length; i += 2)
+        {
+            House.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, Enum.Parse<MonsterState>(words[i])));
+            Seconds(MathF.Max(0.02f, float.Parse(words[i + 1])));
+        }
+    }
+
     /// <summary>Listens to the throat alone: blows and steps are heard beside it.</summary>
     private sealed class Ear : ISoundBackend
     {
-        private readonly HashSet<int> _now = [];
+        private readonly Dictionary<int, string> _now = [];
         private int _last;
 
         public List<string> Words { get; } = [];
+        public IEnumerable<string> Now => _now.Values;
         public int MostAtOnce { get; private set; }
 
         public int Start(AudioClip clip, Voice voice)
@@ -109,7 +177,7 @@ public sealed class VoiceTests() : HuntFixture("""
             var name = clip.Name.Split('/')[^1];
             if (!name.StartsWith("Monster", StringComparison.Ordinal) || name.Contains("Step") || name is "MonsterAttack" or "MonsterVictory") return _last;
             Words.Add(name);
-            _now.Add(_last);
+            _now.Add(_last, name);
             MostAtOnce = Math.Max(MostAtOnce, _now.Count);
             return _last;
         }

@@ -41,6 +41,12 @@ public sealed class HeardTests : RoomFixture
         <use template="World/Storm/pfStorm" name="pfStorm"><Transform position="3 2 0"/></use>
         <use template="World/FlashLight/pfFlashLight" name="pfFlashLight"><Transform position="0 1.7 1"/></use>
         <use template="World/AmmoBox/pfAmmoBox" name="pfAmmoBox"><Transform position="-3 0 -3"/></use>
+        <use template="World/Lock/pfPadlock" name="pfRefusedLock"><Transform position="0 1.6 -1"/></use>
+        <object name="pfHide" layer="12">
+          <SafePlaceModel objectType="CUPBOARD" interactDistance="2" playerPositionEnter="pfHide/Enter" playerPositionExit="pfHide/Exit" monsterInteractPosition="pfHide/Exit"/>
+          <object name="Enter"><Transform position="5 0 0"/></object>
+          <object name="Exit"><Transform position="4 0 0"/></object>
+        </object>
         <object name="HallClock"><Transform position="0 3 -12"/><DayClock/><SoundSource in3D="true" range="30"/></object>
         """) => Get<AudioService>().UnMute();
 
@@ -79,6 +85,27 @@ public sealed class HeardTests : RoomFixture
         Assert.Equal("Hurt", After(1, () => player.Hit(Vector3.Zero)));
         var rungs = After(3, () => stairs.InteractStairs(Thing<StairsController>("pfLadder").Object.Name)).Split(' ');
         Assert.Equal((4, true), (rungs.Length, rungs.All(step => step.StartsWith("FootstepPlank", StringComparison.Ordinal))));
+    }
+
+    [Fact]
+    public void To_be_pulled_out_of_hiding_sounds_unlike_coming_out()
+    {
+        var (hide, monster) = (Thing<SafePlaceController>("pfHide"), Spawn<MonsterController>("monster", new Vector3(2, 0, 0)));
+        monster.AudioEnabled = false;
+        Player.SetPosition(new Position(4, 0, 0));
+        Assert.Equal("HideEnter", After(1.5f, () => hide.Enter(Player)));
+        Assert.Equal("HideExit", After(1.5f, hide.Exit));
+        hide.Enter(Player);
+        Seconds(1.5f);
+        Assert.Equal("DragOut", After(1.5f, () => hide.AiInteract(monster.Position)));
+    }
+
+    [Fact]
+    public void A_lock_that_refuses_does_not_sound_as_if_it_opened()
+    {
+        Player.SetRotation(0, 180, 0);
+        Seconds(0.5f);
+        Assert.Equal("RefusedIron", After(1, Get<AnswerService>().AnswerUse));
     }
 
     [Fact]

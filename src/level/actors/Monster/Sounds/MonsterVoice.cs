@@ -7,9 +7,9 @@ namespace Noxel.Monster;
 public sealed class MonsterVoice : SceneComponent
 {
     private const string Folder = "Audio/Sound/Monster";
-    private const string Silence = "";
+    private const string Silence = "", Warning = "Notice";
     private const float ScreamPause = 10;
-    private const float ScreamTime = 2.5f;
+    private const float ScreamTime = 3;
     private const float NearHidingPlace = 5;
 
     /// <summary>Of giving up and the silence behind it.</summary>
@@ -33,8 +33,8 @@ public sealed class MonsterVoice : SceneComponent
     /// <summary>Seconds from one breath that it draws while it stands to the next.</summary>
     private const float WaitPause = 11;
 
-    /// <summary>How far one hears it, in metres: what concerns the player carries farther.</summary>
-    private const float Reach = 15, ReachOfWarning = 36;
+    /// <summary>How far one hears it, in metres. What concerns the player carries farther: from 13, through two walls, he can tell whether it hunts, searches or has given up.</summary>
+    private const float Reach = 20, ReachOfHunt = 30, ReachOfWarning = 36;
 
     private static readonly string[] Songs = ["Hum1", "Hum2", "Hum3", "Hum4"];
     private static readonly string[] Searches = ["Search", "Search2"];
@@ -49,14 +49,14 @@ public sealed class MonsterVoice : SceneComponent
     private SoundSource _source = null!;
     private MonsterState _state;
     private Action? _next;
-    private float _nextTime, _nextSong, _nextWait, _screamed = float.NegativeInfinity;
+    private float _nextTime, _nextSong, _nextWait, _screamEnds, _screamed = float.NegativeInfinity;
     private string _song = "", _search = "", _wait = "", _sniff = "", _scream = "";
     private bool _alarmed, _searched;
 
     /// <summary>The part that sounds.</summary>
     public SceneObject Throat { get; private set; } = null!;
 
-    private bool IsScreaming => Clock.Time < _screamed + ScreamTime;
+    private bool IsScreaming => Clock.Time < _screamEnds;
 
     private bool IsQuietFromAfar => IsFarAway() && Random.Shared.Next(100) >= HeardFromAfar;
 
@@ -65,7 +65,7 @@ public sealed class MonsterVoice : SceneComponent
     {
         if (_source.Playing || Clock.Time < _nextWait) return;
         _nextWait = Clock.Time + WaitPause;
-        if (!IsQuietFromAfar) Say(_wait = Another(Waits, _wait));
+        if (!IsQuietFromAfar && (_wait = Another(Waits, _wait)) != Silence) Say(_wait);
     }
 
     protected override void OnStarted()
@@ -86,9 +86,8 @@ public sealed class MonsterVoice : SceneComponent
     {
         if (!_searched && IsAboutToSearch())
         {
-            _searched = true;
+            (_searched, _next) = (true, null);
             Say(_search = Another(Searches, _search));
-            _next = null;
         }
         if (_next is not { } next || Clock.Time < _nextTime) return;
         _next = null;
@@ -117,20 +116,19 @@ public sealed class MonsterVoice : SceneComponent
             // Their clips have a voice of their own.
             case MonsterState.ATTACKING or MonsterState.STUNNED or MonsterState.VICTORY:
                 _throat.StopSound();
+                _screamEnds = 0;
                 break;
             case MonsterState.PATROLLING when _alarmed:
                 _alarmed = false;
-                Say("Lose");
-                Later(LoseTime, Hum);
+                Say("Lose", LoseTime, Hum);
                 break;
             case MonsterState.PATROLLING: Later(MathF.Max(1.5f, _nextSong - Clock.Time), Hum); break;
             case MonsterState.SEARCHING: Say(_sniff = Another(Sniffs, _sniff)); break;
             case MonsterState.INVESTIGATING_NOIZE or MonsterState.HEARD_FOOTSTEP:
                 // Whoever has shaken it off hears that, too.
                 _alarmed = true;
-                Say("Notice");
                 _searched = true;
-                Later(NoticeTime, () => _searched = false);
+                Say(Warning, NoticeTime, () => _searched = false);
                 break;
             case MonsterState.CHASING_PLAYER:
                 _alarmed = true;
@@ -147,27 +145,19 @@ public sealed class MonsterVoice : SceneComponent
         if (Clock.Time > _screamed + ScreamPause)
         {
             Say(_scream = Another(Screams, _scream));
-            _screamed = Clock.Time;
+            (_screamed, _screamEnds) = (Clock.Time, Clock.Time + ScreamTime);
         }
-        Later(MathF.Max(Moment, _screamed + ScreamTime - Clock.Time), Pant);
+        Pant();
     }
 
-    private void Pant()
-    {
-        if (!_source.Playing) Say("Pant");
-        Later(PantTime, Pant);
-    }
+    private void Pant() => Say("Pant", PantTime, Pant);
 
     private void Hum()
     {
-        if (_source.Playing)
-        {
-            Later(1, Hum);
-            return;
-        }
-        if (!IsQuietFromAfar) Say(_song = Another(Songs, _song));
-        _nextSong = Clock.Time + ShortestPause + (LongestPause - ShortestPause) * Random.Shared.NextSingle();
-        Later(_nextSong - Clock.Time, Hum);
+        var pause = ShortestPause + (LongestPause - ShortestPause) * Random.Shared.NextSingle();
+        _nextSong = Clock.Time + pause;
+        if (IsQuietFromAfar) Later(pause, Hum);
+        else Say(_song = Another(Songs, _song), pause, Hum);
     }
 
     private bool IsFarAway() => _world.Require().Player is { } player
@@ -188,12 +178,18 @@ public sealed class MonsterVoice : SceneComponent
 
     private void Later(float seconds, Action action) => (_nextTime, _next) = (Clock.Time + seconds, action);
 
-    /// <summary>Only a scream rings out, whatever comes behind it.</summary>
-    private void Say(string what)
+    /// <summary>What warns breaks off everything but a scream. All else waits until the throat is free.</summary>
+    private void Say(string what, float pause = 0, Action? next = null)
     {
-        if (!IsScreaming) _throat.StopSound();
-        if (what == Silence) return;
-        _source.Range = what == "Notice" || Screams.Contains(what) ? ReachOfWarning : Reach;
+        var warns = what == Warning || Screams.Contains(what) || Searches.Contains(what);
+        if (IsScreaming || _source.Playing && !warns)
+        {
+            Later(Moment, () => Say(what, pause, next));
+            return;
+        }
+        _throat.StopSound();
+        _source.Range = what == Warning || Screams.Contains(what) ? ReachOfWarning : Songs.Contains(what) || Waits.Contains(what) ? Reach : ReachOfHunt;
         _throat.PlaySound(Folder + what);
+        if (next != null) Later(pause, next);
     }
 }
