@@ -1,6 +1,6 @@
 """Draws a recorded game (art/play: "record") as one hears it, and lists what an ear would complain of.
 
-    story.py <folder of the recording> <picture.png> [from second] [to second] [seconds in a row]"""
+    story.py <folder of the recording> <picture.png> [title] [from second] [to second] [seconds in a row]"""
 import csv
 import os
 import sys
@@ -32,6 +32,10 @@ def word(clip):
     return next((text for start, text in WORDS.items() if clip.startswith(start)), None)
 
 
+def steady(clip):
+    return 'Loop' in clip or clip in ('Heartbeat', 'FrequentBreathing')
+
+
 def load(folder):
     tracks = {}
     for file in sorted(os.listdir(folder)):
@@ -51,15 +55,15 @@ def complain(tracks, sounds, seconds):
     heard = [sound for sound in sounds if sound['loudest'] > FAINT]
     throat = [sound for sound in heard if sound['kind'] == 'throat']
     together = sum(max(0, min(a['end'], b['end']) - b['begin']) for a, b in zip(throat, throat[1:]))
-    cut = Counter(sound['clip'] for sound in heard if sound['kind'] not in ('music', 'weather') and sound['end'] - sound['begin'] < .85 * sound['length'] and 'Loop' not in sound['clip'] and sound['clip'] not in ('Heartbeat', 'FrequentBreathing'))
+    cut = Counter(sound['clip'] for sound in heard if sound['kind'] not in ('music', 'weather') and sound['end'] - sound['begin'] < .8 * sound['length'] and not steady(sound['clip']))
     print(f'{seconds:.0f} s; its throat is heard for {sum(s["end"] - s["begin"] for s in throat):.0f} s, two things at once for {together:.1f} s')
     print('says:', ', '.join(f'{word(clip)} {count}' for clip, count in Counter(s['clip'].rstrip('1234') for s in throat).most_common()))
     print('broken off:', ', '.join(f'{clip} {count}' for clip, count in cut.most_common()) or 'nothing')
-    doubled = [f'{a["clip"]} at {a["begin"]:.1f} s' for a, b in zip(heard, heard[1:]) if a['clip'] == b['clip'] and b['begin'] - a['begin'] < .06]
+    doubled = [f'{a["clip"]} at {a["begin"]:.1f} s' for a, b in zip(heard, heard[1:]) if a['clip'] == b['clip'] and b['begin'] - a['begin'] < .06 and not steady(a['clip'])]
     print('doubled:', ', '.join(doubled) or 'nothing')
     last, often = {}, Counter()
     for sound in heard:
-        if sound['kind'] in ('throat', 'things') and sound['begin'] - last.get(sound['clip'], -99) < 5:
+        if sound['kind'] in ('throat', 'things') and sound['clip'] != 'MonsterPant' and sound['begin'] - last.get(sound['clip'], -99) < 5:
             often[sound['clip']] += 1
         last[sound['clip']] = sound['begin']
     print('again within 5 s:', ', '.join(f'{clip} {count}' for clip, count in often.most_common()) or 'nothing')
@@ -88,7 +92,7 @@ def stands_out(tracks, start, end):
     return margin[:len(margin) // 2 * 2].reshape(-1, 2).max(axis=1)
 
 
-def main(folder, out, start=0, end=None, row=150):
+def main(folder, out, title='', start=0, end=None, row=150):
     tracks, sounds, story = load(folder)
     seconds = max(len(track) for track in tracks.values()) / RATE
     complain(tracks, sounds, seconds)
@@ -97,8 +101,9 @@ def main(folder, out, start=0, end=None, row=150):
     rows = int(np.ceil((end - start) / row))
     page = Image.new('RGB', (width, rows * high + 30), (20, 20, 24))
     draw = ImageDraw.Draw(page)
-    key = left
-    for text, colour in (('all that is heard', (88, 94, 108)), ('its throat', (240, 100, 60)), ('its feet', (250, 200, 90)), ('bar below: green where one can tell it from all else', (120, 190, 130))):
+    draw.text((left, 6), title, (255, 250, 240), font(14))
+    key = left + (draw.textlength(title, font(14)) + 30 if title else 0)
+    for text, colour in (('all that one hears', (88, 94, 108)), ('its throat', (240, 100, 60)), ('its feet', (250, 200, 90)), ('one can tell it from all else', (120, 190, 130))):
         draw.rectangle([key, 10, key + 14, 18], fill=colour)
         draw.text((key + 20, 7), text, (220, 216, 206), font(12))
         key += 40 + draw.textlength(text, font(12))
@@ -156,7 +161,10 @@ def blocks(draw, x, a, b, top, changes, looks):
             merged[-1][1] = until
         elif until - t > .15:
             merged.append([t, until, text, colour])
-    for t, until, text, colour in merged:
+    for i, (t, until, text, colour) in enumerate(merged):
+        # Everybody is held until the morning.
+        if text == 'is held' and i and merged[i - 1][2] in ('has won', 'strikes'):
+            text, colour = 'the night passes', (36, 38, 52)
         if until <= a or t >= b or not text:
             continue
         box = [x(max(t, a)), top, x(min(until, b)), top + 17]
