@@ -129,6 +129,20 @@ public sealed class HeardTests : RoomFixture
     }
 
     [Fact]
+    public void While_one_reads_how_one_died_the_house_is_heard_again()
+    {
+        House.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, MonsterState.PATROLLING));
+        House.Dispatch(new HitEvent(HitEvent.CRITICAL_HIT));
+        Get<AudioService>().Mute();
+        Get<PlayerService>().PlayStartAnimation().Done();
+        Seconds(1);
+        Assert.Equal(0, Mixer.MasterVolume);
+        Seconds(2);
+        Assert.Equal(1, Mixer.MasterVolume);
+        Assert.True(Scenes.FindFirst<IterationPanel>() is { Object.ActiveInScene: true });
+    }
+
+    [Fact]
     public void Thunder_is_near_and_far_by_turns_behind_rain_on_the_panes()
     {
         var storm = Thing<StormController>("pfStorm");
