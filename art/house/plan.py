@@ -268,7 +268,7 @@ THINGS = [
     at('pfSeweragTube', 'VALVE', 'Boiler', 'N', 10.8, size=(1.0, .5, 1.4)),
     at('pfLever', 'LEVER', 'Boiler', 'E', 7.6, 1.0, (.2, .2, .5)),
     Thing('pfBarrier', 'BARRIER', 'Boiler', 14.3, 9.6, 0, -90, (1.2, .1, 2.2)),
-    at('pfPumpDevice', 'PUMP', 'Cistern', 'W', 8.1, size=(1.2, .9, 1.3)),
+    at('pfPumpDevice', 'PUMP', 'Cistern', 'W', 7.65, size=(1.2, .9, 1.3)),
     Thing('pfWater', 'WATER', 'Cistern', 4.7, 10.5, -.27, 0, (3.0, 3.0, .02)),
     Thing('pfInteractStairs', 'STAIRS', 'Sewer', 4.7, 9.0, 0, 180, (.6, .2, 3.0)),
     Thing('pfSewerLattice', 'LATTICE', 'Sewer', 4.7, 17.5, 0, 0, (1.6, .1, 2.2)),

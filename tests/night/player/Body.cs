@@ -49,6 +49,9 @@ public sealed class Body(IHands hands)
     /// <summary>The way that was asked for last.</summary>
     public IReadOnlyList<Vector3> Path => _path.Corners;
 
+    /// <summary>The same to its very end, also past where he has to stop first.</summary>
+    public IReadOnlyList<Vector3> WholePath => _whole.Corners;
+
     public async Task Frame()
     {
         await Frames.Next();

@@ -8,8 +8,15 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     /// <summary>Metres a second, as one learns them soon, and how far it strikes.</summary>
     private const float Speed = 2.3f, Blow = 1.5f, Earshot = 4.5f, DoorTime = 1.4f, GoneAway = 7;
 
+    /// <summary>Metres in which he has to get out of the way that he came.</summary>
+    private const float Pocket = 3;
+
+    private readonly Dictionary<Vector3, bool> _pockets = [];
     private bool _hides;
     private Vector3? _refuge;
+
+    /// <summary>The way to the refuge leads past it.</summary>
+    private bool _cornered;
 
     public async Task Flee()
     {
@@ -22,10 +29,21 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
             var replan = Clock.RealTime + 1.2f;
             // Nobody turns back in a crawlway.
             body.Turns = () => Clock.RealTime > replan + (Body.Player.Mode == PlayerMode.SIT ? 4 : 0);
-            if (FindRefuge() is not { } refuge || !await body.WalkTo(refuge)) await body.Frame();
+            if (FindRefuge() is not { } refuge) await body.Frame();
+            else if (_cornered && unseen > 0.8f) await Cower();
+            else if (!await body.WalkTo(refuge)) await body.Frame();
         }
         (body.Turns, body.Creeps) = (null, false);
         body.LetGo();
+    }
+
+    /// <summary>It doesn't see him, and follows steps: whoever can't get past it makes none.</summary>
+    private async Task Cower()
+    {
+        body.LetGo();
+        await body.Crouch(true);
+        var (seen, until) = (senses.SeenAt, Clock.RealTime + 2);
+        while (senses.SeenAt == seen && Clock.RealTime < until) await body.Frame();
     }
 
     /// <summary>It is near but doesn't know: he leaves before it comes, quickly where it can't hear him.</summary>
@@ -105,11 +123,35 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         foreach (var place in Refuges.Append(_refuge ?? Body.Feet))
         {
             if (body.Way(place) is not { } way || way < 1.5f) continue;
-            var value = Math.Clamp(Margin([.. body.Path]), -3, 4) * 5 + MathF.Min(way, 15) * 0.5f + (place == _refuge ? 5 : 0) - (Pitfalls.LieOn(body.Path, body.Traps()) ? 15 : 0)
+            var trapped = Pitfalls.LieOn(body.Path, body.Traps());
+            var margin = Margin([.. body.Path]);
+            var value = Math.Clamp(margin, -3, 4) * 5 + MathF.Min(senses.Known is { } monster ? body.Way(monster, place) ?? 20 : way, 20) * 0.5f
+                + (place == _refuge ? 5 : 0) - (trapped ? 15 : 0) - (IsPocket(place) ? 10 : 0)
                 + chance.NextSingle() * (chance.NextSingle() < habits.Plans ? 2 : 9);
-            if (value > score) (best, score) = (place, value);
+            if (value > score) (best, score, _cornered) = (place, value, margin < 0);
         }
         return _refuge = best;
+    }
+
+    /// <summary>Whoever flees there has to come back the same way.</summary>
+    private bool IsPocket(Vector3 place)
+    {
+        var spot = new Vector3(MathF.Round(place.X), MathF.Round(place.Y), MathF.Round(place.Z));
+        if (_pockets.TryGetValue(spot, out var known)) return known;
+        var exits = Body.House.Object.AllInChildren<RoomPrefabModel>().Select(Middle).OfType<Vector3>()
+            .Select(room => body.Way(place, room) > Pocket * 2 ? Along(body.WholePath, Pocket) : null).OfType<Vector3>().ToArray();
+        return _pockets[spot] = exits.Length > 0 && exits.All(exit => Vector3.Distance(exit, exits[0]) < Pocket / 2);
+    }
+
+    private static Vector3? Along(IReadOnlyList<Vector3> way, float metres)
+    {
+        for (var i = 1; i < way.Count; i++)
+        {
+            var length = Vector3.Distance(way[i - 1], way[i]);
+            if (length >= metres) return Vector3.Lerp(way[i - 1], way[i], metres / length);
+            metres -= length;
+        }
+        return null;
     }
 
     /// <summary>What he knows, where doors lead, and wherever there is floor around him.</summary>

@@ -53,6 +53,14 @@ public sealed class HouseInUseTests : IDisposable
         }
     }
 
+    /// <summary>Whoever is followed into the cistern can run round the basin.</summary>
+    [Fact]
+    public void The_pump_leaves_a_way_past_the_basin()
+    {
+        foreach (var walker in new[] { Monster, Player })
+            Assert.True(Leads(walker, new Vector3(-3.6f, -3, -7.5f), new Vector3(-2.5f, -3, -9.8f)) && _path.Length() < 5, $"{walker.Agent}: {_path.Length()} m");
+    }
+
     [Fact]
     public void The_monster_walks_a_minute_without_standing_still()
     {
