@@ -17,7 +17,7 @@ internal sealed class Suspense
     private const float Morning = 110;
 
     /// <summary>Seconds for which it stays near, and for which it stays away.</summary>
-    private const float Tension = 45, Rest = 70;
+    private const float Tension = 38, Rest = 85;
 
     /// <summary>Metres at which one feels that it is there.</summary>
     private const float Near = 11;
