@@ -1,9 +1,10 @@
 namespace Noxel.Suggest;
 
-/// <summary>Tells who plays for the first time that he can ask, once nothing new has happened for a good while.</summary>
+/// <summary>Tells a newcomer that he can ask: at the front door, and once nothing new has happened for a good while.</summary>
 public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
 {
     private const float FirstPatience = 120;
+    private const int FirstGames = 3;
 
     private readonly Listening _listening = new();
     private readonly HashSet<string> _known = [];
@@ -15,7 +16,10 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
     [Inject] private SuggestService _suggestService = null!;
     [Inject] private TutorialUIManager _tutorialUIManager = null!;
     [Inject] private NotificationService _notificationService = null!;
+    [Inject] private AnswerService _answerService = null!;
+    [Inject] private TechSettingsService _settingsService = null!;
     private float _quiet, _patience = FirstPatience;
+    private bool _toldAtDoor;
 
     public void Init()
     {
@@ -27,6 +31,12 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
             // What he doesn't look at moves without him.
             if (evt.StateController is { } thing && thing.Object == _selectService.Selected.OrNull()?.Target) Notice($"{thing.Name} {thing.ObjectState}");
         });
+        _listening.To<AnswerEvent>(_answerService, AnswerEvent.SAID, evt =>
+        {
+            if (_toldAtDoor || _suggestService.Asked || _settingsService.CurrentTechSettings.PlayCount > FirstGames || !BarsWayOut(evt.Thing)) return;
+            _toldAtDoor = true;
+            Offer();
+        });
     }
 
     protected override void OnUpdate()
@@ -35,12 +45,21 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
         Notice(_houseRooms.At(player.Transform.Position)?.RoomId);
         _quiet += Clock.Delta;
         if (_quiet < _patience || _suggestService.Asked || !_sessionRepo.Require().NeedTutorial) return;
-        (_quiet, _patience) = (0, _patience * 2);
-        _notificationService.ShowAlertNotification(
-            AlertNotification.Create(_suggestService.IsFree ? "#hint_offerFree" : "#hint_offer").Controller(typeof(SuggestNotificationPanel)).Timeout(8).Get());
+        _patience *= 2;
+        Offer();
     }
 
     protected override void OnDestroyed() => _listening.End();
+
+    private bool BarsWayOut(SceneObject? thing) => thing != null && _world.Require().GetControllers<EscapeDoorController>()
+        .Any(door => door.Blocked && (door.Object == thing || door.IsBlockedObject(thing)));
+
+    private void Offer()
+    {
+        _quiet = 0;
+        _notificationService.ShowAlertNotification(
+            AlertNotification.Create(_suggestService.IsFree ? "#hint_offerFree" : "#hint_offer").Controller(typeof(SuggestNotificationPanel)).Timeout(8).Get());
+    }
 
     /// <summary>What happens for the first time is new.</summary>
     private void Notice(string? news)

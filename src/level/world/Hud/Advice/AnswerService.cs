@@ -1,9 +1,12 @@
 namespace Noxel.Location;
 
 /// <summary>One line that the player reads at once.</summary>
-public sealed class AnswerEvent(string name, string text) : GameEvent(name)
+public sealed class AnswerEvent(string name, string text, SceneObject? thing) : GameEvent(name)
 {
     public const string SAID = "answerSaid";
+
+    /// <summary>What the player looks at.</summary>
+    public SceneObject? Thing { get; } = thing;
 
     public string Text { get; } = text;
 }
@@ -95,5 +98,5 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
     private string NameOf(SceneObject thing) => _adviceService.GetTooltip(thing) is { Length: > 0 } name ? _l10nService.Message("#" + name) : "";
 
     private void Say(string text, IReadOnlyDictionary<string, string>? substitutions = null) =>
-        Dispatch(new AnswerEvent(AnswerEvent.SAID, _l10nService.Message(text, substitutions)));
+        Dispatch(new AnswerEvent(AnswerEvent.SAID, _l10nService.Message(text, substitutions), Thing?.Target));
 }
