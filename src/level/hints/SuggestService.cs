@@ -16,6 +16,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     [Inject] private IoCProvider<IHintPrice> _price = null!;
 
     private float _pauseEnd;
+    private bool _ledOn;
 
     /// <summary>The player knows how to get a hint.</summary>
     public bool Asked { get; private set; }
@@ -72,8 +73,11 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
         _handlerManager.Cancel(tool);
     }
 
+    /// <summary>Whoever has followed a hint can ask on at once, but not all the way out.</summary>
     private void Done(bool current)
     {
-        if (current) _handlerManager.Cancel();
+        if (!current) return;
+        if (_handlerManager.Shows && (_ledOn = !_ledOn)) _pauseEnd = 0;
+        _handlerManager.Cancel();
     }
 }

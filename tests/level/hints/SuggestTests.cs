@@ -114,6 +114,23 @@ public sealed class SuggestTests : RoomFixture
     }
 
     [Fact]
+    public void Whoever_follows_a_hint_can_ask_on_at_once_every_second_time()
+    {
+        string[] tools = ["hammer", "pliers", "screwdriver", "nailPuller"];
+        Give($"<suggestRules id='out'>{string.Concat(tools.Select(tool => $"<suggestStep type='findTool' toolType='{tool}' hint='a'/>"))}</suggestRules>");
+        Rules.CheckRuleRelevance();
+        var things = tools.Select((tool, index) => Spawn(tool, new Vector3(index, 0.5f, 4))).ToList();
+        List<bool> waits = [];
+        foreach (var thing in things)
+        {
+            Hints.MakeSuggest();
+            Tools.Take(thing.Get<DefaultToolObjectController>()!);
+            waits.Add(Hints.SecondsToNext > 0);
+        }
+        Assert.Equal([false, true, false, true], waits);
+    }
+
+    [Fact]
     public void A_way_that_is_shown_in_hiding_begins_at_the_door()
     {
         Player.SetPosition(new(5, 0, 0));
