@@ -8,6 +8,7 @@ public sealed class QuestInfoDialog : StandardDialog
     private readonly Listening _listening = new();
     [Inject] private QuestManager _questManager = null!;
     [Inject] private UIService _uiService = null!;
+    [Inject] private L10nService _l10nService = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [UIObjectBinding("Content")] private SceneObject _content = null!;
 
@@ -19,16 +20,18 @@ public sealed class QuestInfoDialog : StandardDialog
         // The house goes on behind the list.
         _listening.To<HitEvent>(_world.Require(), HitEvent.BEFORE_HIT, _ => Hide());
         foreach (var quest in _questManager.Quests)
-            _uiService.Create<QuestInfoPanel>(UiModel.Create<QuestInfoPanel>(quest.Title, quest.GetCompletedStepsCount(), quest.Steps.Count)
-                .Container(_content)).Done();
+            _uiService.Create<QuestTaskPanel>(UiModel.Create<QuestTaskPanel>(quest.Title, quest.GetCompletedStepsCount(), quest.Steps.Count)
+                .Container(_content)).Done(panel => panel.Left = string.Join(" · ", quest.Steps.Where(step => !step.Completed).Select(NameOf)));
     }
 
     [UIOnClick("ExitButton")]
     private void OnExitClick() => Hide();
+
+    private string NameOf(QuestStep step) => _l10nService.Message($"#quest_step_{step.TargetId}_{step.TargetState.GetName()}");
 }
 
 [UIController("UI/Quest/Dialog/pfQuestInfo@embeded")]
-public sealed class QuestInfoPanel : SceneComponent
+public class QuestInfoPanel : SceneComponent
 {
     [UITextBinding("Title")] private TextBinding _title = null!;
     [UITextBinding("ProgressLabel")] private TextBinding _progressLabel = null!;
@@ -43,4 +46,13 @@ public sealed class QuestInfoPanel : SceneComponent
         _progressBar.Value = all > 0 ? 100f * completed / all : 0;
         _toggle.Active = completed == all;
     }
+}
+
+/// <summary>Also names what is left of it.</summary>
+[UIController("UI/Quest/Dialog/pfQuestTask@embeded")]
+public sealed class QuestTaskPanel : QuestInfoPanel
+{
+    [UITextBinding("Left")] private TextBinding _left = null!;
+
+    public string Left { set => _left.Text = value; }
 }

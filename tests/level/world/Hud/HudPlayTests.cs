@@ -71,6 +71,21 @@ public sealed class HudPlayTests : QuietNightFixture
         Assert.Equal((false, true), Stance());
     }
 
+    [Theory]
+    [InlineData(Lang.EN, "padlock · board · handle")]
+    [InlineData(Lang.RU, "замок · доска · ручка")]
+    public void The_list_of_tasks_names_what_is_left_of_each(Lang language, string frontDoor)
+    {
+        Get<TechSettingsService>().SetLanguage(language);
+        House.GetStateObjectControllerById("pfExitChain")!.MoveToNextState();
+        Dialogs.ShowModal<QuestInfoDialog>();
+        Run.WaitForDialog<QuestInfoDialog>();
+        var left = Scenes.FindAll<QuestTaskPanel>().ConvertAll(task => task.Object.RequireChildRecursive("Left").Get<UILabel>()!.StyledText);
+        Assert.Equal(frontDoor, left[0]);
+        Assert.Equal(5, left.Count);
+        Assert.DoesNotContain(left, words => words.Contains("quest_"));
+    }
+
     [Fact]
     public void Found_buttons_are_added_to_what_the_player_still_has()
     {
