@@ -11,6 +11,8 @@ public sealed class SuggestHandlerManager
         [SuggestType.FLASHLIGHT] = typeof(ObjectSuggestHandler),
     };
 
+    private const float WorthTurningBack = 10;
+
     [Inject] private SuggestRulesService _rulesService = null!;
     [Inject] private SessionInventoryManager _inventoryManager = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -24,7 +26,7 @@ public sealed class SuggestHandlerManager
     {
         while (_rulesService.SuggestStepDescriptor is { } step)
         {
-            if (FindLostTool(step) is { } lost && Show(lost) || Show(step)) return true;
+            if (!IsLeftBehind(step) && (FindLostTool(step) is { } lost && Show(lost) || Show(step))) return true;
             _rulesService.FinishCurrentStep();
         }
         return false;
@@ -41,9 +43,9 @@ public sealed class SuggestHandlerManager
     }
 
     /// <summary>The player has moved a tool; the way to it ends. One that he had lost leads on to what it is for.</summary>
-    public void Cancel(IToolController tool)
+    public void Cancel(ToolType toolType, string? toolId)
     {
-        if (_shown is not { Type: SuggestType.FIND_TOOL } || !_shown.CheckTool(tool.ToolType, tool.ToolId)) return;
+        if (_shown is not { Type: SuggestType.FIND_TOOL } || !_shown.CheckTool(toolType, toolId)) return;
         var wasLost = _shown != _rulesService.SuggestStepDescriptor;
         Cancel();
         if (wasLost) MakeSuggest();
@@ -69,9 +71,18 @@ public sealed class SuggestHandlerManager
         return handler.StartSuggest(step);
     }
 
+    private SceneObject? FindFlashlight() => _world.Require().GetToolByType(ToolType.FLASHLIGHT, onlyActive: true)?.Object;
+
+    /// <summary>Whoever has come far without a light is not sent back for it.</summary>
+    private bool IsLeftBehind(SuggestStepDescriptor step) => step is { Type: SuggestType.FIND_TOOL, ToolType: ToolType.FLASHLIGHT }
+        && FindFlashlight() is { } light && _world.Require().Player is { } player
+        && Vector3.Distance(light.Transform.Position, player.Transform.Position) > WorthTurningBack;
+
     /// <summary>Who died on the way has the tool no longer, and looks for it first.</summary>
     private SuggestStepDescriptor? FindLostTool(SuggestStepDescriptor step)
     {
+        // The code on the wall shows only in the light.
+        if (step.HasPathPositon && FindFlashlight() != null) return _rulesService.ToolSteps.FirstOrDefault(find => find.ToolType == ToolType.FLASHLIGHT);
         var world = _world.Require();
         if (step.Type != SuggestType.USE_TOOL || world.GetStateObjectControllerById(step.ObjectId!) is not IToolUsable thing) return null;
         if (_inventoryManager.Slots.Any(slot => slot.Tool is { } tool && thing.CanUseTool(tool))) return null;

@@ -44,6 +44,7 @@ public abstract class SuggestHandler : ISuggestHandler
     {
         _pathService.Hide();
         _arrowManager.Hide();
+        _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>();
     }
 
     protected abstract SceneObject? FindTarget(SuggestStepDescriptor step);

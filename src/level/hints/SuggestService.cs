@@ -12,11 +12,12 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private IterationService _iterationService = null!;
     [Inject] private IoCProvider<NotificationManager> _notificationManager = null!;
+    [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
     [Inject] private IoCProvider<IHintPrice> _price = null!;
 
     private float _pauseEnd;
-    private bool _ledOn;
+    private bool _ledOn, _reading;
 
     /// <summary>The player knows how to get a hint.</summary>
     public bool Asked { get; private set; }
@@ -43,8 +44,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
             // A state that a tool brings about is announced in no other way.
             Done(_rulesService.CheckObjectSuggest(thing.ObjectId, thing.ObjectState));
         });
-        _listening.To<FlashlightEvent>(world, FlashlightEvent.FLASHLIGHT_TAKEN, evt =>
-            Done(_rulesService.CheckToolSuggest(evt.FlashlightModel.ToolId, evt.FlashlightModel.ToolType)));
+        _listening.To<FlashlightEvent>(world, FlashlightEvent.FLASHLIGHT_TAKEN, evt => OnTool(evt.FlashlightModel.ToolType, evt.FlashlightModel.ToolId));
         // The words would lie over the last scene and the result.
         _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>());
         _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, _ => _handlerManager.Renew());
@@ -64,13 +64,25 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
 
     public bool CanSuggest() => _handlerManager.HasSuggest();
 
+    /// <summary>Words must not lie over a note that the player has opened.</summary>
+    protected override void OnUpdate()
+    {
+        var reading = _dialogManager.Get().OrNull() is { } dialogs && dialogs.HasAnyDialog();
+        if (reading && !_reading) _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>();
+        _reading = reading;
+    }
+
     protected override void OnDestroyed() => _listening.End();
 
     private void OnTool(ToolEvent evt)
     {
-        if (evt.Tool is not { } tool) return;
-        Done(_rulesService.CheckToolSuggest(tool.ToolId, tool.ToolType));
-        _handlerManager.Cancel(tool);
+        if (evt.Tool is { } tool) OnTool(tool.ToolType, tool.ToolId);
+    }
+
+    private void OnTool(ToolType type, string? id)
+    {
+        Done(_rulesService.CheckToolSuggest(id, type));
+        _handlerManager.Cancel(type, id);
     }
 
     /// <summary>Whoever has followed a hint can ask on at once, but not all the way out.</summary>
