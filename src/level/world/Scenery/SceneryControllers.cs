@@ -4,6 +4,8 @@ namespace Noxel.Location;
 [Needs(typeof(SoundExtensionComponent))]
 public sealed class SoundTriggerController : WorldObjectController<SoundTriggerModel>
 {
+    private const float Crouching = 0.3f;
+
     [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
     private bool _playSoundEnabled;
 
@@ -23,7 +25,9 @@ public sealed class SoundTriggerController : WorldObjectController<SoundTriggerM
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Object.Get<PlayerController>() != null) PlaySound();
+        if (other.Object.Get<PlayerController>() is not { } player) return;
+        Object.Get<SoundSource>()!.Volume = player.Mode == PlayerMode.SIT ? Crouching : 1;
+        PlaySound();
     }
 }
 
