@@ -6,6 +6,9 @@ public sealed class MonsterFeet : SceneComponent
 {
     private const float OtherFloorVolume = 0.6f;
 
+    /// <summary>Metres aside. On its rounds it is heard through the floor only from there: what never rests warns nobody.</summary>
+    private const float Overhead = 5;
+
     private readonly Footsteps _steps = new("Audio/Sound/MonsterStep", new Dictionary<FloorKind, (string, int)>
     {
         [FloorKind.PARQUET] = ("", 4),
@@ -16,23 +19,33 @@ public sealed class MonsterFeet : SceneComponent
     });
 
     private readonly Footsteps _above = OnOtherFloor("Above"), _below = OnOtherFloor("Below");
+    private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private HouseRooms _rooms = null!;
+    private bool _onRounds = true;
 
     /// <summary>Called by the walking animation.</summary>
     public void OnStep()
     {
         var source = Object.Get<SoundSource>()!;
         var floor = _rooms.FloorAt(Transform.Position);
-        var height = Transform.Position.Y - (_world.Get()?.Player?.Transform.Position.Y ?? Transform.Position.Y);
-        var otherFloor = _world.Get()?.Player is { } player && NoxelWorld.IsDifferentFloor(Transform.Position, player.Transform.Position);
+        var way = Transform.Position - (_world.Get()?.Player?.Transform.Position ?? Transform.Position);
+        var otherFloor = NoxelWorld.IsDifferentFloor(way, Vector3.Zero);
+        if (otherFloor && _onRounds && (way with { Y = 0 }).Length() > Overhead) return;
         source.Pitch = floor == FloorKind.PLANKS ? 0.92f : 1;
         source.Volume = otherFloor ? OtherFloorVolume : floor == FloorKind.CARPET ? 0.8f : 1;
-        var steps = !otherFloor ? _steps : height > 0 ? _above : _below;
+        var steps = !otherFloor ? _steps : way.Y > 0 ? _above : _below;
         Object.Get<SoundExtensionComponent>()!.PlaySound(steps.Next(floor));
     }
 
-    protected override void OnStarted() => AppContext.Inject(this);
+    protected override void OnStarted()
+    {
+        AppContext.Inject(this);
+        _listening.To<MonsterStateEvent>(_world.Require(), MonsterStateEvent.CHANGED, evt =>
+            _onRounds = evt.MonsterState is MonsterState.PATROLLING or MonsterState.IDLE or MonsterState.NONE);
+    }
+
+    protected override void OnDestroyed() => _listening.End();
 
     private static Footsteps OnOtherFloor(string side) =>
         new("Audio/Sound/MonsterStep", Enum.GetValues<FloorKind>().ToDictionary(floor => floor, _ => (side, 5)));
