@@ -109,6 +109,25 @@ public sealed class HeardTests : RoomFixture
     }
 
     [Fact]
+    public void The_toy_monkey_claps_once_when_nobody_looks()
+    {
+        Spawn("monkey", Player.MainCameraContainer.Transform.Position + new Vector3(1.7f, 0, 0));
+        Assert.Equal(["", "ToyClap", "", ""], new[] { 90, 270, 90, 270 }.Select(yaw => After(3, () => Player.SetRotation(0, yaw, 0))));
+    }
+
+    [Theory]
+    [InlineData(3, MonsterState.PATROLLING, true)]
+    [InlineData(8, MonsterState.PATROLLING, false)]
+    [InlineData(8, MonsterState.CHASING_PLAYER, true)]
+    public void On_its_rounds_the_monster_is_heard_through_the_floor_only_from_close_by(float aside, MonsterState state, bool heard)
+    {
+        var monster = Spawn<MonsterController>("monster", new Vector3(2, 0, 0));
+        House.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, state));
+        Player.SetPosition(new Position(2 - aside, 4, 0));
+        Assert.Equal(heard, After(0.1f, monster.Object.InChildren<MonsterFeet>()!.OnStep).Contains("MonsterStepBelow"));
+    }
+
+    [Fact]
     public void A_stone_is_heard_when_it_is_shot_and_where_it_hits()
     {
         Assert.Equal("ToolTake", After(1, () => Taken<WeaponController>("slingshot")));

@@ -34,6 +34,13 @@ public class AdviceInSightTests : RoomFixture
     }
 
     [Fact]
+    public void Each_key_to_a_padlock_has_a_name_of_its_own()
+    {
+        string[] keys = ["exitKey", "extraKey", "cellKey"];
+        Assert.Equal(keys.Select(key => $"tool_{key}_tip"), keys.Select(key => Get<ObjectAdviceService>().GetTooltip(Spawn(key, new Vector3(3, 0, 0)))));
+    }
+
+    [Fact]
     public void A_name_that_comes_too_late_is_not_shown()
     {
         var names = Get<ToolTipManager>();
