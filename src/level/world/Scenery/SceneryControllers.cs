@@ -35,7 +35,7 @@ public sealed class SoundTriggerController : WorldObjectController<SoundTriggerM
 public sealed class DroppingObjectController : WorldObjectController<DroppingObjectModel>
 {
     private const int Solid = 1 << (int)WorldLayers.GEOMETRY | 1 << (int)WorldLayers.FLOOR_FURNITURE;
-    private const float Bears = 1.5f, Reach = 0.55f, Lift = 0.3f, Tumble = 5;
+    private const float Bears = 1.5f, Reach = 0.55f, Lift = 0.3f, Tumble = 5, Slow = 0.3f, Held = 0.2f, Radius = 0.2f;
 
     [InjectComponent] private Body _rigidbody = null!;
     [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
@@ -43,7 +43,7 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
     private readonly RayHit[] _nearest = new RayHit[1];
     private Vector3 _defaultPosition;
     private Quaternion _defaultRotation;
-    private float _speed;
+    private float _speed, _still;
     private bool _dropped, _broken, _restored;
 
     /// <summary>Set for a saved game: its time to stand up again begins anew.</summary>
@@ -115,7 +115,20 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
         // What a saved game puts on the ground lay there in pieces.
         if (_restored && Below(Transform.Position) < 0.05f) ShowPieces(true);
         else if (before > Bears && before - speed > Bears) Break();
+        else SlipThrough();
         _restored = false;
+    }
+
+    /// <summary>One that an open door holds at the table, or that has only rolled over, goes on down and breaks there.</summary>
+    private void SlipThrough()
+    {
+        if (_still < Held)
+        {
+            _still = _rigidbody.Velocity.Length() < Slow ? _still + Clock.Delta : 0;
+            if (_still < Held) return;
+            foreach (var collider in Object.GetAll<Collider>()) collider.Enabled = collider.IsTrigger;
+        }
+        if (Below(Transform.Position) < Radius + MathF.Max(0, _speed) * Clock.Delta) Break();
     }
 
     private void Break()
@@ -129,7 +142,7 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
     /// <summary>They lie around its place, and nobody stumbles over them.</summary>
     private void ShowPieces(bool broken)
     {
-        (_broken, _speed) = (broken, 0);
+        (_broken, _speed, _still) = (broken, 0, 0);
         if (broken) (_rigidbody.Kinematic, Transform.Rotation) = (true, Quaternion.Identity);
         foreach (var collider in Object.GetAll<Collider>()) collider.Enabled = !broken;
         if (Object.Get<Animator>() is not { } animator) return;

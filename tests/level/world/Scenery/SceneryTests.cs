@@ -3,6 +3,11 @@ namespace Noxel.Tests.Level.World.Scenery;
 public class SceneryTests() : PlaceFixture("""
     <object name="Table" layer="13"><BoxCollider center="5 0.41 0" size="0.4 0.82 0.4"/></object>
     <use template="World/Vase/pfVase" name="pfVase"><Transform position="5 1 0"/><DroppingObjectModel restoreDefault="true" restoreTime="3"/></use>
+    <object name="Sideboard" layer="13"><BoxCollider center="12.12 0.41 0" size="0.16 0.82 4"/></object>
+    <object name="OpenDoor" layer="10"><BoxCollider center="12.4 1 0" size="0.04 2 4"/></object>
+    <use template="World/Vase/pfVase" name="pfVaseAtDoor"><Transform position="12.29 1 0"/></use>
+    <use template="World/Vase/pfVase" name="pfVaseOnTable"><Transform position="-12 1 0"/></use>
+    <object name="DiningTable" layer="13"><BoxCollider center="-12 0.41 0" size="4 0.82 4"/></object>
     <use template="World/TrackingHead/pfMannequin" name="pfMannequin"><Transform position="-6 0 0"/>
       <TrackingHeadModel><DistanceStates><item nextState="tracking" interactDistance="4"/></DistanceStates></TrackingHeadModel></use>
     <object name="pfOldBoard"><Transform position="0 1 10"/><SoundTriggerModel probabilityPlaySound="1" soundPath="Audio/Sound/FloorCreak1"/><BoxCollider trigger="true" size="2 2 2"/></object>
@@ -27,6 +32,20 @@ public class SceneryTests() : PlaceFixture("""
         Seconds(1.5f);
         Assert.False(vase.Dropped);
         Assert.True(Vector3.Distance(place, vase.Transform.Position) < 0.1f, $"It stands at {vase.Transform.Position}");
+    }
+
+    [Theory]
+    [InlineData("pfVaseAtDoor", 0)]
+    [InlineData("pfVaseOnTable", 0.82f)]
+    public void A_vase_that_something_holds_up_breaks_as_loudly(string name, float height)
+    {
+        var (vase, noises) = (Thing<DroppingObjectController>(name), 0);
+        House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, _ => noises++);
+        Go(vase.Transform.Position.X - 0.6f);
+        Go(0);
+        Seconds(1.5f);
+        Assert.Equal(1, noises);
+        Assert.Equal(height, vase.Transform.Position.Y, 0.02f);
     }
 
     [Fact]
