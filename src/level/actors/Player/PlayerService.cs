@@ -265,7 +265,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
             .Then(() =>
             {
                 Body.WarpToPoint(dropTarget);
-                return Effects.PlayEffect(NoxelScreenEffect.HURT);
+                return PlayHitAnimation(claws: false);
             });
     }
 

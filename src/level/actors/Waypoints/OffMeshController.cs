@@ -5,7 +5,7 @@ public sealed class OffMeshController : WorldObjectController<OffMeshModel>
 {
     [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
     [Inject] private PlayerService _playerService = null!;
-    private bool _targetLocked;
+    private bool _targetLocked, _built;
     private float _openSince;
 
     /// <summary>Holds the player while he falls.</summary>
@@ -15,9 +15,14 @@ public sealed class OffMeshController : WorldObjectController<OffMeshModel>
     {
         base.Init(model);
         this.InjectComponents();
+        _built = true;
     }
 
-    protected override void OnEnabled() => _openSince = Clock.Time;
+    protected override void OnEnabled()
+    {
+        _openSince = Clock.Time;
+        if (_built) _soundExtensionComponent.PlaySound(Model.OpenSound);
+    }
 
     protected override void OnTriggerEnter(Collider other)
     {

@@ -30,5 +30,8 @@ public sealed class OffMeshModel : PrefabModel
     public OffMeshType OffMeshType { get; private set; }
     public string Sound { get; private set; } = "";
 
+    /// <summary>Of what has shut it until now.</summary>
+    public string OpenSound { get; private set; } = "";
+
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.OFF_MESH;
 }
