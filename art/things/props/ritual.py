@@ -207,18 +207,18 @@ def rune(shadow, strokes):
     """A slab with the hollow shape of a toy; when the toy stands in it the sign below it glows."""
     with part('Slab') as s:
         s.box(-.225, -.050, 0, .225, 0, .50, 'flagstone', .014, tint=.9)
-        s.box(-.225, -.098, 0, .225, -.04, .045, 'flagstone', .008, tint=1.0)
+        s.box(-.225, -.188, 0, .225, -.04, .045, 'flagstone', .008, tint=1.0)
         for x, z, rx, rz in shadow:
             disc(s, x, .05 + z, rx, rz)
         for x0, x1 in ((-.225, -.20), (.20, .225)):
             s.box(x0, -.062, .045, x1, -.045, .50, 'flagstone', .006, '+y')
         s.box(-.20, -.062, .475, .20, -.045, .50, 'flagstone', .006, '+x-x+y')
         for a in strokes:
-            s.tube([(a[0], -.0985, .022 + a[1] * .30), (a[2], -.0985, .022 + a[3] * .30)], .0026, 'coal', 5)
+            s.tube([(a[0], -.1885, .022 + a[1] * .30), (a[2], -.1885, .022 + a[3] * .30)], .0026, 'coal', 5)
     with part('Sign') as s:
         for a in strokes:
-            s.tube([(a[0], -.0995, .022 + a[1] * .30), (a[2], -.0995, .022 + a[3] * .30)], .0030, 'runeLight', 5)
-    spot('ToolContainer', at=(0, -.066, .046))
+            s.tube([(a[0], -.1895, .022 + a[1] * .30), (a[2], -.1895, .022 + a[3] * .30)], .0030, 'runeLight', 5)
+    spot('ToolContainer', at=(0, -.098, .153))                # a toy's middle, when it sits on the ledge
     clip('wait', .2, Sign=[(0, GONE), (1, GONE)])
     clip('glow', .9, Sign=[(0, GONE), (.2, REST), (.3, GONE), (.45, REST), (.55, GONE), (.62, REST), (1, REST)])
     states(NeedingTool='wait', ToolApplied='glow')
