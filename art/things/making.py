@@ -46,7 +46,7 @@ def spot(name, parent=None, at=(0, 0, 0), turn=0):
 
 
 def pose(move=(0, 0, 0), turn=(0, 0, 0), size=1):
-    """A part's pose against its rest: moved in metres, turned in degrees about x, y, z."""
+    """A part's pose against its rest: moved in metres, turned in degrees about x, y, z, and as large, or as large along each axis."""
     return move, turn, size
 
 
@@ -73,7 +73,7 @@ def clip(name, seconds, **parts):
             frame = share * seconds * FRAMES
             ob.location = [a + b for a, b in zip(place, shift)]
             ob.rotation_euler = [a + b * .017453293 for a, b in zip(angles, angle)]
-            ob.scale = (size,) * 3
+            ob.scale = size if isinstance(size, tuple) else (size,) * 3
             for channel in ('location', 'rotation_euler', 'scale'):
                 ob.keyframe_insert(channel, frame=frame)
         for curve in action.fcurves:

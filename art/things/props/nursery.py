@@ -8,6 +8,9 @@ from things.props.fittings import ball
 WHITE, RED, BLUE, YELLOW = (1.7, 1.65, 1.55), (1.5, .18, .14), (.25, .42, .95), (1.6, 1.1, .25)
 
 
+SPRUNG = ((.10, .50), (.18, .28), (.28, .40), (.42, .34), (.6, .37), (1, .36))          # how high it stands out of its box, and when
+
+
 @model('Clown/mdClown')
 def clown():
     w, high = .14, .27
@@ -71,10 +74,9 @@ def clown():
          Clown=still(down), Box=shaking)
     clip('scare', 1.8, Lid=[(0, REST), (.06, turn(x=-125)), (.12, turn(x=-105)), (1, turn(x=-112))], Crank=still(REST),
          Box=[(0, REST), (.06, pose(turn=(-4, 0, 0))), (.14, REST), (1, REST)],
-         Spring=[(0, folded), (.10, pose(size=2.3)), (.18, pose(size=1.7)), (.28, pose(size=2.05)), (1, pose(size=1.95))],
-         Clown=[(0, down), (.10, pose((0, -.10, .50), (30, 0, 0), 1.15)), (.18, pose((0, .03, .28), (-14, 8, 0), 1.1)),
-                (.28, pose((0, -.06, .40), (22, -6, 0), 1.1)), (.42, pose((0, 0, .34), (2, 5, 0), 1.1)), (.6,
-                pose((0, -.04, .37), (14, -3, 6), 1.1)), (1, pose((0, -.03, .36), (12, 0, -4), 1.1))],
+         Spring=[(0, folded), *((at, pose(size=(1, 1, (.07 + up) / .150))) for at, up in SPRUNG)],         # ends inside of him
+         Clown=[(0, down), *((at, pose((0, 0, up), lean, 1.1)) for (at, up), lean in
+                             zip(SPRUNG, ((20, 0, 0), (-10, 6, 0), (15, -5, 0), (2, 4, 0), (10, -3, 5), (8, 0, -4))))],
          ArmL=[(0, REST), (.10, turn(x=-70)), (.3, turn(x=-40)), (1, turn(x=-52))], ArmR=[(0, REST), (.10, turn(x=-70)), (.3, turn(x=-40)), (1, turn(x=-52))])
     state('Off', 'off')
     state('Sounding', 'sound', loop=True)
