@@ -239,7 +239,8 @@ def bed(room, wide=1.15, long=2.0, blanket=(.50, .42, .40), posts=None, mat='woo
         sh.box(x + i * step + .02, -.065, .45, x + (i + 1) * step - .02, -.04, .90, mat, .012)
     sh.box(-w, -long - .014, .25, w, -long + .014, .60, mat)
     sh.box(-w, -long - .03, .60, w, -long + .03, .65, mat, .012)
-    sh.cushion(0, -long / 2, .46, w - .02, long / 2 - .035, .10, 'linen', .12, .02, .8)
+    sh.box(-w + .01, -long + .01, .36, w - .01, -.05, .39, mat)               # what the mattress lies on
+    sh.cushion(0, -long / 2, .455, w - .005, long / 2 - .035, .10, 'linen', .12, .02, .8)
     for i in range(1 if wide < 1.3 else 2):
         x = .03 if wide < 1.3 else (-.38, .40)[i]
         sh.cushion(x, -.32, .60, .34, .20, .075, 'linen', .45, .03, 1.1, seed=3 + i)

@@ -13,7 +13,7 @@ def furnish(room):
         with room.at(.08, .06, .6):
             lamp(room, 'BedroomLamp', 15, .68)
     with room.against('S', 6.6):
-        wardrobe(room, 1.3, 2.0, .58, 38, torn=True)         # or it would hide the door from who hides in it
+        wardrobe(room, 1.3, 2.0, .58, 13, torn=True)         # or it would hide the door from who hides in it
     with room.at(3.5, 4.3, 0, 8):
         rug(room, 2.0, 1.0)
     with room.at(2.75, 5.3, 0, 150):
