@@ -91,9 +91,9 @@ def calendar():
             pen.rectangle((x, y, x + 18, y + 24), 255)
 
     def days(pen, w, h):
-        """Seven fields in two rows, where the game hangs its markers."""
-        for day in range(7):
-            col, row = (day % 4, 0) if day < 4 else (day % 4 + .5, 1)
+        """Fields in two rows, where the game hangs its markers. A gift of more days is marked below, on bare paper."""
+        for day in range(5):
+            col, row = (day + .5, 0) if day < 3 else (day - 2, 1)
             x, y = w / 2 + (-.162 + col * .108) / .47 * w, h - (.262 - row * .135 - .015) / .57 * h
             pen.rectangle((x - 80, y - 94, x + 80, y + 94), outline=255, width=3)
             pen.text((x - 70, y - 88), str(day + 1), 255, font(40))

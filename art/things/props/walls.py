@@ -20,7 +20,7 @@ def calendar():
         for x in (-.225, .225):
             s.turned(0, 0, [(.006, 0), (0, .003)], 'brass', 8, M=aim(x, -.0155, .575) @ aim(turn=90, axis='X'))
     for day in range(DAYS):
-        col, row = (day % 4, 0) if day < 4 else (day % 4 + .5, 1)
+        col, row = (day + .5, 0) if day < 3 else ((day - 2) % 4, 1)         # the sheet has fields for five; a gift of more is marked beside them
         spot(f'Day{day + 1}', at=(-.162 + col * .108, -.0165, .262 - row * .135))
 
 
