@@ -56,6 +56,7 @@ public sealed partial class ObjectSnapshotMapper
             bell => new BellSnapshot { ExpiredStartRingTime = Since(bell.StartRingTime) },
             (bell, saved) => bell.StartRingTime = TimeBefore(saved.ExpiredStartRingTime));
         DistanceRow<DistanceStateObjectController>();
+        DistanceRow<JumpingClownController>();
         DistanceRow<TrackingHeadController>();
         Row<PinCodeController, PinCodeSnapshot>(
             code => new PinCodeSnapshot { PinCode = code.PinCode, CodeTextEnabled = code.CodeTextEnabled },

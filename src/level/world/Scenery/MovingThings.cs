@@ -5,7 +5,7 @@ internal static class MovingThings
 {
     public static readonly ControllerData[] Rows =
     [
-        ControllerData.State<DistanceStateObjectController>(WorldObjectType.JUMPING_CLOWN),
+        ControllerData.State<JumpingClownController>(WorldObjectType.JUMPING_CLOWN),
         ControllerData.State<TriggerStateObjectObjectController>(WorldObjectType.DROPPING_ANIMATION_OBJECT),
         ControllerData.State<TriggerStateObjectObjectController>(WorldObjectType.TRIGGER_ANIMATION_OBJECT),
     ];

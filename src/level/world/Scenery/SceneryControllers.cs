@@ -165,6 +165,20 @@ public sealed class DecorController : WorldObjectController<DecorModel>
     }
 }
 
+/// <summary>Jumps out of its box once, before the player's eyes; until then one only hears it.</summary>
+public sealed class JumpingClownController : DistanceStateObjectController
+{
+    private const float InView = 0.8f;
+
+    protected override bool MayWake(PlayerController player, ObjectState next)
+    {
+        var eyes = player.MainCameraContainer.Transform;
+        return next != ObjectState.SCARING || Vector3.Dot(Vector3.Normalize(Transform.Position - eyes.Position), eyes.Forward) > InView;
+    }
+
+    protected override bool CanRestoreDefaultState(PlayerController player) => ObjectState != ObjectState.SCARING && base.CanRestoreDefaultState(player);
+}
+
 /// <summary>A head that follows the player with its eyes.</summary>
 public sealed class TrackingHeadController : DistanceStateObjectController
 {

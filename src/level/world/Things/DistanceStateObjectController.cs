@@ -30,12 +30,17 @@ public class DistanceStateObjectController : StateObjectController
         if (InteractDistances.Count == 0) return;
         var distance = 0f;
         foreach (var step in InteractDistances) distance = MathF.Max(distance, step);
-        if (!CanChangeNextState(player, distance)) return;
+        if (!CanChangeNextState(player, distance) || !MayWake(player, _states[distance])) return;
         ChangeState(_states[distance]);
         InteractDistances.Remove(distance);
     }
 
     protected override void OnUpdate() => CheckDistanceToPlayer();
+
+    protected virtual bool MayWake(PlayerController player, ObjectState next) => true;
+
+    protected virtual bool CanRestoreDefaultState(PlayerController player) =>
+        ObjectState != DefaultState && Vector3.Distance(Transform.Position, player.Transform.Position) > _maxInteractDistance;
 
     private void ResetDefaultState()
     {
@@ -46,9 +51,6 @@ public class DistanceStateObjectController : StateObjectController
     private void ChangeState(ObjectState state) => StateService.ChangeState(Object.Name, state);
 
     private List<float> GetInteractDistances() => [.. _states.Keys];
-
-    private bool CanRestoreDefaultState(PlayerController player) =>
-        ObjectState != DefaultState && Vector3.Distance(Transform.Position, player.Transform.Position) > _maxInteractDistance;
 
     /// <summary>Near enough, and nothing stands between the thing and the player's eyes.</summary>
     private bool CanChangeNextState(PlayerController player, float distance)

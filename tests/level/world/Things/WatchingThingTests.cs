@@ -11,19 +11,22 @@ public class WatchingThingTests() : RoomFixture("""
     """)
 {
     [Fact]
-    public void A_clown_wakes_step_by_step_while_it_sees_who_comes_and_sleeps_again_when_he_has_left()
+    public void A_clown_sounds_when_somebody_comes_and_jumps_out_once_before_his_eyes()
     {
         var (clown, curtain) = (Thing<DistanceStateObjectController>("pfClownBox"), House.RequireGameObjectByName("pfCurtain"));
-        ObjectState At(float z)
+        ObjectState At(float z, float yaw = 0)
         {
             Player.SetPosition(new Position(0, 0, z));
+            Player.SetRotation(0, yaw, 0);
             Seconds(0.2f);
             return clown.ObjectState;
         }
 
         Assert.Equal(ObjectState.OFF, At(1.5f));
         curtain.Active = false;
-        Assert.Equal([ObjectState.SOUNDING, ObjectState.SCARING, ObjectState.SCARING, ObjectState.OFF, ObjectState.SOUNDING], new[] { 1.5f, 3, 1.5f, 0, 1.5f }.Select(At));
+        Assert.Equal((ObjectState.SOUNDING, ObjectState.OFF, ObjectState.SOUNDING), (At(1.5f), At(0), At(1.5f)));
+        Assert.Equal((ObjectState.SOUNDING, ObjectState.SCARING), (At(3, yaw: 180), At(3)));
+        Assert.Equal((ObjectState.SCARING, ObjectState.SCARING), (At(0), At(3)));
     }
 
     [Fact]
