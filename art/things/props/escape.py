@@ -129,7 +129,7 @@ def nailed(s, x0, x1, z0, z1, y, lean=0, tint=1.0):
     s.box(-w, -.026, -h, w, 0, h, 'planks', .005, tint=tint, M=place)
     for x in (-w + .05, w - .05):
         for z in (-h * .45, h * .45):
-            s.tube([(x, -.024, z), (x + .002, -.036, z + .002), (x + .010, -.041, z + .006)], [.0032, .0032, .0055], 'rust', 6, M=place)
+            s.tube([(x, -.024, z), (x + .002, -.036, z + .002), (x + .010, -.041, z + .006)], [.0032, .0032, .0055], 'rust', 3, M=place)
 
 
 @model('Board/mdBoard')
@@ -170,19 +170,19 @@ def falling(high):
 @model('Board/mdBrokenRail')
 def broken_rail():
     """What is left of a balustrade 1.2 m wide: splintered ends at both newels, and stumps between them."""
-    def splinters(x, y, z, way, long, mat='wood'):
-        for i in range(5):
+    def splinters(x, y, z, way, long):
+        for i in range(4):
             reach = long * (.4 + .6 * abs(math.sin(i * 2.3 + x * 9)))
-            s.tube([(x, y - .024 + i * .012, z), (x + way * reach, y - .026 + i * .013, z - .012 + .008 * (i % 3))], [.010, .0015], mat, 5, 1.5)
+            s.tube([(x, y - .024 + i * .012, z), (x + way * reach, y - .026 + i * .013, z - .012 + .008 * (i % 3))], [.010, .0015], 'wood', 3, 1.5)
     with part('Rail') as s:
         for side, long in ((-1, .17), (1, .10)):
             edge, end = side * .55, side * (.55 - long)
-            s.box(min(edge, end), -.04, .92, max(edge, end), .04, .97, 'wood', .008)
+            s.box(min(edge, end), -.04, .92, max(edge, end), .04, .97, 'wood', 0)
             splinters(end, 0, .945, -side, .13)
-            s.box(min(edge, side * .30), -.03, .06, max(edge, side * .30), .03, .10, 'wood', .006)
+            s.box(min(edge, side * .30), -.03, .06, max(edge, side * .30), .03, .10, 'wood', 0)
             splinters(side * .30, 0, .08, -side, .10)
-        s.tube([(.50, .01, .90), (.40, .05, .50), (.33, .07, .12)], [.016, .018, .014], 'wood', 7)          # a baluster that still hangs there
+        s.tube([(.50, .01, .90), (.40, .05, .50), (.33, .07, .12)], [.016, .018, .014], 'wood', 6)          # a baluster that still hangs there
         for x, high in ((-.47, .34), (-.33, .16), (.46, .22)):
-            s.turned(x, 0, [(.016, .10), (.016, .13), (.020, .15), (.012, high)], 'wood', 7)
+            s.turned(x, 0, [(.016, .10), (.016, .13), (.020, .15), (.012, high)], 'wood', 6)
             for i in range(3):
-                s.tube([(x + .006 * (i - 1), .004 * (i % 2), high - .01), (x + .012 * (i - 1), .005 * i, high + .05 + .03 * (i % 2))], [.007, .001], 'wood', 5, 1.5)
+                s.tube([(x + .006 * (i - 1), .004 * (i % 2), high - .01), (x + .012 * (i - 1), .005 * i, high + .05 + .03 * (i % 2))], [.007, .001], 'wood', 3, 1.5)
