@@ -8,7 +8,7 @@ PLAIN = {   # name: (colour as the screen shows it, roughness, how much it throw
     'wax': ('#BCA97E', .42), 'felt': ('#8A7A66', .95), 'silver': ('#8E9093', .24), 'coal': ('#141211', .80), 'ratEye': ('#3A1409', .05, 5),
     'mirror': ('#8E979B', .04, .25), 'ceramic': ('#AFA898', .14), 'paper': ('#A2916A', .85), 'string': ('#8C7448', .9),
 }
-GLOWING = {'redLight': '#FF2A12', 'greenLight': '#4CFF5A', 'runeLight': '#FF4A1E', 'sparkLight': '#9FC8FF', 'glint': '#FFE9B0',
+GLOWING = {'redLight': '#FF2A12', 'greenLight': '#4CFF5A', 'runeLight': '#FF4A1E', 'sparkLight': '#9FC8FF', 'glint': '#FFE9B0', 'wayLight': '#B87A35',
            'waypointFree': '#5A8CFF', 'waypointNext': '#FFC83C', 'waypointTrap': '#FF4030'}
 OWN = {                                                      # all that is neither plain nor a picture alone
     'monitor': '<material shader="plain" color="#101613FF"/>',

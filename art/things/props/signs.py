@@ -21,13 +21,43 @@ def glint():
     state('On', 'twinkle', loop=True)
 
 
-@model('Player/mdArrow', mat='greenLight')
-@model('Player/mdReturnArrow', mat='redLight')
-def arrow(mat):
+@model('Player/mdArrow')
+def arrow():
     """Points along -y, which is forward."""
     with part('Arrow') as s:
-        s.tube([(0, .05, 0), (0, -.012, 0)], .0045, mat, 8)
-        s.tube([(0, -.010, 0), (0, -.012, 0), (0, -.050, 0)], [.0140, .0140, .0002], mat, 8)
+        needle(s, [(0, .052, 0), (0, -.004, 0)], (0, -.056, 0))
+
+
+@model('Player/mdReturnArrow')
+def return_arrow():
+    """Forward, round to the left and back."""
+    with part('Arrow') as s:
+        bend = [(.024 * -math.cos(a), -.014 - .024 * math.sin(a), 0) for a in (math.pi * i / 10 for i in range(11))]
+        needle(s, [(-.024, .048, 0), *bend], (.024, .044, 0))
+
+
+@model('Player/mdStairsUp', down=False)
+@model('Player/mdStairsDown', down=True)
+def stairs(down):
+    """A flight seen from the side, with an arrow above it."""
+    way = -1 if down else 1
+    with part('Stairs') as s:
+        corners = [(-.027, -.027)]
+        for _ in range(3):
+            x, z = corners[-1]
+            corners += [(x, z + .018), (x + .018, z + .018)]
+        # What is right in the game is left here.
+        s.tube([(-x, 0, way * z) for x, z in corners], .0022, 'wayLight', 6)
+        lift = .022 if down else .030
+        s.tube([(.022, 0, way * -.012 + lift), (0, 0, way * .010 + lift)], .0022, 'wayLight', 6)
+        s.tube([(.002, 0, way * .008 + lift), (-.012, 0, way * .022 + lift)], [.0075, .0002], 'wayLight', 8)
+
+
+def needle(s, shaft, tip):
+    """Bold enough to be read at a glance."""
+    s.tube(shaft, .0052, 'wayLight', 8)
+    x, y, z = shaft[-1]
+    s.tube([(x, y, z), tip], [.0185, .0002], 'wayLight', 10)
 
 
 @model('Waypoint/mdWaypoint')

@@ -5,7 +5,9 @@ public sealed class SuggestPathService : SceneComponent
 {
     private const int SUGGEST_AREA_MASK = 16;
     private const float MIN_DISTANCE = 3;
-    private const float CORNER_DISTANCE = 1;
+
+    /// <summary>A nearer corner is being passed. Farther off, what comes after it may lie behind a railing.</summary>
+    private const float CORNER_DISTANCE = 0.4f;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SuggestPathService>();
     private static readonly NavFilter Filter = new() { Areas = SUGGEST_AREA_MASK };
@@ -34,23 +36,23 @@ public sealed class SuggestPathService : SceneComponent
     {
         if (!_showNavigation || _source.OrNull() is null || _world.Get().OrNull()?.Player is not { } player) return;
         _sourcePosition = _source == player.Object ? _safePlaceWorldService.PlayerDoorstep : _source.Transform.Position;
-        if (FindNextPoint() is { } point) player.NavigationController.NavigateToPoint(point);
+        if (FindNextPoint() is var (point, rise)) player.NavigationController.NavigateToPoint(point, rise);
     }
 
-    /// <summary>None when the arrow should stay as it is.</summary>
-    private Vector3? FindNextPoint()
+    /// <summary>Where the way bends next, and how far it climbs until there. None when the arrow should stay as it is.</summary>
+    private (Vector3, float)? FindNextPoint()
     {
-        if (Vector3.Distance(_sourcePosition, _targetPosition) <= MIN_DISTANCE) return _targetPosition;
         if (!Nav.Path(_sourcePosition, _targetPosition, Filter, _path))
         {
             if (_navMeshUtils.GetNearestPointOnNavMesh(_targetPosition, SUGGEST_AREA_MASK) is not { } below) return null;
             if (!Nav.Path(_sourcePosition, below, Filter, _path)) Warn(below);
         }
-        if (_path.Corners.Count > 1)
-            for (var i = 0; i < _path.Corners.Count; i++)
-                if (Vector3.Distance(_path.Corners[i], _sourcePosition) > CORNER_DISTANCE)
-                    return _path.Corners[i];
-        return _targetPosition;
+        for (var i = 1; i < _path.Corners.Count; i++)
+        {
+            var distance = Vector3.Distance(_path.Corners[i], _sourcePosition);
+            if (distance > (i < _path.Corners.Count - 1 ? CORNER_DISTANCE : MIN_DISTANCE)) return (_path.Corners[i], _path.Corners[i].Y - _sourcePosition.Y);
+        }
+        return (_targetPosition, 0);
     }
 
     /// <summary>Once for each way, not in every frame.</summary>

@@ -94,7 +94,6 @@ public sealed class WayOutTests : IDisposable
     {
         var arrows = Player.Object.RequireChildRecursive("NavigationContainer", true);
         var (ahead, behind) = (arrows.RequireChildRecursive("Arrow", true), arrows.RequireChildRecursive("ReturnArrow", true));
-        var tip = ahead.RequireChildRecursive("Model", true).Transform;
         var below = Get<NavMeshUtils>().GetNearestPointOnNavMesh(goal, HintArea)!.Value;
         var way = new NavPath();
         for (var corners = 0; Vector3.Distance(Player.Transform.Position, goal) > 3; corners++)
@@ -108,8 +107,8 @@ public sealed class WayOutTests : IDisposable
                 _run.Frames(2);
             }
             Assert.True(ahead.ActiveInScene);
-            var pointed = Vector3.Normalize(tip.Forward with { Y = 0 });
-            var shown = way.Corners.FirstOrDefault(corner => Vector3.Dot(Towards(corner), pointed) > 0.999f && Vector3.Distance(corner, Player.Transform.Position) > 1);
+            var pointed = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, Player.MainCamera.Transform.Euler.Y + Angles.ToEuler(ahead.Transform.LocalRotation).Y, 0));
+            var shown = way.Corners.FirstOrDefault(corner => Vector3.Dot(Towards(corner), pointed) > 0.999f && Vector3.Distance(corner, Player.Transform.Position) > 0.4f);
             Assert.True(shown != default, $"The arrow at {Player.Transform.Position} points at {pointed}, but the way is {string.Join(", ", way.Corners)}");
             Player.SetPosition(new Position(shown.X, shown.Y, shown.Z));
             _run.Frames(2);

@@ -1,21 +1,29 @@
 namespace Noxel.Player;
 
-/// <summary>An arrow before the player that points the way. When the way leads back, another one says so.</summary>
+/// <summary>A needle before the player that turns to where the way leads. It bends round when that is behind him, and has stairs beside it when the way climbs.</summary>
 public sealed class NavigationArrowController : SceneComponent
 {
     private const float SamePlace = 0.01f;
-    private const float Ahead = 90;
     private const float Found = 1;
 
+    /// <summary>Degrees to turn. Between them the needle stays what it is.</summary>
+    private const float Behind = 130, Beside = 115;
+
+    /// <summary>Metres: more than a doorstep.</summary>
+    private const float Climb = 0.6f;
+
     [Inject] private SelectService _selectService = null!;
-    private SceneObject _arrow = null!, _returnArrow = null!;
+    private SceneObject _arrow = null!, _returnArrow = null!, _stairsUp = null!, _stairsDown = null!;
     private Vector3 _target;
+    private float _rise;
     private bool _showNavigation;
 
     public Camera Camera { get; set; } = null!;
 
-    public void NavigateToPoint(Vector3 point)
+    /// <param name="rise">Metres that the way climbs until there; below 0 it leads down.</param>
+    public void NavigateToPoint(Vector3 point, float rise = 0)
     {
+        _rise = rise;
         if (Vector3.Distance(point, _target) < SamePlace) return;
         _target = point;
         _showNavigation = true;
@@ -25,7 +33,7 @@ public sealed class NavigationArrowController : SceneComponent
     {
         _showNavigation = false;
         _target = Vector3.Zero;
-        _arrow.Active = _returnArrow.Active = false;
+        _arrow.Active = _returnArrow.Active = _stairsUp.Active = _stairsDown.Active = false;
     }
 
     protected override void OnStarted()
@@ -33,20 +41,25 @@ public sealed class NavigationArrowController : SceneComponent
         var container = Object.RequireChildRecursive("NavigationContainer", includeNotActive: true);
         _arrow = container.RequireChildRecursive("Arrow", includeNotActive: true);
         _returnArrow = container.RequireChildRecursive("ReturnArrow", includeNotActive: true);
+        _stairsUp = container.RequireChildRecursive("StairsUp", includeNotActive: true);
+        _stairsDown = container.RequireChildRecursive("StairsDown", includeNotActive: true);
         Hide();
     }
 
     protected override void OnUpdate()
     {
         if (!_showNavigation) return;
-        var way = (Camera.Transform.Position - _target) with { Y = 0 };
+        var way = (_target - Camera.Transform.Position) with { Y = 0 };
         if (Angles.IsZero(way)) return;
-        var back = Angles.Look(way);
-        var isBehind = MathF.Abs(Angles.ToEuler(back).Y - Camera.Transform.Euler.Y) < Ahead;
+        var turn = MathF.IEEERemainder(Angles.ToEuler(Angles.Look(way)).Y - Camera.Transform.Euler.Y, 360);
+        var isBehind = MathF.Abs(turn) > (_returnArrow.Active ? Beside : Behind);
         // It would hide the tool that it has led to.
-        var inTheWay = _selectService.Selected.OrNull() is DefaultToolObjectController { Selected: true } tool
-            && ((tool.Transform.Position - _target) with { Y = 0 }).Length() < Found;
-        (_returnArrow.Active, _arrow.Active) = (isBehind && !inTheWay, !isBehind && !inTheWay);
-        if (!isBehind) _arrow.Transform.Rotation = back;
+        var shown = _selectService.Selected.OrNull() is not DefaultToolObjectController { Selected: true } tool
+            || ((tool.Transform.Position - _target) with { Y = 0 }).Length() >= Found;
+        (_returnArrow.Active, _arrow.Active) = (shown && isBehind, shown && !isBehind);
+        (_stairsUp.Active, _stairsDown.Active) = (shown && _rise > Climb, shown && _rise < -Climb);
+        _arrow.Transform.LocalRotation = Angles.FromEuler(0, turn, 0);
+        // It bends to the left; on its back, to the right.
+        _returnArrow.Transform.LocalRotation = Angles.FromEuler(0, 0, turn < 0 ? 0 : 180);
     }
 }

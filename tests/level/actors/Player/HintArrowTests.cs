@@ -15,11 +15,27 @@ public sealed class HintArrowTests() : RoomFixture("")
         Player.NavigationController.NavigateToPoint(new Vector3(z, 0, -x));
         Frames(2);
         Assert.Equal((ahead, !ahead), Shown);
-        if (ahead) Assert.True(Vector3.Dot(Vector3.Normalize(new(z, 0, -x)), Part("Arrow").Transform.Forward) < -0.95f);
+        // Seen from above: up is ahead.
+        var needle = Vector3.Transform(Vector3.UnitZ, Part("Arrow").Transform.LocalRotation);
+        if (ahead) Assert.True(Vector3.Dot(Vector3.Normalize(new(x, 0, z)), needle) > 0.99f);
+        else Assert.Equal(x > 0, Vector3.Transform(Vector3.UnitY, Part("ReturnArrow").Transform.LocalRotation).Y < 0);
         Player.NavigationController.Hide();
         Player.NavigationController.NavigateToPoint(default);
         Frames(2);
         Assert.Equal((false, false), Shown);
+    }
+
+    [Theory]
+    [InlineData(3, true, false)]
+    [InlineData(-3, false, true)]
+    [InlineData(0.2f, false, false)]
+    public void Stairs_stand_beside_it_where_the_way_climbs(float rise, bool up, bool down)
+    {
+        Player.NavigationController.NavigateToPoint(new Vector3(0, 0, 4), rise);
+        Frames(2);
+        Assert.Equal((up, down), (Part("StairsUp").Active, Part("StairsDown").Active));
+        Player.NavigationController.Hide();
+        Assert.Equal((false, false), (Part("StairsUp").Active, Part("StairsDown").Active));
     }
 
     private (bool, bool) Shown => (Part("Arrow").Active, Part("ReturnArrow").Active);

@@ -65,6 +65,22 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         Assert.All(things, kind => Assert.True(kind.Sum(thing => (int?)thing.Attribute("count") ?? 1) < places[kind.Key], kind.Key));
     }
 
+    /// <summary>Who follows the arrow must not fall down where a railing is broken.</summary>
+    [Fact]
+    public void Hints_lead_over_stairs_alone()
+    {
+        NavFilter hint = new() { Areas = 1 << Nav.AreaNumber(NavMeshService.SUGGEST_AREA_NAME) };
+        var rooms = Named("Waypoint").Select(waypoint => waypoint.Transform.Position).ToList();
+        foreach (var from in rooms.Where(room => room.Y > 3).Append(house.Place("LedgeTop")))
+            foreach (var to in rooms.Where(room => room.Y < 1))
+            {
+                Assert.True(Leads(hint, from, to), $"From {from} to {to}");
+                // The ladder of the loft is the steepest.
+                Assert.All(_path.Corners.Zip(_path.Corners.Skip(1), (start, end) => end - start), leg =>
+                    Assert.True(MathF.Abs(leg.Y) < 0.5f + 2.2f * new Vector2(leg.X, leg.Z).Length(), $"{leg} on the way from {from} to {to}"));
+            }
+    }
+
     [Fact]
     public void Low_passages_are_for_the_player_alone()
     {
