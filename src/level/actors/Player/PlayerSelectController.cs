@@ -16,6 +16,7 @@ public sealed class PlayerSelectController : SceneComponent
     private const float Small = 0.7f;
 
     private readonly RayHit[] _nearest = new RayHit[1];
+    private readonly FurnitureSight _furniture = new();
     [Inject] private SelectService _selectService = null!;
     [Inject] private ToolService _toolService = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -35,6 +36,7 @@ public sealed class PlayerSelectController : SceneComponent
     {
         _aim = _camera.ScreenRay(new Vector2(Display.Width, Display.Height) / 2);
         _aim = _aim with { Direction = Vector3.Normalize(_aim.Direction) };
+        if (_world.Get() is { } world) _furniture.Learn(world.Object);
         var hit = FindHit();
         if (hit != null && (CanBeTaken(hit) || IsWorkFor(hit))) return hit;
         (_onThing, _best, _bestAngle) = (hit != null, null, float.PositiveInfinity);
@@ -50,8 +52,12 @@ public sealed class PlayerSelectController : SceneComponent
     {
         if (Physics.Ray(_aim.From, _aim.Direction, VisiblilityDistance, _nearest) == 0) return null;
         var selectable = _nearest[0].Object.InParents<ISelectable>();
-        return selectable != null && selectable.IsReachable(_nearest[0].Distance) ? selectable : null;
+        return selectable != null && selectable.IsReachable(_nearest[0].Distance) && !IsHidden(selectable, _nearest[0].Point) ? selectable : null;
     }
+
+    /// <summary>A hiding place is itself a part of the furniture.</summary>
+    private bool IsHidden(ISelectable thing, Vector3 point) =>
+        thing is not SafePlaceController && _furniture.Hides(_aim.From + Vector3.Normalize(point - _aim.From) * _camera.Near, point);
 
     /// <summary>Whoever aims the right tool at a thing wants to use it.</summary>
     private bool IsWorkFor(ISelectable thing) => _toolService.Tool is { } tool && thing is IToolUsable usable && usable.CanUseTool(tool);
@@ -100,6 +106,6 @@ public sealed class PlayerSelectController : SceneComponent
         return Meets(Vector3.Lerp(point, middle, 0.2f)) || Meets(middle);
 
         bool Meets(Vector3 goal) => Physics.Ray(_aim.From, goal - _aim.From, VisiblilityDistance, _nearest) > 0
-            && ReferenceEquals(_nearest[0].Object.InParents<ISelectable>(), thing);
+            && ReferenceEquals(_nearest[0].Object.InParents<ISelectable>(), thing) && !IsHidden(thing, _nearest[0].Point);
     }
 }
