@@ -143,7 +143,7 @@ public sealed class WayOutTests : IDisposable
     /// <summary>The way led to the code, which shows only in the light.</summary>
     private void OpenSafe(SceneObject safe)
     {
-        _player.Strike(Key.L);
+        if (!Get<FlashlightService>().IsActive()) _player.Strike(Key.L);
         var code = House.GetObjectComponents<PinCodeController>().MinBy(code => Vector3.Distance(code.Transform.Position, Player.Transform.Position))!;
         Assert.True(code.CodeTextEnabled && Vector3.Distance(code.Transform.Position, Player.Transform.Position) < 4);
         _player.LookAt(safe);

@@ -11,7 +11,7 @@ public sealed class KeysPanel : SceneComponent
     {
         ["Crouch"] = [PlayerKeys.Crouch],
         ["Use"] = [PlayerKeys.Use],
-        ["Lamp"] = [PlayerKeys.Lamp],
+        ["Lamp"] = [PlayerKeys.Lamp, PlayerKeys.LampToo],
         ["Drop"] = [PlayerKeys.Drop],
         ["Work"] = [PlayerKeys.Work],
         ["Pockets"] = PlayerKeys.Pockets,

@@ -5,6 +5,11 @@ public sealed class FlashlightController : GameEventDispatcher
 {
     private const string FLASHLIGHT_CONTAINER = "FlashlightContainer";
 
+    /// <summary>Metres before the eyes between which the hand turns to what they look at, and how fast it does, in parts a second.</summary>
+    private const float Nearest = 0.4f, Farthest = 5, Speed = 12;
+
+    private readonly RayHit[] _seen = new RayHit[1];
+    private Transform? _hand;
     private Light? _light;
     private bool _on;
 
@@ -43,9 +48,19 @@ public sealed class FlashlightController : GameEventDispatcher
         Dispatch(new FlashlightEvent(FlashlightEvent.FLASHLIGHT_DEACTIVATED, FlashlightModel!));
     }
 
+    /// <summary>The hand is below the eyes: held straight, the light would pass below all that is near.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!_on || _hand is not { Parent: { } eyes } hand) return;
+        var distance = Physics.Ray(eyes.Position, eyes.Forward, Farthest, _seen) > 0 ? MathF.Max(Nearest, _seen[0].Distance) : Farthest;
+        var aim = Angles.Look(new Vector3(0, 0, distance) - hand.LocalPosition);
+        hand.LocalRotation = Angles.Slerp(hand.LocalRotation, aim, 1 - MathF.Exp(-Speed * Clock.Delta));
+    }
+
     protected override void OnCreated()
     {
-        _light = Object.GetChildByPattern(FLASHLIGHT_CONTAINER, includeNotActive: true)?.InChildren<Light>(inactive: true);
+        _hand = Object.GetChildByPattern(FLASHLIGHT_CONTAINER, includeNotActive: true)?.Transform;
+        _light = _hand?.Object.InChildren<Light>(inactive: true);
         if (_light is { } light) light.Enabled = false;
     }
 }

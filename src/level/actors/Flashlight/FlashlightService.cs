@@ -64,6 +64,8 @@ public sealed class FlashlightService : SceneComponent, IWorldServiceInitiable
         if (FlashlightTakeController is not { } found) return;
         Flashlight!.Activate(model);
         found.Activated = false;
+        // So one sees what one has.
+        SwitchOn();
         _noxelWorld.Require().Dispatch(new FlashlightEvent(FlashlightEvent.FLASHLIGHT_TAKEN, model));
     }
 

@@ -55,7 +55,8 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
         Pointer.Captured = false;
     }
 
-    private static bool WentDown(Key key) => Keys.WentDown(key) || (key == PlayerKeys.Work && Pointer.Captured && Keys.WentDown(Key.MouseLeft));
+    private static bool WentDown(Key key) => Keys.WentDown(key) || (key == PlayerKeys.Lamp && Keys.WentDown(PlayerKeys.LampToo))
+        || (key == PlayerKeys.Work && Pointer.Captured && Keys.WentDown(Key.MouseLeft));
 
     private void Press(Key key)
     {

@@ -8,6 +8,9 @@ public static class PlayerKeys
     public const Key Drop = Key.Q;
     public const Key Lamp = Key.L;
 
+    /// <summary>Where many look for it.</summary>
+    public const Key LampToo = Key.F;
+
     /// <summary>What is in the hand does its work. So does the left button of a held pointer.</summary>
     public const Key Work = Key.R;
     public const Key Crouch = Key.LeftShift;

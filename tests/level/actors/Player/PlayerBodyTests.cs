@@ -20,7 +20,6 @@ public sealed class PlayerBodyTests() : RoomFixture("""
         service.Activate(service.FlashlightTakeController!.FlashlightModel);
         Frames(3);
         Assert.Null(service.FlashlightTakeController);
-        service.SwitchOn();
         Assert.Equal((true, true), (service.Activated, light.Enabled));
         Player.Die();
         Assert.Equal((true, false), (service.Activated, light.Enabled));

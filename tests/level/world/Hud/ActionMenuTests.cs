@@ -150,9 +150,11 @@ public class ActionMenuTests : RoomFixture
         LookAt(-2, 1, 0);
         Assert.Equal([MenuItemType.FLASHLIGHT_ADD], Offered);
         Strike(Key.E);
-        var first = Assert.Single(Offered.Intersect(light));
+        Assert.Equal([MenuItemType.FLASHLIGHT_OFF], Offered.Intersect(light));
         Strike(Key.L);
-        Assert.NotEqual(first, Assert.Single(Offered.Intersect(light)));
+        Assert.Equal([MenuItemType.FLASHLIGHT_ON], Offered.Intersect(light));
+        Strike(Key.F);
+        Assert.Equal([MenuItemType.FLASHLIGHT_OFF], Offered.Intersect(light));
     }
 
     [Theory]
