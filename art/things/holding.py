@@ -19,7 +19,7 @@ HELD = {
     'Battery': ('+y', '+z', 10, -14, 24, .76), 'Belt': ('-x', '+y', 16, 24, -10, 1.08), 'CellKey': FLAT, 'Coil': ('-x', '+y', 30, 16, -20, .88),
     'DarkBook': ('-z', '+y', 10, 22, -14, .95), 'ElectricTape': ('-x', '+y', 20, 38, -10, .85), 'ExitKey': FLAT, 'ExtraKey': FLAT,
     'Fireiron': ('-x', '+y', 26, 44, -10, 1.3), 'FloorBoard': ('-x', '+y', 24, 46, -16, 1.25), 'Fork': FLAT, 'Fuse': ('-x', '+y', 28, 16, -12, .8),
-    'Glove': ('-x', '+y', 14, 20, -10, .95), 'Grip': ('-z', '+y', 6, 12, -14, .9), 'Hammer': ('-x', '+y', 22, 26, -14, 1.12), 'HandSaw': ('-x', '+y', 26, 30, -14, 1.15),
+    'Glove': ('-x', '+y', 14, 20, -10, .95), 'Grip': ('-z', '+x', 0, -6, -24, .76), 'Hammer': ('-x', '+y', 22, 26, -14, 1.12), 'HandSaw': ('-x', '+y', 26, 30, -14, 1.15),
     'Handle': ('-z', '+y', 14, 18, -12, .9), 'Lighter': ('+y', '+z', 8, -8, 20, .74), 'LockerKey': ('-x', '+y', 24, 22, -12, .8), 'Monkey': STANDING,
     'NailPuller': ('-x', '+y', 24, 34, -14, 1.2), 'Pipe': FLAT, 'PlayerTrapTool': ('+y', '+z', 14, -44, 24, 1.15), 'Pliers': FLAT, 'Rabbit': STANDING,
     'RatFood': ('+y', '+z', 6, -20, 18, .8), 'Rubber': FLAT, 'Screwdriver': ('-x', '+y', 24, 26, -12, 1.02), 'Skull': ('+y', '+z', 0, 4, 26, .85),
@@ -33,9 +33,9 @@ USES = {
     'Turn': {'ExitKey': 'KeyUse', 'ExtraKey': 'KeyUse', 'CellKey': 'KeyUse', 'LockerKey': 'KeyUse', 'Screwdriver': 'Screw'},
     '': {'Slingshot': 'Rubber', 'StunGun': 'Fitted', 'PlayerTrapTool': 'TrapSet'},             # loaded, or set down, without a clip here
     'Wrap': {'Belt': 'Rubber', 'ElectricTape': 'Tape'},
-    'Insert': {'Handle': 'Fitted', 'Valve': 'Fitted', 'Fuse': 'CraftInsert', 'Pipe': 'CraftInsert', 'Skull': 'ToolDropLight', 'DarkBook': 'ToolDropLight', 'Glove': 'ToolTake',
+    'Insert': {'Handle': 'Fitted', 'Valve': 'Fitted', 'Fuse': 'CraftInsert', 'Pipe': 'CraftInsert', 'Skull': 'ToolDropLight', 'DarkBook': 'ToolDropLight', 'Glove': 'ToolTake', 'Grip': 'SwitchClick',
                **dict.fromkeys((
-        'Battery', 'Coil', 'FloorBoard', 'Fork', 'Grip', 'Lighter', 'Monkey', 'Rabbit', 'Rubber', 'Teddy', 'ChristmasBall'), '')},
+        'Battery', 'Coil', 'FloorBoard', 'Fork', 'Lighter', 'Monkey', 'Rabbit', 'Rubber', 'Teddy', 'ChristmasBall'), '')},
 }
 
 

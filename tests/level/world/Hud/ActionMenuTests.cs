@@ -64,17 +64,20 @@ public class ActionMenuTests : RoomFixture
 
     /// <summary>Once, twice in a hurry, and held.</summary>
     [Fact]
-    public void In_an_empty_room_the_hand_only_shows_what_it_holds()
+    public void In_an_empty_room_the_hand_shows_what_it_holds_and_only_parts_need_words()
     {
         string[] tools =
         [
             "exitKey", "pliers", "nailPuller", "handle", "extraKey", "belt", "electricTape", "fuse", "valve", "handSaw", "skull", "darkBook", "teddy", "rabbit", "monkey",
             "pipe", "lighter", "glove", "hammer", "screwdriver", "lockerKey", "cellKey", "fireiron", "ratFood", "floorBoard", "fork", "rubber", "grip", "coil", "battery",
         ];
+        // Of the slingshot and the stun gun.
+        string[] parts = ["fork", "rubber", "grip", "coil", "battery"];
         var answers = 0;
         Get<AnswerService>().AddListener<AnswerEvent>(AnswerEvent.SAID, _ => answers++);
         foreach (var id in tools)
         {
+            answers = 0;
             var tool = Taken(id);
             LookAt(0, 5, 5);
             Seconds(0.4f);
@@ -87,10 +90,10 @@ public class ActionMenuTests : RoomFixture
             Hands.Release(Key.R);
             Assert.Equal((tool, false), (Tools.Tool, tool.ToolUsed));
             Assert.InRange(Vector3.Distance(still, tool.Target.Transform.LocalPosition), 0, 0.001f);
+            Assert.Equal((id, parts.Contains(id) ? 3 : 0), (id, answers));
             Tools.Drop();
             House.DestroyThing(tool.Target);
         }
-        Assert.Equal(0, answers);
     }
 
     [Fact]

@@ -60,18 +60,26 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
             return;
         }
         if (tool.ToolUsed) return;
+        if (tool is WeaponController { CurrentAmmoCount: <= 0 })
+        {
+            Offer(tool);
+            tool.Target.Get<HandPose>()?.OnTouch();
+            Say("#answer_notLoaded");
+            return;
+        }
         if (Thing is { } thing && thing is IToolUsable)
         {
             Refuse(thing, tool);
             return;
         }
         Offer(tool);
-        if (tool is WeaponController { CurrentAmmoCount: <= 0 })
+        if (tool is GroundToolObjectController) Say("#answer_notHere");
+        else if (tool.ToolType is ToolType.SLINGSHOT_INGREDIENT or ToolType.TRAP_INGREDIENT or ToolType.MONSTER_STUN_GUN_INGREDIENT)
         {
+            // One of them has a trigger, and looks like a whole gun.
             tool.Target.Get<HandPose>()?.OnTouch();
-            Say("#answer_notLoaded");
+            Say("#answer_part");
         }
-        else if (tool is GroundToolObjectController) Say("#answer_notHere");
         else if (Thing != null) Say("#answer_wrongTool");
     }
 
