@@ -76,10 +76,9 @@ public sealed class HeardTests : RoomFixture
     {
         var (player, light, stairs) = (Get<PlayerService>(), Get<FlashlightService>(), Get<StairsService>());
         Assert.True(Host.RunUntil(() => light.FlashlightTakeController != null, 2));
-        light.Activate(light.FlashlightTakeController!.FlashlightModel);
         Assert.Equal("SwitchClick SwitchClick", After(1, () =>
         {
-            light.SwitchOn();
+            light.Activate(light.FlashlightTakeController!.FlashlightModel);
             light.SwitchOff();
         }));
         Assert.Equal("Hurt", After(1, () => player.Hit(Vector3.Zero)));
