@@ -18,7 +18,7 @@ public sealed class FurnitureSight
         _house = house;
         _rooms.Clear();
         foreach (var renderer in house.AllInChildren<MeshRenderer>(inactive: true))
-            if (renderer.Mesh != null && renderer.Object.InParents<PrefabModel>() is null) _rooms.Add(renderer);
+            if (renderer.Object.InParents<PrefabModel>() is null) _rooms.Add(renderer);
     }
 
     public bool Hides(Vector3 from, Vector3 to)
@@ -29,7 +29,7 @@ public sealed class FurnitureSight
         to -= way * (Place / length);
         var around = new Bounds(Vector3.Min(from, to), Vector3.Max(from, to));
         foreach (var room in _rooms)
-            if (room is { Alive: true, Running: true } && room.Bounds.Overlaps(around) && Hides(room, from, to)) return true;
+            if (room is { Alive: true, Running: true, Mesh: not null } && room.Bounds.Overlaps(around) && Hides(room, from, to)) return true;
         return false;
     }
 
