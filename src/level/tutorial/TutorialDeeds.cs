@@ -12,6 +12,15 @@ public enum TutorialDeed
     /// <summary>He stands before it.</summary>
     MET_MONSTER = 5,
     CROUCHED = 6,
+
+    /// <summary>Saw what the free pointer can reach.</summary>
+    FREED_POINTER = 7,
+
+    /// <summary>Holds only while he sits in a hiding place.</summary>
+    HIDES = 8,
+
+    /// <summary>Holds only while he doesn't.</summary>
+    IS_OUTSIDE = 9,
 }
 
 /// <summary>Remembers what the player has done since the tutorial began, so that nobody is taught what he knows.</summary>
@@ -35,7 +44,14 @@ public sealed class TutorialDeeds : SceneComponent
     private (Vector3 Place, Vector3 View)? _last;
     private float _turned, _walked, _seen;
 
-    public bool Has(TutorialDeed deed) => _done.Contains(deed);
+    private bool Hides => _world.Get().OrNull()?.Player is { HiddenInSafePlace: true };
+
+    public bool Has(TutorialDeed deed) => deed switch
+    {
+        TutorialDeed.HIDES => Hides,
+        TutorialDeed.IS_OUTSIDE => !Hides,
+        _ => _done.Contains(deed),
+    };
 
     public void Begin()
     {
@@ -56,6 +72,7 @@ public sealed class TutorialDeeds : SceneComponent
     {
         if (!_watches || _world.Get().OrNull()?.Player is not { } player) return;
         if (_playerService.Mode == PlayerMode.SIT) _done.Add(TutorialDeed.CROUCHED);
+        if (Keys.IsDown(PlayerKeys.FreePointer)) _done.Add(TutorialDeed.FREED_POINTER);
         if (_flashlightService.Activated) _done.Add(TutorialDeed.TOOK_FLASHLIGHT);
         Move(player);
         Watch(player);

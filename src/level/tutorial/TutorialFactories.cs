@@ -16,6 +16,7 @@ public static class TutorialActionFactory
         [TutorialActionType.UI_ENABLED] = typeof(TutorialHideUIAction),
         [TutorialActionType.CHANGE_BRAIN] = typeof(TutorialMonsterChangeBrainAction),
         [TutorialActionType.MONSTER_MOVE_TO_POINT] = typeof(TutorialMonsterMoveAction),
+        [TutorialActionType.MONSTER_VISIT] = typeof(TutorialMonsterVisitAction),
         [TutorialActionType.STOP_MONSTER] = typeof(TutorialMonsterStopAction),
         [TutorialActionType.CHANGE_PLAYER_MODE] = typeof(TutorialEnabledChangeModeButton),
         [TutorialActionType.CLOSE_DOOR] = typeof(TutorialCloseDoorAction),
@@ -55,6 +56,7 @@ public static class TutorialConditionFactory
         [TutorialConditionType.CLICK_OR_WAIT] = typeof(TutorialUIClickOrWaitCondition),
         [TutorialConditionType.CLICK_COMPONENT] = typeof(TutorialUIClickComponentCondition),
         [TutorialConditionType.LESSON] = typeof(TutorialLessonCondition),
+        [TutorialConditionType.AWAKE] = typeof(TutorialAwakeCondition),
     };
 
     public static ITutorialCondition CreateCondition(TutorialConditionDescriptor descriptor)

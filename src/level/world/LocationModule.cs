@@ -6,6 +6,7 @@ public sealed class LocationModule : IIoCModule
     public void Configure(IIoCContainer container)
     {
         Level<PlayerService>(container);
+        Level<Waking>(container);
         Level<LocationObjectCreateService>(container);
         Level<SelectService>(container);
         Level<MenuItemFactory>(container);

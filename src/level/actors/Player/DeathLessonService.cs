@@ -9,6 +9,9 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     /// <summary>Seconds in which the monster makes up its mind about a noise.</summary>
     private const float Snap = 2;
 
+    /// <summary>Of a lesson over the house. He looks around meanwhile.</summary>
+    private const int ReadTime = 9;
+
     private const string Trap = "#death_trap";
 
     /// <summary>What the monster is about before it sees the player.</summary>
@@ -34,10 +37,26 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     [Inject] private IoCProvider<ToolService> _toolService = null!;
     [Inject] private SuggestMessageService _suggestMessageService = null!;
     [Inject] private L10nService _l10nService = null!;
+    [Inject] private IterationService _iterationService = null!;
+    [Inject] private NotificationService _notificationService = null!;
+    private readonly Dictionary<string, int> _learned = [];
     private MonsterState _monsterState;
     private string? _lead, _found, _reason;
     private float _foundTime, _trapTime = float.NegativeInfinity;
     private Vector3? _things;
+
+    /// <summary>Not read yet.</summary>
+    public string Lesson
+    {
+        get
+        {
+            List<string> lines = [];
+            if (_reason is { } reason) lines.Add(_l10nService.Message(Continue(reason)));
+            if (_things is { } place)
+                lines.Add(_l10nService.Message("#death_things", new Dictionary<string, string> { ["room"] = _suggestMessageService.NameRoom(place) }));
+            return string.Join('\n', lines);
+        }
+    }
 
     public void Init()
     {
@@ -54,6 +73,12 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
         {
             if (world.Player is { AnimationPlaying: true }) _things = evt.Tool?.Target.Transform.Position;
         });
+        // What he had no time to read in the dark.
+        _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, _ =>
+        {
+            if (TakeLesson() is { Length: > 0 } lesson)
+                _notificationService.ShowAlertNotification(AlertNotification.Create(lesson).Controller(typeof(SuggestNotificationPanel)).Timeout(ReadTime).Get());
+        });
     }
 
     /// <summary>The monster has looked into the player's hiding place.</summary>
@@ -63,15 +88,20 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     /// <summary>A line for each, once; empty after a night without a death.</summary>
     public string TakeLesson()
     {
-        List<string> lines = [];
-        if (_reason is { } reason) lines.Add(_l10nService.Message(reason));
-        if (_things is { } place)
-            lines.Add(_l10nService.Message("#death_things", new Dictionary<string, string> { ["room"] = _suggestMessageService.NameRoom(place) }));
+        var lesson = Lesson;
+        if (_reason is { } reason) _learned[reason] = _learned.GetValueOrDefault(reason) + 1;
         (_reason, _found, _things) = (null, null, null);
-        return string.Join('\n', lines);
+        return lesson;
     }
 
     protected override void OnDestroyed() => _listening.End();
+
+    /// <summary>First what gave him away, then by turns what would have helped.</summary>
+    private string Continue(string reason)
+    {
+        var times = _learned.GetValueOrDefault(reason);
+        return times == 0 ? reason : reason + (times % 2 == 1 ? "2" : "3");
+    }
 
     private void Follow(MonsterState state)
     {

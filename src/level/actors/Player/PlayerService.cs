@@ -48,6 +48,8 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     [Inject] private IoCProvider<ToolService> _toolService = null!;
     [Inject] private CameraEffectService _cameraEffectService = null!;
     [Inject] private FeatureManager _featureManager = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
+    [Inject] private Waking _waking = null!;
     private readonly RayHit[] _behind = new RayHit[1];
     private PromiseTimer? _turn;
     private Promise? _turned;
@@ -80,6 +82,9 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         }
     }
 
+    /// <summary>A morning has begun, and he isn't on his feet yet.</summary>
+    public bool WakesUp => _waking.Lasts;
+
     public bool AnimationPlaying
     {
         get => Body.AnimationPlaying;
@@ -102,6 +107,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     }
 
     private PlayerController Body => Player ?? throw new InvalidOperationException("There is no player in the house");
+    private CalendarController? Calendar => _world.Require().GetControllers<CalendarController>().FirstOrDefault();
     private ScreenEffectService Effects => _screenEffectService.Require();
 
     public void Init()
@@ -178,16 +184,30 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
             return IsAlignedToPosition(target.Transform.Position);
         });
 
-    /// <summary>A morning: the day's number, waking up, a look at the calendar.</summary>
+    /// <summary>A morning: the day's number, waking up, a look at the calendar. Who has seen that often enough is on his feet after the first.</summary>
     public IPromise PlayStartAnimation()
     {
         Effects.ShowScreenEffectFog();
         HideGameInterface();
-        return ShowDay()
-            .Then(StandUpAnimation)
-            .Then(StrikeDay)
-            .Then(LockAtCalender)
-            .Then(ResetPlayerParameters);
+        var awake = false;
+        return (_sessionRepo.Require().KnowsMornings ? _waking.Play(ShowDay) : _waking.Play(ShowDay, StandUpAnimation, LookAround)).Then(() =>
+        {
+            if (!awake)
+            {
+                Blink();
+                StrikeDay();
+                if (Calendar is { } calendar) Body.LookAtOnObject(calendar.Object);
+            }
+            EndTurn();
+            ResetPlayerParameters();
+        });
+
+        IPromise LookAround()
+        {
+            awake = true;
+            StrikeDay();
+            return LockAtCalender();
+        }
     }
 
     public IPromise StandUpAnimation()
@@ -196,9 +216,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         return Promise.All([Effects.PlayEffect(NoxelScreenEffect.START_ITERATION), Body.PlayWakeUpAnimation()]);
     }
 
-    public IPromise LockAtCalender() => _world.Require().GetControllers<CalendarController>() is [var calendar, ..]
-        ? Rotate(PLAYER_LOOK_ON_CALENDAR_DURATION, calendar.Object)
-        : Promise.Resolved();
+    public IPromise LockAtCalender() => Calendar is { } calendar ? Rotate(PLAYER_LOOK_ON_CALENDAR_DURATION, calendar.Object) : Promise.Resolved();
 
     public void ResetPlayerParameters()
     {
@@ -211,15 +229,25 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         Effects.ShowScreenEffectFog();
         _overlayManager.HideLoadingOverlay(true);
-        var selection = SelectionEnabled;
+        var (selection, awake) = (SelectionEnabled, false);
         HideGameInterface();
-        return ShowDay()
-            .Then(() =>
-            {
-                Effects.ShowScreenEffectFog();
-                return Effects.PlayEffect(NoxelScreenEffect.START_ITERATION);
-            })
-            .Then(() => ShowGameInterface(selection));
+        return _waking.Play(ShowDay, OpenEyes, Awake).Then(() =>
+        {
+            if (!awake) Blink();
+            ShowGameInterface(selection);
+        });
+
+        IPromise OpenEyes()
+        {
+            Effects.ShowScreenEffectFog();
+            return Effects.PlayEffect(NoxelScreenEffect.START_ITERATION);
+        }
+
+        IPromise Awake()
+        {
+            awake = true;
+            return Promise.Resolved();
+        }
     }
 
     public IPromise ClimbUp(SceneObject topInteractTarget, SceneObject topExitTarget)
@@ -345,6 +373,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         if (_dying) return;
         _dying = true;
+        _waking.Forget();
         _world.Require().Dispatch(new PlayerEvent(PlayerEvent.STRUCK_DOWN));
         if (lockPlayer) Carry(ref _holds, true);
         HideGameInterface();
@@ -400,6 +429,15 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     /// <summary>Not before one is awake: until then nothing is heard.</summary>
     private void StrikeDay() => _world.Require().Object.InChildren<DayClock>()?.Strike();
 
+    /// <summary>From whatever still covers the eyes to the house.</summary>
+    private void Blink()
+    {
+        Effects.StopEffect(NoxelScreenEffect.BLACK_ITERATION_SCREEN);
+        Effects.StopEffect(NoxelScreenEffect.START_ITERATION);
+        Effects.ShowScreenEffectFog();
+        Effects.PlayEffect(NoxelScreenEffect.BLINK).Done();
+    }
+
     /// <summary>It stays black, also when the fall takes longer.</summary>
     private IPromise FadeToBlack() => Effects.PlayEffect(NoxelScreenEffect.DIE).Then(Effects.ShowScreenEffectFog);
 
@@ -433,6 +471,16 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         Rotate(new Vector3(pan.Translation, 0));
     }
 
+    /// <summary>The view stays where it has come to.</summary>
+    private void EndTurn()
+    {
+        if (_turned is not { } turned) return;
+        (_turn, _turned) = (null, null);
+        Body.ApplyCameraRotation();
+        Body.ApplyPlayerRotation();
+        turned.Resolve();
+    }
+
     /// <summary>A new turn ends the one before, so that nobody waits for it for ever.</summary>
     private IPromise Turn(Func<float, float, bool> isDone)
     {
@@ -442,11 +490,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         before?.Resolve();
         timer.WaitUntil(isDone).Then(() =>
         {
-            if (_turn != timer) return;
-            (_turn, _turned) = (null, null);
-            Body.ApplyCameraRotation();
-            Body.ApplyPlayerRotation();
-            turned.Resolve();
+            if (_turn == timer) EndTurn();
         });
         return turned;
     }

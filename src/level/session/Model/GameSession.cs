@@ -32,6 +32,9 @@ public sealed class GameSession
     /// <summary>Each life is a day. 1 on the first.</summary>
     public int DayCount => MaxPlayerLivesCount - PlayerLivesCount;
 
+    /// <summary>Has woken up after a death before.</summary>
+    public bool KnowsMornings => DayCount > 2;
+
     public bool IsPlayerAlive() => PlayerLivesCount > 0;
 
     public bool HasBonusLives() => PlayerBonusLivesCount > 0;

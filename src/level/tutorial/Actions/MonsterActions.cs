@@ -7,18 +7,31 @@ public sealed class TutorialMonsterService
 
     [Inject] private IoCProvider<WaypointService> _waypointService = null!;
     [Inject] private IoCProvider<MonsterService> _monsterService = null!;
+    [Inject] private IoCProvider<SafePlaceWorldService> _safePlaceWorldService = null!;
     private IMonsterBrain? _monsterTutorialBrain;
 
     public void ChangeMonsterBrain(MonsterBrainType type) => _monsterTutorialBrain = _monsterService.Require().ChangeBrain(type);
 
     public void MoveToPoint(string waypointName)
     {
-        if (_waypointService.Require().GetWayPointByName(waypointName) is not { } waypoint) _logger.Warn("Can't find target wayPoint");
-        else if (_monsterTutorialBrain == null) _logger.Warn("Nobody leads the monster: change its brain first");
-        else _monsterTutorialBrain.Move(waypoint);
+        if (_waypointService.Require().GetWayPointByName(waypointName) is { } waypoint) Move(waypoint);
+        else _logger.Warn("Can't find target wayPoint");
+    }
+
+    /// <summary>Before the eyes of a player who hides. Without one it stays where it is.</summary>
+    public void VisitPlayer()
+    {
+        if (_safePlaceWorldService.Require().CurrentSafePlace is { ExitPosition: { } door } && _waypointService.Require().FindHidingPlace(door.Coords) is { } waypoint)
+            Move(waypoint);
     }
 
     public void StopMonster() => _monsterService.Require().MonsterController.StopMoving();
+
+    private void Move(WaypointController waypoint)
+    {
+        if (_monsterTutorialBrain == null) _logger.Warn("Nobody leads the monster: change its brain first");
+        else _monsterTutorialBrain.Move(waypoint);
+    }
 }
 
 public sealed class TutorialMonsterEnableAction : TutorialStepAction
@@ -61,6 +74,18 @@ public sealed class TutorialMonsterMoveAction : TutorialStepAction
     public override void Configure(TutorialActionDescriptor descriptor) => _waypointName = descriptor.Require("waypointName");
 
     public override void Execute() => _tutorialMonsterService.MoveToPoint(_waypointName);
+}
+
+/// <summary>Whoever hid from it before he saw it sees it from there.</summary>
+public sealed class TutorialMonsterVisitAction : TutorialStepAction
+{
+    [Inject] private TutorialMonsterService _tutorialMonsterService = null!;
+
+    public override void Configure(TutorialActionDescriptor descriptor)
+    {
+    }
+
+    public override void Execute() => _tutorialMonsterService.VisitPlayer();
 }
 
 public sealed class TutorialMonsterStopAction : TutorialStepAction

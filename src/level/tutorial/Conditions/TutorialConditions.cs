@@ -62,6 +62,14 @@ public sealed class TutorialPlayerModeCondition : TutorialCondition
     public override bool Check() => _playerService.Mode == _playerMode;
 }
 
+/// <summary>The morning's scene is over, or the player has ended it.</summary>
+public sealed class TutorialAwakeCondition : TutorialCondition
+{
+    [Inject] private PlayerService _playerService = null!;
+
+    public override bool Check() => !_playerService.WakesUp;
+}
+
 public sealed class TutorialSwipeCondition : TutorialCondition
 {
     [Inject] private IGestureService _gestureService = null!;

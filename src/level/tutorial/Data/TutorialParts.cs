@@ -85,6 +85,7 @@ public enum TutorialActionType
     [XmlEnum("redrawMenu")] REDRAW_MENU_ITEM = 23,
     [XmlEnum("playSound")] PLAY_SOUND = 24,
     [XmlEnum("clearGesture")] CLEAR_GESTURE = 25,
+    [XmlEnum("monsterVisit")] MONSTER_VISIT = 26,
 }
 
 public enum TutorialConditionType
@@ -101,6 +102,7 @@ public enum TutorialConditionType
     [XmlEnum("uiClickOrWait")] CLICK_OR_WAIT = 9,
     [XmlEnum("uiClickComponent")] CLICK_COMPONENT = 10,
     [XmlEnum("lesson")] LESSON = 11,
+    [XmlEnum("awake")] AWAKE = 12,
 }
 
 public enum TutorialCustomHandlerType

@@ -20,11 +20,12 @@ public sealed class IterationPanel : SceneComponent
     [UITextBinding("Lesson")] private TextBinding _lesson = null!;
     [UIComponentBinding("IterationText")] private Animator _animator = null!;
 
-    /// <summary>Resolves when the text begins to go.</summary>
+    /// <summary>Resolves when the text begins to go. Who knows mornings reads his lesson afterwards, on his feet.</summary>
     public IPromise ShowPanel()
     {
-        _iterationText.Text = DayText(_l10nService, _sessionRepo.Require());
-        var lesson = _deathLessonService.Require().TakeLesson();
+        var session = _sessionRepo.Require();
+        _iterationText.Text = DayText(_l10nService, session);
+        var lesson = session.KnowsMornings ? "" : _deathLessonService.Require().Lesson;
         _lesson.Text = lesson;
         _animator.SetTrigger(SHOW);
         return _timer.WaitFor(SHOW_TIME).Then(() => lesson.Length > 0 ? Read() : Promise.Resolved()).Then(() => _animator.SetTrigger(HIDE));
@@ -45,6 +46,6 @@ public sealed class IterationPanel : SceneComponent
     private IPromise Read()
     {
         _audioService.UnMute();
-        return _timer.WaitFor(READ_TIME);
+        return _timer.WaitFor(READ_TIME).Then(() => { _deathLessonService.Require().TakeLesson(); });
     }
 }

@@ -9,6 +9,7 @@ public enum NoxelScreenEffect
     START_ITERATION = 4,
     BLACK_ITERATION_SCREEN = 5,
     HURT = 6,
+    BLINK = 7,
 }
 
 public static class NoxelScreenEffectExtensions
@@ -41,6 +42,7 @@ public sealed class ScreenEffectService : SceneComponent
         [NoxelScreenEffect.HURT] = typeof(HurtPlayerScreenEffect),
         [NoxelScreenEffect.TRAP_CAPTURE] = typeof(TrapCaptureScreenEffect),
         [NoxelScreenEffect.START_ITERATION] = typeof(StartIterationScreenEffect),
+        [NoxelScreenEffect.BLINK] = typeof(BlinkScreenEffect),
         [NoxelScreenEffect.BLACK_ITERATION_SCREEN] = typeof(BlackIterationScreenEffect),
     };
 

@@ -89,20 +89,24 @@ public sealed class PlayerInSafePlaceScreenEffect : ImageScreenEffect
     });
 }
 
-/// <summary>The night ends, and sound comes back.</summary>
-[UIController("UI/ScreenEffect/pfDeathScreenEffect@embeded")]
-public sealed class StartIterationScreenEffect : ImageScreenEffect
+public abstract class WakingScreenEffect(float seconds) : ImageScreenEffect
 {
-    private const float EFFECT_TIME = 3;
-
     [Inject] private AudioService _audioService = null!;
 
     public override IPromise StartEffect()
     {
         _audioService.UnMute();
-        return Fade(1, 0, EFFECT_TIME);
+        return Fade(1, 0, seconds);
     }
 }
+
+/// <summary>The night ends, and sound comes back.</summary>
+[UIController("UI/ScreenEffect/pfDeathScreenEffect@embeded")]
+public sealed class StartIterationScreenEffect() : WakingScreenEffect(3);
+
+/// <summary>The same for somebody who is on his feet already.</summary>
+[UIController("UI/ScreenEffect/pfDeathScreenEffect@embeded")]
+public sealed class BlinkScreenEffect() : WakingScreenEffect(0.8f);
 
 /// <summary>Beats with the pain until the player is free.</summary>
 [UIController("UI/ScreenEffect/pfTrapScreenEffect@embeded")]
