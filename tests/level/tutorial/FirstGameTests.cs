@@ -3,7 +3,8 @@ namespace Noxel.Tests.Level.Tutorial;
 /// <summary>The first game of all, in the real house. However one plays it, it becomes a game like any other.</summary>
 public sealed class FirstGameTests : IDisposable
 {
-    private static readonly string[] Steps = ["start", "intro", "wake", "look", "torch", "room", "sight", "come", "crouch", "listen", "leave", "danger", "steps", "end"];
+    private static readonly string[] Steps =
+        ["start", "intro", "wake", "look", "torch", "room", "sight", "come", "crouch", "listen", "visit", "stare", "down", "leave", "danger", "out", "steps", "end"];
 
     private GameRun _run = null!;
     private HousePlayer _player = null!;
@@ -37,7 +38,9 @@ public sealed class FirstGameTests : IDisposable
             if (Step == "look" && Clock.Time > free + 300) OpenDoor();
             _run.Frames(1);
         }
-        Assert.Equal(Steps.Except(["torch", "room"]), seen.Except(["torch", "room"]));
+        // Some are over while he is away.
+        string[] brief = ["torch", "room", "visit", "stare", "down", "out"];
+        Assert.Equal(Steps.Except(brief), seen.Except(brief));
         Assert.True(Clock.Time > free + 300);
         BecameAGame();
         // It does go back to the cellar, and lets him find his way.
@@ -52,7 +55,11 @@ public sealed class FirstGameTests : IDisposable
         _run.WaitFor(() => Scenes.Find("SkipCutsceneButton") is { ActiveInScene: true });
         Assert.Equal(1, Mixer.MasterVolume);
         _run.Click("SkipCutsceneButton");
-        Reach("look");
+        Reach("wake");
+        _run.WaitFor(() => Scenes.FindFirst<IterationPanel>() != null);
+        _player.Strike(Key.E);
+        _run.Frames(10);
+        Assert.Equal("look", Step);
         _run.WaitFor(() => !Player.IsMovementLocked && Get<LeftMenuManager>().LeftPanelEnabled);
         var awake = Clock.Time;
         _player.LookAt(House.GetObjectByName("pfTutorialDoor")!);
@@ -98,6 +105,32 @@ public sealed class FirstGameTests : IDisposable
         Assert.Equal(1, Get<SessionService>().GameSession.DayCount);
         _run.WaitFor(() => !Tutorial.TutorialActive);
         BecameAGame();
+    }
+
+    [Fact]
+    public void Who_hides_before_he_has_seen_it_sees_it_from_there()
+    {
+        Begin();
+        Reach("sight");
+        var place = House.GetObjectByName("HideWardrobe")!.Get<SafePlaceController>()!;
+        Player.SetPosition(place.ExitPosition!);
+        _run.Frames(5);
+        Get<SafePlaceWorldService>().Enter(place);
+        var seen = 0;
+        while (Step != "danger")
+        {
+            _run.Frames(1);
+            if (IsInSlit(House.Monster.Transform.Position + new Vector3(0, 1.3f, 0))) seen++;
+        }
+        Assert.InRange(seen, 150, 1000);
+        // It has gone before it begins to hunt.
+        Assert.True(Player.HiddenInSafePlace);
+        Assert.InRange(House.Monster.Transform.Position.Y, -4, 1);
+        // Of keys that mean nothing in there he reads later.
+        _run.Frames(500);
+        Assert.Equal("out", Step);
+        Get<SafePlaceWorldService>().Exit();
+        Reach("steps");
     }
 
     /// <summary>The next morning is like every other, and what is left to say is said then. The fifth day is the last.</summary>
@@ -185,6 +218,13 @@ public sealed class FirstGameTests : IDisposable
 
     private static float Distance(string place) => System.Numerics.Vector3.Distance(House.Monster.Transform.Position, House.GetObjectByName(place)!.Transform.Position);
 
+    private static bool IsInSlit(Vector3 point)
+    {
+        var (eye, hits) = (Player.MainCamera.Transform, new RayHit[1]);
+        var way = eye.ToLocal(point);
+        return way.Z is > 0.5f and < 6 && MathF.Abs(way.X) < way.Z && Physics.Ray(eye.Position, point - eye.Position, 6, hits) > 0 && hits[0].Object.InParents<MonsterController>() != null;
+    }
+
     private static bool IsOn(string place) => House.Object.GetChildByPattern(place, includeNotActive: true)!.Active;
 
     private static bool Hunts() => House.Monster.Object.Get<MonsterGameBrain>()!.Active;
@@ -208,10 +248,10 @@ public sealed class FirstGameTests : IDisposable
     /// <summary>What comes behind the bedroom door begins when it opens.</summary>
     private void Reach(string step)
     {
-        while (Step != step)
+        for (var frame = 0; Step != step; frame++)
         {
-            Assert.True(Tutorial.TutorialActive, $"{step} never came\n{_run.Log}");
-            if (Step == "look") OpenDoor();
+            Assert.True(Tutorial.TutorialActive && frame < 10000, $"{step} never came after {Step}\n{_run.Log}");
+            if (Step is "look" or "room") OpenDoor();
             _run.Frames(1);
         }
         _run.Frames(10);

@@ -105,12 +105,18 @@ public sealed class TutorialMoveToPointCondition : TutorialCondition
         System.Numerics.Vector3.Distance(_world.Require().Player!.Transform.Position, _target.Transform.Position) < NEAR;
 }
 
-/// <summary>Holds at once for a monster that goes nowhere.</summary>
+/// <summary>Holds at once for a monster that goes nowhere, and after a while for one that somebody has shut out.</summary>
 public sealed class TutorialMonsterReachPosition : TutorialCondition
 {
     [Inject] private MonsterService _monsterService = null!;
+    private float _patience, _startTime;
 
-    public override bool Check() => _monsterService.MonsterController.ReachedDestination();
+    public override void Init() => _startTime = Clock.Time;
+
+    public override void Configure(TutorialConditionDescriptor descriptor) =>
+        _patience = descriptor.GetValue("patience") == null ? float.PositiveInfinity : descriptor.RequireSeconds("patience");
+
+    public override bool Check() => _monsterService.MonsterController.ReachedDestination() || Clock.Time - _startTime > _patience;
 }
 
 public sealed class TutorialWaitVideoPlayedCondition : TutorialCondition

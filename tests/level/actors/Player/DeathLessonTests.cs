@@ -64,6 +64,19 @@ public sealed class DeathLessonTests() : HuntFixture("""
         Assert.Equal(Text(lesson), Lesson);
     }
 
+    /// <summary>The next lines go on from the first, and come by turns.</summary>
+    [Fact]
+    public void Who_dies_of_the_same_again_learns_what_would_have_helped()
+    {
+        var lessons = Enumerable.Range(0, 5).Select(_ =>
+        {
+            House.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, MonsterState.HEARD_FOOTSTEP));
+            House.Dispatch(new HitEvent(HitEvent.CRITICAL_HIT));
+            return Lesson;
+        }).ToList();
+        Assert.Equal(new[] { "", "2", "3", "2", "3" }.Select(next => Text("death_steps" + next)), lessons);
+    }
+
     [Fact]
     public void Who_gets_away_is_told_nothing()
     {

@@ -1,0 +1,70 @@
+namespace Noxel.Tests.Level.Session;
+
+public sealed class WakingTests : SavedGameRun
+{
+    /// <summary>Seconds since the day's number came: before it can be read, while the eyes open, on the way to the calendar.</summary>
+    [Theory]
+    [InlineData(Key.E, 0.2f)]
+    [InlineData(Key.Space, 4)]
+    [InlineData(Key.MouseLeft, 7.5f)]
+    [InlineData(Key.Escape, 2.5f)]
+    public void Whoever_has_slept_enough_is_up_at_once_and_has_lost_nothing(Key key, float seconds)
+    {
+        Play(LevelDifficulty.NORMAL);
+        Die();
+        Run.Frames((int)(seconds * 50));
+        Assert.True(Player.IsMovementLocked);
+        var saves = Saves;
+        Press(key);
+        Assert.Equal(AwakeOnDay(2), State);
+        Run.Frames(600);
+        Assert.Equal(AwakeOnDay(2), State);
+        Run.WaitFor(() => Saves > saves);
+        CloseWindowAndContinue();
+        Assert.Equal(AwakeOnDay(2), State);
+        Assert.DoesNotContain("ERROR", Run.Log);
+    }
+
+    [Fact]
+    public void Only_the_first_death_is_followed_by_the_whole_scene()
+    {
+        Play(LevelDifficulty.NORMAL);
+        List<float> seconds = [];
+        for (var death = 0; death < 3; death++)
+        {
+            Die();
+            var number = Clock.Time;
+            Morning();
+            seconds.Add(Clock.Time - number);
+            Assert.Equal(AwakeOnDay(death + 2), State);
+        }
+        Assert.InRange(seconds[0], 7, 10);
+        Assert.All(seconds[1..], time => Assert.InRange(time, 2, 4));
+    }
+
+    [Fact]
+    public void Whatever_kills_again_has_more_to_say() => Assert.All(
+        ["death_seen", "death_steps", "death_noise", "death_trap", "death_inTrap", "hiding_seen", "hiding_steps", "hiding_noise", "hiding_rounds"],
+        (string reason) => Assert.All(["", "2", "3"], (string next) => Assert.True(Get<L10nService>().HasTranslation(reason + next), reason + next)));
+
+    private static (int Day, bool Lost, bool Held, bool Selects, bool Hud, float Volume, float Time) AwakeOnDay(int day) => (day, false, false, true, true, 1, 1);
+
+    private static (int Day, bool Lost, bool Held, bool Selects, bool Hud, float Volume, float Time) State =>
+        (Get<SessionService>().GameSession.DayCount, Get<SessionService>().GameSession.DayLost,
+            Player.IsMovementLocked || Player.IsRotationLocked || Player.AnimationPlaying || Player.Dead, Player.SelectionEnabled,
+            Get<LeftMenuManager>().LeftPanelEnabled && Get<RightMenuManager>().ButtonsEnabled, Mixer.MasterVolume, Clock.TimeScale);
+
+    private void Die()
+    {
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        Run.WaitFor(() => Scenes.FindFirst<IterationPanel>() != null);
+    }
+
+    private void Press(Key key)
+    {
+        Run.Hands.Press(key);
+        Run.Frames(3);
+        Run.Hands.Release(key);
+        Run.Frames(3);
+    }
+}
