@@ -46,7 +46,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
         });
         _listening.To<FlashlightEvent>(world, FlashlightEvent.FLASHLIGHT_TAKEN, evt => OnTool(evt.FlashlightModel.ToolType, evt.FlashlightModel.ToolId));
         // The words would lie over the last scene and the result.
-        _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>());
+        _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => HideWords());
         _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, _ => _handlerManager.Renew());
         _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt =>
         {
@@ -68,11 +68,18 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     protected override void OnUpdate()
     {
         var reading = _dialogManager.Get().OrNull() is { } dialogs && dialogs.HasAnyDialog();
-        if (reading && !_reading) _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>();
+        if (reading && !_reading) HideWords();
         _reading = reading;
     }
 
     protected override void OnDestroyed() => _listening.End();
+
+    private void HideWords()
+    {
+        if (_notificationManager.Get().OrNull() is not { } notifications) return;
+        notifications.Hide<SuggestNotificationPanel>();
+        notifications.Hide<LessonNotificationPanel>();
+    }
 
     private void OnTool(ToolEvent evt)
     {

@@ -77,7 +77,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
         _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, _ =>
         {
             if (TakeLesson() is { Length: > 0 } lesson)
-                _notificationService.ShowAlertNotification(AlertNotification.Create(lesson).Controller(typeof(SuggestNotificationPanel)).Timeout(ReadTime).Get());
+                _notificationService.ShowAlertNotification(AlertNotification.Create(lesson).Controller(typeof(LessonNotificationPanel)).Timeout(ReadTime).Get());
         });
     }
 

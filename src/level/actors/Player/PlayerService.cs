@@ -184,7 +184,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
             return IsAlignedToPosition(target.Transform.Position);
         });
 
-    /// <summary>A morning: the day's number, waking up, a look at the calendar. Who has seen that often enough is on his feet after the first.</summary>
+    /// <summary>A morning: the day's number, waking up, a look at the calendar. Who knows mornings is on his feet after the number.</summary>
     public IPromise PlayStartAnimation()
     {
         Effects.ShowScreenEffectFog();

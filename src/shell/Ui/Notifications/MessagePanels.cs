@@ -17,3 +17,7 @@ public sealed class MoneyNotificationPanel : MessageNotificationPanel;
 
 [UIController("UI/Core/Element/pfHintNotificationPanel@embeded")]
 public sealed class SuggestNotificationPanel : MessageNotificationPanel;
+
+/// <summary>Looks the same, and stays when the hint is over.</summary>
+[UIController("UI/Core/Element/pfHintNotificationPanel@embeded")]
+public sealed class LessonNotificationPanel : MessageNotificationPanel;
