@@ -6,7 +6,7 @@ from kit import CONTENT
 PLAIN = {   # name: (colour as the screen shows it, roughness, how much it throws the flashlight back)
     'bone': ('#A4916A', .34), 'brass': ('#A07A3C', .32), 'copper': ('#94573A', .34), 'rubber': ('#22201F', .62), 'plastic': ('#2B2A2C', .38),
     'wax': ('#BCA97E', .42), 'felt': ('#8A7A66', .95), 'silver': ('#8E9093', .24), 'coal': ('#141211', .80), 'ratEye': ('#3A1409', .05, 5),
-    'mirror': ('#8E979B', .04, .25), 'ceramic': ('#AFA898', .14), 'paper': ('#A2916A', .85), 'string': ('#8C7448', .9),
+    'mirror': ('#5E676A', .22, .6), 'ceramic': ('#AFA898', .14), 'paper': ('#A2916A', .85), 'string': ('#8C7448', .9),
 }
 GLOWING = {'redLight': '#FF2A12', 'greenLight': '#4CFF5A', 'runeLight': '#FF4A1E', 'sparkLight': '#9FC8FF', 'glint': '#FFE9B0', 'wayLight': '#B87A35',
            'waypointFree': '#5A8CFF', 'waypointNext': '#FFC83C', 'waypointTrap': '#FF4030'}

@@ -65,9 +65,23 @@ def ceramic(c, colour):
     c.layer((.085, .055, .032), ramp(net, .014, .003) * ramp(cloud, -.6, .5) * .6, .5, -.5)
 
 
+def mirror(c, colour):
+    """One picture for the whole glass, blind with age: a haze in which nothing has an outline, and brown edges where the silver has gone."""
+    haze = c.noise(2, 3, 1, 2)
+    c.layer(times(colour, .30), ramp(haze + 1.1 * (.45 - c.v), -.5, .9) * .9, .26)
+    c.layer(times(colour, 1.5), ramp(c.noise(3, 2, 7, 2) + .7 * (c.v - .6), .05, 1.0) * .6)
+    rim = np.minimum(np.minimum(c.u, 1 - c.u) - .075, np.minimum(c.v, 1 - c.v) - .055)          # the frame hides the rest
+    gone = c.noise(14, 14, 3, 5) * .55 - rim * 9
+    c.layer((.120, .092, .055), ramp(gone, -.75, .25) * .65, .4)
+    c.layer((.020, .017, .013), ramp(gone, .0, .5) * .9, .6)
+    fly = c.noise(60, 60, 5, 1) - .25 * c.noise(4, 4, 9, 2)
+    c.layer((.035, .028, .020), ramp(fly, .92, 1.0) * .6, .6)
+
+
 RECIPES = {   # name: (recipe, metres a tile, relief)
     'felt': (felt, .07, 2.2), 'bone': (bone, .12, 1.0), 'brass': (metal, .10, .8), 'copper': (copper, .10, .8), 'silver': (metal, .10, .6),
     'plastic': (plastic, .08, .8), 'rubber': (plastic, .10, 1.0), 'wax': (wax, .10, .9), 'ceramic': (ceramic, .14, .8),
+    'mirror': (mirror, .6, .0),
 }
 
 
