@@ -387,16 +387,22 @@ def rubber():
 
 @model('Tool/mdGrip')
 def grip():
-    """The grip of an old drill: what the stun gun is held by."""
+    """The grip of an old drill, torn off: an open tray, in which coil and battery are missing, and two wires that lead nowhere."""
     with part('Grip') as s:
-        s.tube([(-.058, -.050, 0), (-.046, -.020, 0), (-.034, .010, 0), (-.030, .030, 0)], [.0165, .0175, .0160, .0150], 'plastic', 10, 1.2)
-        s.box(-.052, .014, -.018, .060, .050, .018, 'plastic', .007, tint=1.4)
-        s.tube([(-.012, .016, 0), (-.006, -.002, 0), (-.012, -.014, 0)], [.0045, .0045, .0035], 'wax', 7, (1, .13, .1))
-        s.tube([(-.020, -.022, 0), (.012, -.022, 0), (.020, -.010, 0), (.020, .016, 0)], .0032, 'steel', 6)
-        for x, z in ((.052, .010), (.052, -.010)):
-            s.tube([(.056, .032, z), (.072, .032, z)], .0034, 'copper', 7)
-        for i in range(4):
-            s.box(-.030 + i * .012, .0495, -.010, -.024 + i * .012, .0515, .010, 'coal', 0)
+        s.tube([(-.058, -.050, 0), (-.046, -.020, 0), (-.034, .010, 0), (-.030, .022, 0)], [.0165, .0175, .0160, .0150], 'plastic', 10, 1.2)
+        s.tube([(-.012, .014, 0), (-.006, -.002, 0), (-.012, -.014, 0)], [.0045, .0045, .0035], 'wax', 7, (1, .13, .1))
+        s.box(-.054, .014, -.019, .030, .020, .019, 'plastic', .002, tint=1.4)
+        for z, torn in ((-.019, (.036, .030, .033, .022)), (.016, (.034, .036, .026, .021))):      # the walls of the tray, broken off at different heights
+            for i, top in enumerate(torn):
+                s.box(-.054 + i * .021, .018, z, -.033 + i * .021, top, z + .003, 'plastic', .0006, tint=1.4)
+        for x in (-.042, .012):                              # clips that hold nothing
+            s.tube([(x, .021, -.011), (x, .034, -.013), (x, .040, -.008)], .0014, 'brass', 5)
+            s.tube([(x, .021, .011), (x, .034, .013), (x, .040, .008)], .0014, 'brass', 5)
+        for way, tint, colour in (((.020, .024, -.006), (1, .13, .1), 'wax'), ((-.010, .024, .005), .9, 'rubber')):
+            x, y, z = way
+            bend = [(x, y, z), (x + .014, y + .022, z * 1.6), (x + .034, y + .030, z * 3), (x + .050, y + .014, z * 4.2), (x + .056, y - .010, z * 4.6)]
+            s.tube(bend, .0021, colour, 6, tint)
+            s.tube([bend[-1], (x + .058, y - .017, z * 4.5), (x + .055, y - .025, z * 4.7)], .0010, 'copper', 4, 1.5)
 
 
 @model('Tool/mdCoil')
