@@ -57,9 +57,8 @@ public sealed class HousePlayer(GameRun run)
         run.Frames(3);
     }
 
-    private static bool Hides(ISelectable cover) => cover is IToolController or StateObjectController { ObjectType: WorldObjectType.LOCKER or WorldObjectType.FRIDGE, ObjectState: ObjectState.CLOSE };
-
-    private void Face(Vector3 floor, Vector3 point)
+    /// <summary>Stands there and looks at a point.</summary>
+    public void Face(Vector3 floor, Vector3 point)
     {
         var player = AppContext.Resolve<PlayerService>().Player!;
         player.SetPosition(new Position(floor.X, floor.Y, floor.Z));
@@ -68,4 +67,6 @@ public sealed class HousePlayer(GameRun run)
         player.CameraLocalRotation = Angles.FromEuler(look.X, 0, 0);
         run.Frames(2);
     }
+
+    private static bool Hides(ISelectable cover) => cover is IToolController or StateObjectController { ObjectType: WorldObjectType.LOCKER or WorldObjectType.FRIDGE, ObjectState: ObjectState.CLOSE };
 }

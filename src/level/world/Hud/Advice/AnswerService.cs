@@ -38,6 +38,7 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
     [Inject] private ToolService _toolService = null!;
     [Inject] private ObjectAdviceService _adviceService = null!;
     [Inject] private L10nService _l10nService = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
 
     private ISelectable? Thing => _selectService.Selected.OrNull() is { Selected: true, Target.Alive: true } thing ? thing : null;
 
@@ -47,8 +48,14 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
     /// <summary>The player wanted to open, take or use what he looks at.</summary>
     public void AnswerUse()
     {
-        if (Thing is not { } thing || IsMoving(thing)) return;
-        Refuse(thing, _toolService.Tool);
+        if (Thing is not { } thing)
+        {
+            if (_world.Get() is { Player: { } player } house && house.Object.InChildren<Remarks>()?.Find(player.MainCameraContainer.Transform) is { } remark) Say("#" + remark);
+        }
+        else if (!IsMoving(thing))
+        {
+            Refuse(thing, _toolService.Tool);
+        }
     }
 
     /// <summary>He wanted to do something with what he holds.</summary>

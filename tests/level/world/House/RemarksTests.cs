@@ -1,0 +1,37 @@
+using Noxel.Night;
+
+namespace Noxel.Tests.Level.World.House;
+
+/// <summary>What is only a part of the picture, tried by somebody who takes it for a thing.</summary>
+public sealed class RemarksTests : QuietNightFixture
+{
+    private string? _answer;
+
+    public RemarksTests() => Get<AnswerService>().AddListener<AnswerEvent>(AnswerEvent.SAID, evt => _answer = evt.Text);
+
+    [Fact]
+    public void Each_answers_whoever_stands_before_it()
+    {
+        var remarks = House.Object.AllInChildren<Remark>().ToList();
+        var silent = remarks.FindAll(remark => !Reach.FloorsAround(remark.Transform.Position).Any(floor => Try(floor, remark.Transform.Position) == Line(remark)));
+        Assert.NotEmpty(remarks);
+        Assert.True(silent.Count == 0, string.Join(", ", silent.Select(remark => remark.Name)));
+        Assert.DoesNotContain(remarks, remark => Line(remark).StartsWith('#'));
+    }
+
+    [Theory]
+    [InlineData("Meat", -13.2f, 0, -10.4f)]                      // across the kitchen
+    [InlineData("DollsHouse", -4.4f, 3.3f, -5.5f)]               // from the bedroom, through the wall
+    public void Neither_from_afar_nor_through_a_wall(string name, float x, float y, float z) =>
+        Assert.Null(Try(new Vector3(x, y, z), House.Object.AllInChildren<Remark>().Single(remark => remark.Name == name).Transform.Position));
+
+    private static string Line(Remark remark) => Get<L10nService>().Message("#" + remark.Text);
+
+    private string? Try(Vector3 floor, Vector3 point)
+    {
+        _answer = null;
+        Actor.Face(floor, point);
+        if (Get<SelectService>().Selected == null) Actor.Strike(Key.E);
+        return _answer;
+    }
+}
