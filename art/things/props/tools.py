@@ -387,10 +387,9 @@ def rubber():
 
 @model('Tool/mdGrip')
 def grip():
-    """The grip of an old drill, torn off: an open tray, in which coil and battery are missing, and two wires that lead nowhere."""
+    """The grip of an old drill, torn off: an open tray, in which coil and battery are missing, two wires that lead nowhere, no trigger."""
     with part('Grip') as s:
         s.tube([(-.058, -.050, 0), (-.046, -.020, 0), (-.034, .010, 0), (-.030, .022, 0)], [.0165, .0175, .0160, .0150], 'plastic', 10, 1.2)
-        s.tube([(-.012, .014, 0), (-.006, -.002, 0), (-.012, -.014, 0)], [.0045, .0045, .0035], 'wax', 7, (1, .13, .1))
         s.box(-.054, .014, -.019, .030, .020, .019, 'plastic', .002, tint=1.4)
         for z, torn in ((-.019, (.036, .030, .033, .022)), (.016, (.034, .036, .026, .021))):      # the walls of the tray, broken off at different heights
             for i, top in enumerate(torn):

@@ -83,7 +83,7 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
         if (tool is GroundToolObjectController) Say("#answer_notHere");
         else if (tool.ToolType is ToolType.SLINGSHOT_INGREDIENT or ToolType.TRAP_INGREDIENT or ToolType.MONSTER_STUN_GUN_INGREDIENT)
         {
-            // One of them has a trigger, and looks like a whole gun.
+            // One of them is a grip, and wants to be fired.
             tool.Target.Get<HandPose>()?.OnTouch();
             Say("#answer_part");
         }
