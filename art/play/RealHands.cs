@@ -13,13 +13,15 @@ internal sealed class RealHands : IHands, IDisposable
 
     public void Hold(Key key, bool down)
     {
-        if (key == Key.MouseLeft) Send(down ? "mousedown 1" : "mouseup 1");
+        // On a busy machine both would come within one frame, and nobody would see a click.
+        if (key == Key.MouseLeft) Send(down ? "mousedown 1 sleep 0.15" : "mouseup 1");
         else Send($"{(down ? "keydown" : "keyup")} {Name(key)}");
     }
 
     public void Push(Vector2 pixels) => Send($"mousemove_relative -- {pixels.X:0} {-pixels.Y:0}");
 
-    public void Point(Vector2 pixel) => Send($"mousemove {pixel.X:0} {Display.Height - pixel.Y:0}");
+    /// <summary>The window may stand anywhere on the screen.</summary>
+    public void Point(Vector2 pixel) => Send($"getwindowfocus mousemove --window %1 {pixel.X:0} {Display.Height - pixel.Y:0}");
 
     public void Dispose()
     {

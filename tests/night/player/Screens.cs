@@ -8,11 +8,12 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
     /// <summary>Share of the games after which he spends what he has won.</summary>
     private const float Spends = 0.5f;
 
-    private int _mornings;
+    private int _mornings, _seen;
 
     public FinishReason? Finished { get; private set; }
 
     private static DialogManager Dialogs => AppContext.Resolve<DialogManager>();
+    private static bool IsFree => AppContext.Resolve<NoxelWorld>().Player is { IsMovementLocked: false, IsRotationLocked: false };
     private static bool IsChoosing => Dialogs.IsDialogReady(typeof(StartGameDialog)) && Scenes.Find("InputLockFog") is null;
 
     public async Task Begin(LevelDifficulty difficulty)
@@ -29,7 +30,7 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
         await Click(difficulty.ToString());
         await body.Wait(1);
         show("level");
-        (_mornings, Finished) = (0, null);
+        (_mornings, _seen, Finished) = (0, 0, null);
         // The menu behind the dialog has a button of that name, too.
         await body.Click(Dialogs.GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions"));
         await Come("the house", () => Scenes.FindFirst<IterationPanel>() != null);
@@ -46,14 +47,16 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
     public async Task Join()
     {
         Listen();
-        await Come("the morning", () => AppContext.Resolve<NoxelWorld>().Player is { IsMovementLocked: false, IsRotationLocked: false });
+        await Come("the morning", () => IsFree);
+        _seen = _mornings;
     }
 
     /// <returns>False when there is none any more.</returns>
     public async Task<bool> WaitForMorning()
     {
-        var before = _mornings;
-        await Come("the morning", () => _mornings > before || Finished != null || Dialogs.HasDialog<BuyLifeDialog>());
+        // The first of all comes before its film, and nobody walks until that has ended.
+        await Come("the morning", () => (_mornings > _seen && IsFree) || Finished != null || Dialogs.HasDialog<BuyLifeDialog>());
+        _seen = _mornings;
         if (!Dialogs.HasDialog<BuyLifeDialog>()) return Finished == null;
         await body.Wait(1);
         show("buy-life");
