@@ -18,7 +18,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         face <name>                     look at a thing
         to <name> [distance]            stand before a thing and look at it
         shot <name>                     film <name> <count> <seconds between>
-        speed                           pictures a second here; with FRUGAL=1 as this machine shows them
+        speed                           pictures a second here; with FRUGAL=1 as this machine shows them. The work counts when others use it, too
         give <template>                 a tool into the hand, as "hammer"
         lay <thing>                     before the player's feet, as "monsterTrap"
         hide <place> [seconds]          in a hiding place, and so long there
@@ -146,10 +146,10 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
             case "speed":
                 camera.On = true;
                 for (var i = 0; i < 20; i++) host.Frame(Step);
-                var drawn = Stopwatch.StartNew();
+                var (drawn, worked) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
                 for (var i = 0; i < 60; i++) host.Frame(Step);
                 camera.On = false;
-                return $"{60 / drawn.Elapsed.TotalSeconds:0} pictures a second";
+                return $"{60 / drawn.Elapsed.TotalSeconds:0} pictures a second, {(Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / 60:0} ms of work each";
             case "night":
                 BeginNight(args[0], lit: args.Length > 1);
                 return "";
