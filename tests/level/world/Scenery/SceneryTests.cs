@@ -13,8 +13,13 @@ public class SceneryTests() : PlaceFixture("""
     <object name="pfOldBoard"><Transform position="0 1 10"/><SoundTriggerModel probabilityPlaySound="1" soundPath="Audio/Sound/FloorCreak1"/><BoxCollider trigger="true" size="2 2 2"/></object>
     <object name="pfWhisper"><Transform position="4 1 10"/><SoundTriggerModel playOnce="true" probabilityPlaySound="1" soundPath="Audio/Sound/FloorCreak2"/><BoxCollider trigger="true" size="2 2 2"/></object>
     <object name="pfNewBoard"><Transform position="8 1 10"/><SoundTriggerModel probabilityPlaySound="1"/><BoxCollider trigger="true" size="2 2 2"/></object>
+    <object name="Railing"><Transform position="-20 3 0"/><object name="Fallen"><Transform position="0 -3 1"/><FallingBoard from="0 0.5 0"/><SoundSource/></object></object>
+    <use template="World/Tool/pfBelt" name="pfBelt"><Transform position="-20 1 10"/></use>
+    <use template="World/Pump/pfPump" name="pfPump"><Transform position="-20 0 14"/></use>
     """)
 {
+    private static SceneObject Part(string name) => House.Object.GetChildByPattern(name, includeNotActive: true)!;
+
     [Fact]
     public void A_vase_that_is_brushed_falls_loudly_and_stands_again_after_its_time()
     {
@@ -32,6 +37,32 @@ public class SceneryTests() : PlaceFixture("""
         Seconds(1.5f);
         Assert.False(vase.Dropped);
         Assert.True(Vector3.Distance(place, vase.Transform.Position) < 0.1f, $"It stands at {vase.Transform.Position}");
+    }
+
+    [Fact]
+    public void Boards_that_break_later_fall_to_where_they_otherwise_lie()
+    {
+        var (railing, board) = (Part("Railing"), Part("Fallen").Transform);
+        Seconds(0.2f);
+        Assert.Equal(new Vector3(-20, 0, 1), board.Position);
+        railing.Active = false;
+        Seconds(0.1f);
+        railing.Active = true;
+        Seconds(0.2f);
+        Assert.InRange(board.Position.Y, 2, 3.5f);
+        Seconds(1);
+        Assert.Equal(new Vector3(-20, 0, 1), board.Position);
+    }
+
+    [Fact]
+    public void A_drive_belt_fits_into_a_drawer_until_the_pump_stretches_it()
+    {
+        var belt = Part("pfBelt");
+        Seconds(0.1f);
+        Assert.InRange(belt.InChildren<Renderer>()!.Bounds.Size.X, 0.4f, 0.6f);
+        belt.Transform.SetParent(Part("pfPump").Transform, true);
+        Seconds(0.1f);
+        Assert.InRange(belt.InChildren<Renderer>()!.Bounds.Size.X, 0.85f, 1);
     }
 
     [Theory]
