@@ -196,7 +196,7 @@ def plaster(g):
 
 
 def plaster_ceiling(g, stained=False):
-    """Limewash without cracks, which would show that tiles repeat. stained: one piece on which water stood, plain at its rim."""
+    """Limewash without cracks, which would show that tiles repeat. stained: one piece on which water stood, fully rough around its rim."""
     broad, fine = g.noise(3, 3, detail=6, rough=.55), g.noise(70, 70, detail=4)
     color = g.mix(g.rgb(.225, .200, .160), g.rgb(.185, .160, .125), broad.step(.36, .66))
     g.rough = .9 + broad * .05
@@ -206,6 +206,7 @@ def plaster_ceiling(g, stained=False):
         for reach, tone, much in ((.80, (.15, .105, .058), .45), (.52, (.10, .064, .032), .55), (.26, (.035, .028, .018), .60)):
             color = g.mix(color, g.rgb(*tone), far.step(reach, reach - .16) * much)
             color = g.mix(color, g.rgb(.070, .040, .018), far.step(reach + .012, reach - .004) * far.step(reach - .07, reach - .01) * .6)
+        g.rough = g.rough.max(far.above(.80))
     g.color = color
 
 
@@ -414,12 +415,14 @@ def enamel(g):
 
 def portrait(g, coat, hair, skin, lean=.0, wide=1.0, bun=0.0, rubbed=.93, stares=False):
     """A sitter whose face has been rubbed out, or one who stares. Fits one picture. The light falls from the upper left."""
+    across = (g.u - .5) * .76 + .5                           # frames are narrower than high: faces would be, too
+
     def disc(x, y, rx, ry):
-        return (((g.u - x - lean * (g.v - .2)) / rx) ** 2 + ((g.v - y) / ry) ** 2).sqrt()
+        return (((across - x - lean * (g.v - .2)) / rx) ** 2 + ((g.v - y) / ry) ** 2).sqrt()
 
     def round_light(x, y, rx, ry):
         """How bright a round body is there."""
-        a, b = (g.u - x - lean * (g.v - .2)) / rx, (g.v - y) / ry
+        a, b = (across - x - lean * (g.v - .2)) / rx, (g.v - y) / ry
         toward = (a * a * -1 - b * b + 1).max(0).sqrt()
         return (a * -.62 + b * .38 + toward * .72 + brush * .5 - .25).clamp()
 
@@ -431,7 +434,7 @@ def portrait(g, coat, hair, skin, lean=.0, wide=1.0, bun=0.0, rubbed=.93, stares
     color = g.mix(g.rgb(.105, .072, .036), g.rgb(.012, .009, .007), (disc(.30, .66, .62, .62) + wobble * 2 + brush * .25).step(.15, 1.15))
     body = disc(.5, .06, .37 * wide, .37) + wobble
     color = g.mix(color, painted(color, coat, round_light(.5, .02, .44 * wide, .46), .18), body.step(1.0, .95))
-    fold = ((g.u - .5).abs() - (g.v - .05) * .30).abs()                                    # lapels
+    fold = ((across - .5).abs() - (g.v - .05) * .30).abs()                                    # lapels
     color = g.mix(color, g.rgb(*(part * .25 for part in coat)), fold.step(.012, .002) * body.step(.9, .8) * g.v.step(.36, .33) * .8)
     neck = disc(.5, .37, .072, .10) + wobble * .5
     color = g.mix(color, painted(color, skin, round_light(.46, .40, .11, .12), .10), neck.step(1.0, .9))
