@@ -51,10 +51,9 @@ def blockers():
         for way, (x0, y0, x1, y1) in solids.ways(floor):
             if way.door:
                 x, y = (x0 + x1) / 2, (y0 + y1) / 2
-                if way.across == 'x':
-                    doors.box(x - .012, y0, floor, x + .012, y1, floor + way.top, 'wood', 0)
-                else:
-                    doors.box(x0, y - .012, floor, x1, y + .012, floor + way.top, 'wood', 0)
+                # Flat: the lining beside a thick door would be black where its light map ends.
+                a, b = ((x, y0), (x, y1)) if way.across == 'x' else ((x0, y), (x1, y))
+                doors.quad((*a, floor), (*b, floor), (*b, floor + way.top), (*a, floor + way.top), 'wood')
     doors.box(plan.EXIT[0], 1.82, 0, plan.EXIT[1], 1.88, 2.2, 'wood', 0)
     doors.build()
 
@@ -78,7 +77,15 @@ def bake(space, spaces, draft):
     if night:
         night.append(bpy.data.objects['Moon'])
     lamps = [light for name in near for light in spaces[name].lamps.values()]
-    lamps.sort(key=lambda light: (light.name not in space.lamps, -light.data.energy))
+    x0, y0 = (min(rect[i] for rect in space.room.areas) for i in (0, 1))
+    x1, y1 = (max(rect[i] for rect in space.room.areas) for i in (2, 3))
+    floor = space.room.floor
+    low, high = (x0, y0, floor), (x1, y1, floor + space.room.height)
+
+    def reaches(light):                                      # a weak one in the stairwell does more than a strong one a floor away
+        x, y, z = (max(a - place, 0, place - b) for place, a, b in zip(light.matrix_world.translation, low, high))
+        return light.data.energy / (1 + x * x / 9 + y * y / 9 + z * z)
+    lamps.sort(key=lambda light: (light.name not in space.lamps, -reaches(light)))
     groups = {light.name: [light for light in (light, bpy.data.objects.get(light.name + 'Spill')) if light] for light in lamps[:3 if night else 4]}
     if night:
         groups[NIGHT] = night
@@ -87,11 +94,8 @@ def bake(space, spaces, draft):
             mesh.hide_render = other.name not in near
     area = sum((x1 - x0) * (y1 - y0) for x0, y0, x1, y1 in space.room.areas)
     size = 512 if draft or area < 13 else 1024
-    x0, y0 = (min(rect[i] for rect in space.room.areas) for i in (0, 1))
-    x1, y1 = (max(rect[i] for rect in space.room.areas) for i in (2, 3))
-    floor = space.room.floor
     lightmap.bake(space.meshes, os.path.join(FOLDER, f'tx{space.name}Light'), groups, size, *((4, 24) if draft else (18, 20)),
-                  room=((x0, y0, floor), (x1, y1, floor + space.room.height)))
+                  room=(low, high))
 
 
 def looks_into(first, second):
@@ -135,7 +139,7 @@ def reflection(space, size=512):
     scene.render.threads_mode, scene.render.threads, scene.view_settings.view_transform = 'FIXED', lightmap.THREADS, 'Standard'
     scene.view_settings.exposure = 2.4                       # it is a colour, on which the room's light falls once more
     for thing in bpy.data.objects:
-        thing.hide_render = thing.type == 'LIGHT' and thing.name not in space.lamps
+        thing.hide_render = thing.type == 'LIGHT' and thing.name not in space.lamps and not thing.name.startswith(('Moon', 'NurserySky'))      # one sees into the nursery
     camera = bpy.data.objects.new('Mirror', bpy.data.cameras.new('Mirror'))
     scene.collection.objects.link(camera)
     camera.location, camera.rotation_euler = (mirror.x, mirror.y - .12, space.room.floor + mirror.z + .40), (math.radians(90), 0, math.radians(180))

@@ -100,30 +100,36 @@ def books(sh, start, end, back, z, full=.9, deep=.25):
         x += thick + math.sin(math.radians(lean)) * high + .001
 
 
+CLOTH = ((.157, .268, .05), (.151, .292, .32), (.138, .335, .40), (.118, .39, .30), (.094, .436, .15), (.087, .455, .05))       # radius, height, light
+
+
 def lamp(room, name, power, scale=1.0, color=(1, .56, .22)):
     """A table lamp on its foot: its light is a group of its own."""
     sh, k = room.things, scale
     profile = ((0, 0), (.075, 0), (.078, .012), (.05, .03), (.02, .045), (.016, .07), (.045, .11), (.052, .15), (.03, .20), (.012, .23), (.012, .30), (.018, .31), (0, .315))
     sh.turned(0, 0, [(r * k, h * k) for r, h in profile], 'iron', 16)
     shade = room.glow(name + 'Shade')
-    outline = [(.155, .27), (.15, .30), (.115, .40), (.085, .455)]
-    shade.turned(0, 0, [(r * k, h * k) for r, h in outline], 'shade', 20)
-    shade.turned(0, 0, [((r - .003) * k, h * k) for r, h in outline[::-1]], 'shade', 20)
+    for rows, thick in ((CLOTH, 0), (CLOTH[::-3], .003)):        # brightest before the bulb, with ribs and a braid at both ends
+        rings = [[((r - thick) * k * math.cos(math.tau * i / 18), (r - thick) * k * math.sin(math.tau * i / 18), h * k) for i in range(18)] for r, h, _ in rows]
+        shade.soft(rings, 'shade', True, dirt=[light * (1, .88, .94)[i % 3] * (.72 if i % 6 == 0 else 1) for *_, light in rows for i in range(18)])
     shade.build()['shade'] = 1
     room.lamp(name, 0, 0, .36 * k, power * .32, color)
     room.spill(name, 0, -.50, .70 * k, 1.9, .2)              # most of it comes from further off the wall, which would burn out there and be black a metre on
 
 
 def hanging_lamp(room, name, power, drop=.9, color=(1, .62, .30), bare=False):
-    """From the ceiling, at the origin."""
+    """From the ceiling, at the origin. A bare bulb and its cord are one part, which may swing."""
     sh = room.things
     sh.turned(0, 0, [(0, -.03), (.06, -.025), (.05, 0)], 'iron', 12)
-    sh.tube([(0, 0, 0), (0, 0, -drop)], .006, 'iron', 5)
     if not bare:
+        sh.tube([(0, 0, 0), (0, 0, -drop)], .006, 'iron', 5)
         sh.turned(0, 0, [(.21, -drop - .06), (.20, -drop - .04), (.05, -drop + .02), (.025, -drop + .06), (0, -drop + .06)], 'steel', 18, (.35, .5, .42))
         sh.turned(0, 0, [(0, -drop + .05), (.022, -drop + .055), (.047, -drop + .015), (.197, -drop - .045), (.207, -drop - .06)], 'enamel', 18)
     bulb = room.glow(name + 'Bulb')
     bulb.turned(0, 0, [(0, -drop - .11), (.022, -drop - .10), (.032, -drop - .07), (.028, -drop - .045), (.013, -drop - .02), (.012, -drop)], 'shade', 12)
+    if bare:
+        bulb.tube([(0, 0, -.01), (0, 0, -drop)], .006, 'iron', 5)
+        bulb.turned(0, 0, [(.016, -drop - .025), (.017, -drop + .02), (.007, -drop + .035)], 'iron', 10, .5)
     bulb.build()['shade'] = 1
     room.lamp(name, 0, 0, -drop - .17, power, color, .05)
     if not bare:
@@ -414,7 +420,7 @@ def suitcase(room, wide=.6, high=.42, tint=(.30, .17, .09), deep=.19):
 
 def sheeted(room, wide=1.2, deep=.8, high=1.0, seed=0, color=(.95, .92, .86)):
     """Something under a dust sheet; stands on its middle."""
-    sh, chance, count, rows = room.things, room.things.random, 24, []
+    sh, chance, count, rows = room.things, room.things.random, 20, []
     bumps = [(chance.uniform(-.4, .4), chance.uniform(-.4, .4), chance.uniform(.1, .3)) for _ in range(3)]
     for i in range(count + 1):
         row = []

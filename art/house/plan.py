@@ -174,6 +174,10 @@ WINDOWS = [                                              # room, side, from, to,
     ('Master', 'S', 18.0, 19.2, .85, 2.3), ('Sewing', 'N', 14.9, 16.1, .85, 2.25), ('Loft', 'W', 7.1, 7.9, .9, 1.9), ('Ritual', 'E', 5.3, 6.1, .9, 2.3),
 ]
 
+FRONT_WINDOWS = [(a, b, ROOMS[room].floor + low, ROOMS[room].floor + high) for room, side, a, b, low, high in WINDOWS
+                 if side == 'S' and ROOMS[room].floor in (GROUND, UPPER)]       # from, to, lower and upper end; the one with the bay is above the door
+BAY = 3
+
 WALLPAPERS = {'Hall': 'pfWallpaperHall', 'Bedroom': 'pfWallpaperBedroom'}     # walls that players can paper anew
 
 EXIT = (10.3, 11.5)                                      # the front door in the hall's south wall
@@ -216,7 +220,7 @@ THINGS = [
     Thing('pfVaseHall', 'DROPPING_OBJECT', 'Hall', 9.74, 9.98, .98, 0, (.25, .25, .4)),
     # Parlour: pipe, lighter, then the glove.
     at('pfFireplace', 'FIREPLACE', 'Parlour', 'W', 4.8, size=(1.7, .5, 1.3)),
-    Thing('pfVaseParlour', 'DROPPING_OBJECT', 'Parlour', 3.7, 4.75, .62, -90, (.25, .25, .4)),
+    Thing('pfVaseParlour', 'DROPPING_OBJECT', 'Parlour', 3.7, 4.82, .62, -90, (.25, .25, .4)),
     at('pfSideboard', 'LOCKER', 'Dining', 'N', 4.7, size=(1.4, .5, .95)),
     at('pfChinaCabinet', 'LOCKER', 'Dining', 'E', 9.0, size=(1.1, .45, 1.9)),
     at('pfNoteBells', 'NOTE', 'Passage', 'E', 10.9, 1.5, (.3, .02, .3)),
@@ -245,12 +249,12 @@ THINGS = [
     at('pfMasterChest', 'LOCKER', 'Master', 'N', 14.4, size=(1.1, .5, .9)),
     Thing('pfStormMaster', 'STORM', 'Master', 17.2, 2.3, 1.8, 180),
     at('pfPinCode', 'PIN_CODE', 'Corridor', 'N', 17.0, 1.5, (.5, .02, .3)),
-    Thing('pfMannequin', 'TRACKING_HEAD', 'Sewing', 13.3, 9.3, 0, 40, (.5, .5, 1.7)),
+    Thing('pfMannequin', 'TRACKING_HEAD', 'Sewing', 13.45, 9.3, 0, 40, (.5, .5, 1.7)),
     at('pfSewingLocker', 'LOCKER', 'Sewing', 'W', 8.6, size=(1.0, .45, .9)),
     Thing('pfAtticLadder', 'STAIRS', 'Sewing', 17.2, 10.6, 0, -90, (.6, .5, 3.1)),
 
     Thing('pfCoffin', 'COFFIN', 'Ritual', 17.2, 5.6, 0, -90, (.8, 2.0, .7)),
-    Thing('pfPedestalCoffin', 'PEDESTAL_COFFIN', 'Ritual', 17.2, 4.0, 0, -60, (.5, .5, 1.1)),
+    Thing('pfPedestalCoffin', 'PEDESTAL_COFFIN', 'Ritual', 17.2, 3.75, 0, -60, (.5, .5, 1.1)),
     Thing('pfRitualDarkBook', 'RITUAL_DARK_BOOK', 'Ritual', 14.6, 5.8, 0, -90, (.6, .5, 1.1)),
     at('pfCandleWall_1', 'CANDLE', 'Ritual', 'S', 13.6, 1.3, (.15, .15, .4)),
     at('pfCandleWall_2', 'CANDLE', 'Ritual', 'S', 15.4, 1.3, (.15, .15, .4)),
@@ -318,10 +322,10 @@ DARK = {'DarkCorridor': ('Corridor', (12.4, 6.4, 20.0, 7.6)), 'DarkLumber': ('Lu
 
 SPAWNS = {                                               # where tools and buttons may lie openly: room, x, y, height
     'SpawnOpen': [
-        ('Hall', 11.95, 7.75, .8), ('Hall', 9.35, 10.0, .8), ('Parlour', 4.2, 4.9, .45), ('Parlour', 7.2, 6.35, 1.29), ('Parlour', 5.15, 5.3, .48),
+        ('Hall', 11.95, 7.75, .8), ('Hall', 9.35, 10.0, .8), ('Parlour', 3.72, 5.26, .45), ('Parlour', 7.2, 6.35, 1.29), ('Parlour', 5.15, 5.45, .48),
         ('Dining', 3.75, 10.55, .77), ('Dining', 5.65, 10.2, .77), ('Passage', 11.3, 12.72, .8), ('Kitchen', 14.95, 10.5, .78), ('Kitchen', 16.2, 10.1, .78),
         ('Kitchen', 14.15, 12.65, .92), ('Library', 13.92, 2.3, .65), ('Library', 14.75, 2.62, .48), ('Study', 18.45, 5.2, .79), ('Study', 18.45, 4.35, .79),
-        ('Gallery', 9.3, 12.78, .8), ('Gallery', 11.85, 9.2, .47), ('Bedroom', 2.72, 2.3, .76), ('Bedroom', 2.75, 5.3, .47), ('Nursery', 4.28, 9.4, .55),
+        ('Gallery', 9.3, 12.78, .8), ('Gallery', 11.85, 9.2, .47), ('Bedroom', 2.72, 2.3, .76), ('Bedroom', 2.38, 5.42, .47), ('Nursery', 4.28, 9.4, .55),
         ('Nursery', 5.1, 8.6, .02), ('Bathroom', 4.9, 12.0, .02), ('Master', 19.75, 5.35, .63), ('Master', 15.35, 3.1, .02), ('Sewing', 14.75, 9.75, .79),
         ('Sewing', 15.75, 12.35, .76), ('Loft', 9.65, 3.72, .84), ('Ritual', 18.1, 7.6, .42), ('Lumber', 15.2, 9.1, .84), ('Vault', 11.8, 2.45, .5),
         ('Vault', 11.0, 2.4, .8), ('Wine', 4.6, 4.25, .75), ('Wine', 2.5, 2.5, .06), ('Cistern', 6.42, 7.2, .5), ('Boiler', 9.5, 13.0, .42),

@@ -51,10 +51,10 @@ def shoe(sh, x, y, z, turn, tint=(.34, .06, .05)):
         sh.cushion(.026, .008, .048, .006, .006, .006, 'iron', .9, 0, 1.4, 4)
 
 
-def mask(sh, M, size=1.0):
-    """A porcelain face that looks along -y, hollow behind, with a strap; its middle is the origin."""
+def mask(sh, M, size=1.0, fine=1.0):
+    """A porcelain face that looks along -y, hollow behind, with a strap; its middle is the origin. fine: share of its faces along each way."""
     def pad(x, y, z, wide, deep, high, tint, steps=6):
-        sh.cushion(x * size, y * size, z * size, wide * size, deep * size, high * size, 'enamel', .9, 0, tint, steps, M=M)
+        sh.cushion(x * size, y * size, z * size, wide * size, deep * size, high * size, 'enamel', .9, 0, tint, round(steps * fine), M=M)
     pad(0, 0, 0, .078, .045, .112, PORCELAIN, 10)
     pad(0, -.045, -.012, .010, .014, .022, PORCELAIN)
     for side in (-1, 1):
@@ -84,7 +84,7 @@ def hung(sh, x, y, ceiling, low, kind, number=0):
     if kind == 'doll':
         doll(sh, x, y, low - .13, number * 77, number, 1.0, False)
     elif kind == 'mask':
-        mask(sh, aim(x, y, low, number * 77))
+        mask(sh, aim(x, y, low, number * 77), fine=.7)       # seen from further off than one that is worn
     else:
         for i in range(3):
             bone(sh, x, y, number * 50 + i * 60, low + .07 - i * .07)
@@ -108,7 +108,7 @@ def hand(sh, x, z, turn, left, tint=(.20, .035, .025), size=.85):
         spot(px, pz, .0095, long, lean)
     for px in (-.026, .004, .027):
         long = .10 + .9 * abs(px)
-        spot(px, -.04 - long, .0055, long)
+        spot(px, -.04 - long, .008, long)             # thinner ones would be dots from further off
 
 
 def tally(sh, x, z, rows, tint=1.2, mat='linen'):

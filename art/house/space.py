@@ -3,13 +3,18 @@
 Inside a room x and y are those of the plan and z starts at its floor. Against a wall, x runs along it to the right (seen from
 the room), -y leads into the room.
 """
+import functools
 import math
+import os
 from contextlib import contextmanager
 
 import bpy
+import numpy as np
 from mathutils import Vector
+from PIL import Image
 
 from house import plan, solids
+from kit import TEXTURES
 from kit.shapes import TILES, Shape, aim, empty, wrinkle
 
 HALF_WALL, OUTER_WALL = .1, .3
@@ -19,6 +24,18 @@ BARE = {'brick', 'concrete', 'planks'}
 DIRT = {'brick': 1.0, 'concrete': .9, 'planks': .7, 'plaster': .6, 'tile_wall': .45}      # how much of it these walls show
 
 
+@functools.cache
+def stain_roughness():
+    return np.asarray(Image.open(os.path.join(TEXTURES, 'ceiling_stain_c.png')))[..., 3]
+
+
+def stain_reach(c, s):
+    """How far the stain reaches that way from the middle of its picture, whose size is 1. Around it, the picture is fully rough."""
+    rough = stain_roughness()
+    half = len(rough) / 2
+    return next((i / 200 for i in range(99, 0, -1) if rough[int(half - i / 100 * s * half), int(half + i / 100 * c * half)] < 252), .1)
+
+
 class Wall:
     """A straight piece of wall with its openings: (from, to, lower end, upper end), in its own direction."""
     def __init__(self, room, side, place, start, end):
@@ -26,6 +43,8 @@ class Wall:
         self.turned = side in 'SE'                           # its right end is where x or y is smallest
         self.start, self.end, self.place = start, end, place
         self.doors, self.windows, self.gaps = [], [], []
+        ends = (end + .05, start - .05) if self.turned else (start - .05, end + .05)
+        self.juts = [self._inside(room, along) for along in ends]      # corners that stand out into the room
         for way, rect in solids.ways(room.floor):
             if room.name in way.rooms and self._meets(rect) and start <= way.start and way.end <= end:
                 depth = rect[2] - rect[0] if side in 'EW' else rect[3] - rect[1]
@@ -38,6 +57,11 @@ class Wall:
                 self.gaps.append((*self.along(low, high), bottom, top))
         if room.name == 'Hall' and side == 'S':
             self.doors.append((*self.along(*plan.EXIT), 0, 2.2, OUTER_WALL, None))
+
+    def _inside(self, room, along):
+        before = self.place + (.05 if self.side in 'SW' else -.05)
+        x, y = (along, before) if self.side in 'NS' else (before, along)
+        return any(x0 < x < x1 and y0 < y < y1 for x0, y0, x1, y1 in room.areas)
 
     def _meets(self, rect):
         return abs((rect[0] if self.side == 'E' else rect[2] if self.side == 'W' else rect[1] if self.side == 'N' else rect[3]) - self.place) < .01
@@ -154,6 +178,8 @@ class Space:
                 continue
 
             def strip(depth, low, high, bevel=.006, start=a, end=b):
+                if wall.side in 'NS':                        # goes round the corner, up to the strip on the other wall
+                    start, end = start - depth * (wall.juts[0] and start == 0), end + depth * (wall.juts[1] and end == wall.length)
                 sh.box(start, -depth, low - off, end, 0, high - off, mat, bevel, skip='+y')
             strip(.024, 0, .17)
             strip(.034, .17, .19)
@@ -188,7 +214,8 @@ class Space:
         room, sh = self.room, self.things
         inner = room.trim or ('wood' if way and way.door else room.walls)
         self.shell.quad((a, 0, 0), (b, 0, 0), (b, depth, 0), (a, depth, 0), 'wood' if room.trim else room.ground)
-        self.shell.quad((a, 0, top), (a, depth, top), (b, depth, top), (b, 0, top), inner)
+        head = top - .0055 if way and way.door else top          # right above the door: a dark slit would flicker there
+        self.shell.quad((a, 0, head), (a, depth, head), (b, depth, head), (b, 0, head), inner)
         self.shell.quad((a, 0, 0), (a, depth, 0), (a, depth, top), (a, 0, top), inner)
         self.shell.quad((b, depth, 0), (b, 0, 0), (b, 0, top), (b, depth, top), inner)
         if not room.trim and not (way and way.door):
@@ -201,7 +228,7 @@ class Space:
             if high - low < .07:
                 continue
             sh.box(low, -.03, 0, high, 0, top, mat, .010, skip='+y')          # narrower bevels than a pixel catch lamps as broken lines
-            sh.box(low + .03, -.04, .22, high - .03, -.03, top, mat, 0, skip='+y')
+            sh.box(low + .03, -.04, .22, high - .03, -.016, top, mat, .0105, skip='+y')
             sh.box(low - .01, -.045, 0, high + .01, 0, .21, mat, .010, skip='+y')
         for more, deep, low, high in ((.02, .035, 0, .14), (.06, .075, .14, .175)):
             sh.box(max(a - wide - more, .001), -deep, top + low, min(b + wide + more, length - .001), 0, top + high, mat, .010, skip='+y')
@@ -281,16 +308,21 @@ class Space:
         made.location = self.node.matrix_basis @ self.things.frame @ Vector((x, y, z))
 
     def glow(self, name, mat='shade'):
-        """A shining part, drawn apart from the rest, in the space of the parts that are being made."""
-        part = Shape(name, self.node)
-        part.frame = self.things.frame.copy()
-        return part
+        """A shining part, drawn apart from the rest, in the space of the parts that are being made. Each lamp dims the one that stands nearest."""
+        return Shape(name, self.node, self.things.frame.translation, math.degrees(self.things.frame.to_euler().z))
 
-    def stain(self, x, y, wide=1.1, deep=.9, turn=0.0):
-        """Water came through the ceiling there."""
-        a, b, high = wide / 2, deep / 2, self.room.height - .004
+    def stain(self, x, y, wide=1.1, deep=.9, turn=0.0, hole=(0, 0)):
+        """Water came through the ceiling there. Its dark rim is where the sheet ends: a straight edge would show. hole: half its size."""
+        corners = {math.atan2(b, a) % math.tau for a in (-hole[0], hole[0]) for b in (-hole[1], hole[1])}
+        outer, inner, high = [], [], self.room.height - .004
+        for angle in sorted({math.tau * i / 44 for i in range(44)} | corners, reverse=True):
+            c, s = math.cos(angle), math.sin(angle)
+            far, near = stain_reach(c, s), min(hole[0] / max(abs(c), 1e-6), hole[1] / max(abs(s), 1e-6))
+            outer.append((far * c * wide, max(far * s * deep, self.room.area[1] - y), high))       # no further than the wall
+            inner.append((near * c, near * s, high))
+        places = [[(.5 + px / wide, .5 + py / deep) for px, py, _ in (*row, row[0])] for row in (outer, inner)]
         with self.shell.placed(x, y, 0, turn) as sh:
-            sh.quad((-a, b, high), (a, b, high), (a, -b, high), (-a, -b, high), 'ceiling_stain', fit=True)
+            sh.soft([outer, inner], 'ceiling_stain', True, places=places)
 
     def curtains(self, side, index=0, tint=(.62, .30, .24)):
         """On both sides of a window."""

@@ -84,7 +84,7 @@ def hall_side(room):
     for i in range(count):
         y0, y1 = flight.foot + i * (end - flight.foot) / count, flight.foot + (i + 1) * (end - flight.foot) / count
         top = min(3.0, (y0 - flight.foot) / flight.run * flight.rise + flight.rise)
-        sh.box(x - .03, y0 + .001, 0, x, y1 - .001, top, 'wood', .005, skip='-x-z+z', tint=.92)
+        sh.box(x - .03, y0, 0, x, y1, top, 'wood', .005, skip='-x-z+z', tint=.92)
     sh.box(x, flight.foot, 0, x + .026, end, .17, 'wood', .006, skip='-x')
     sh.box(x, flight.foot + 1.6, 1.0, x + .02, end, 1.07, 'wood', .008, skip='-x')
 

@@ -17,7 +17,7 @@ from kit import TEXTURES
 
 TILES = json.load(open(os.path.join(TEXTURES, 'tiles.json')))
 GRAINED = {'wood', 'timber', 'paint', 'paint_green', 'leather', 'steel', 'rust', 'iron'}     # each box starts elsewhere on these
-WORN = {'wood': 1.7, 'paint': .6, 'paint_green': .7, 'iron': 1.5, 'steel': 1.4}    # tint of bevels
+WORN = {'wood': 1.35, 'paint': .75, 'paint_green': .8, 'iron': 1.4, 'steel': 1.3}    # tint of bevels
 
 LATH = .12                                               # what is narrower was never a row of boards
 charts = {}                                              # object name -> (chart of each face, flat place of each corner, detail)
@@ -123,15 +123,17 @@ class Shape:
             return x / metres + start[0], y / metres + start[1]
 
         def vertex(corner, axis, worn=True):
-            """Every corner has a vertex for each side, set back by the bevel."""
+            """Every corner has a vertex for each side, set back by the bevel, but not from a hidden side: there would be a gap at the wall."""
             key = (corner, axis, worn)
             if key not in made:
-                point = [(high if corner[i] else low)[i] + (0 if i == axis else (-bevel if corner[i] else bevel)) for i in range(3)]
+                ends = [(high if part else low)[i] for i, part in enumerate(corner)]
+                point = [end if i == axis else end - bevel if corner[i] else end + bevel for i, end in enumerate(ends)]
                 normal = [0, 0, 0]
                 normal[axis] = 1 if corner[axis] else -1
                 made[key] = len(self.vertices)
-                flat[made[key]] = point
-                self._vertex(point, normal, edge_tint if worn else tint, M)
+                flat[made[key]] = point                      # its light is that of a bevel's width from the corner: in it, all is black
+                reached = [end if (i, bool(corner[i])) in hidden else part for i, (end, part) in enumerate(zip(ends, point))]
+                self._vertex(reached, normal, edge_tint if worn else tint, M)
             return made[key]
 
         def face(corners, axis, outward):
@@ -168,10 +170,11 @@ class Shape:
                     continue
                 end_corner = tuple(1 if i == axis else part for i, part in enumerate(start_corner))
                 outward = [0 if i == axis else (1 if part else -1) for i, part in enumerate(start_corner)]
-                face([vertex(start_corner, a), vertex(end_corner, a), vertex(end_corner, b), vertex(start_corner, b)], a, outward)
+                broad = a if size[b] >= size[a] else b           # its light: that of a board's narrow side would be a broken dark line
+                face([vertex(start_corner, a), vertex(end_corner, a), vertex(end_corner, b), vertex(start_corner, b)], broad, outward)
         for corner in signs:
             if not any((axis, bool(corner[axis])) in hidden for axis in range(3)):
-                face([vertex(corner, axis) for axis in range(3)], 0, [1 if part else -1 for part in corner])
+                face([vertex(corner, axis) for axis in range(3)], size.index(min(size)), [1 if part else -1 for part in corner])
         return self
 
     def _vertex(self, point, normal, tint, M=None):

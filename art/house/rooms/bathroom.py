@@ -32,11 +32,7 @@ def furnish(room):
 def soaked(room):
     """The ceiling around the loft's hole; what fills it is a thing of the game and falls."""
     x0, y0, x1, y1 = plan.BROKEN[plan.ATTIC][0]
-    x, y, reach, z = (x0 + x1) / 2, (y0 + y1) / 2, 1.3, room.room.height - .003
-    low, high = (x - reach, max(y - reach, room.room.area[1])), (x + reach, y + reach)
-    for a, b, c, d in ((low[0], low[1], high[0], y0), (low[0], y1, high[0], high[1]), (low[0], y0, x0, y1), (x1, y0, high[0], y1)):
-        rows = [[(a, d, z), (c, d, z)], [(a, b, z), (c, b, z)]]
-        room.shell.soft(rows, 'ceiling_stain', places=[[(.5 + (px - x) / 2 / reach, .5 + (py - y) / 2 / reach) for px, py, _ in row] for row in rows])
+    room.stain((x0 + x1) / 2, (y0 + y1) / 2, 2.6, 2.6, hole=((x1 - x0) / 2, (y1 - y0) / 2))
 
 
 def curtain(sh):

@@ -16,7 +16,7 @@ def furnish(room):
         wardrobe(room, 1.3, 2.0, .58, 13, torn=True)         # or it would hide the door from who hides in it
     with room.at(3.5, 4.3, 0, 8):
         rug(room, 2.0, 1.0)
-    with room.at(2.75, 5.3, 0, 150):
+    with room.at(2.34, 5.42, 0, 112):
         chair(room)
     with room.against('S', 3.0, out=.28) as sh:              # wash stand
         table(room, .8, .5, .75)

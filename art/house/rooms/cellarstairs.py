@@ -29,7 +29,7 @@ def dragged(room):
                     y = start + (end - start) * t + .02 * finger
                     spot = (-y, height(y) + over + finger * .026 * (1 + .4 * t) + .012 * math.sin(t * 9 + finger))
                     if last:
-                        wide = .008 * (1.15 - t)
+                        wide = .012 * (1.2 - t)
                         sh.quad((spot[0], -.004, spot[1] - wide), (last[0], -.004, last[1] - wide), (last[0], -.004, last[1] + wide), (spot[0], -.004, spot[1] + wide), 'linen', (.80, .13, .09))
                     last = spot
             hand(sh, -start + .05, height(start) + over - .02, 62, False, (.62, .08, .06), 1.0)

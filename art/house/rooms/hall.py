@@ -1,4 +1,4 @@
-from house import stairs
+from house import plan, stairs
 from house.furniture import clock, coat, lamp, picture, rug, sconce, suitcase, table
 from house.relics import shoe
 
@@ -28,6 +28,10 @@ def furnish(room):
     with room.at(9.36, 2.34, 0, 158):
         suitcase(room, .46, .32, (.16, .07, .06))
     shoe(room.things, 9.15, 2.78, 0, 38)
+    with room.against('S', sum(plan.EXIT) / 2) as sh:        # what the front door shuts against: one saw the night around it
+        for x in (-.6, .555):
+            sh.box(x, .025, 0, x + .045, .10, 2.2, 'wood', .004, tint=.8)
+        sh.box(-.555, .025, 2.14, .555, .10, 2.2, 'wood', .004, tint=.8)
     with room.against('W', 2.3) as sh:                       # coats by the door
         sh.box(-.45, -.03, 1.55, .45, 0, 1.65, 'wood')
         for i in range(4):

@@ -16,7 +16,7 @@ def furnish(room):
         chair(room, 'paint_green')
     with room.at(15.5, 10.3, 3.0):
         hanging_lamp(room, 'KitchenLamp', 32, .95)
-    litter(room.things, 16.8, 11.8, .7, 6, 3)
+    litter(room.things, 17.0, 9.1, .6, 6, 3)
     stove(room)
     sink(room)
     with room.against('W', 9.5):                             # larder, where one can hide
@@ -93,10 +93,10 @@ def stove(room):
         for z in (1.45, 2.02):
             sh.turned(0, -.14, [(.075, z - .016), (.081, z - .012), (.081, z + .012), (.075, z + .016)], 'steel', 14, .5)
         for i in range(4):                                   # pans on the wall
-            x = .75 + i * .2
+            x = -1.36 + i * .2
             sh.turned(0, 0, [(0, 0), (.08, .004), (.09, .03)], 'iron', 14, .7, aim(x, -.035, 1.5) @ aim(turn=90, axis='X'))
             sh.tube([(x, -.02, 1.58), (x, -.015, 1.74)], .008, 'iron', 5)
-        sh.tube([(.62, -.03, 1.75), (1.45, -.03, 1.75)], .01, 'iron', 6)
+        sh.tube([(-1.46, -.03, 1.75), (-.66, -.03, 1.75)], .01, 'iron', 6)
         room.solid(-.58, -.64, 0, .58, 0, .9)
 
 

@@ -15,7 +15,7 @@ def furnish(room):
         stairs.newel(room.things, x, y, mat='timber')
     with room.against('W', 8.6):                             # where one can hide
         wardrobe(room, 1.2, 1.75, .6, 30, True, .75)
-    for x, y, turn, wide, deep, high in ((5.9, 4.3, 10, 1.3, .8, 1.1), (9.6, 11.2, 0, 1.6, .8, .95), (11.3, 8.2, 90, 1.2, .8, 1.25)):
+    for x, y, turn, wide, deep, high in ((5.9, 4.3, 10, 1.3, .8, 1.1), (9.6, 11.2, 0, 1.6, .8, .95), (11.76, 8.2, 90, 1.2, .8, 1.25)):
         with room.at(x, y, 0, turn):
             sheeted(room, wide, deep, high, x)
     with room.against('N', 6.3):

@@ -16,11 +16,11 @@ def furnish(room):
         table(room, .8, .4, .55, 'paint')
     horse(room)
     dollhouse(room)
-    with room.against('N', 3.5):
-        shelf(room, .8, 1.3, .28, 3, 'paint', toys)
+    with room.against('S', 6.62):
+        shelf(room, .8, 1.1, .28, 3, 'paint', toys)
     blocks(room)
     room.curtains('W', tint=(.30, .42, .55))
-    with room.against('S', 6.6, 1.6):
+    with room.against('S', 6.62, 1.72):
         picture(room, 'portrait_child', .45, .58, 'paint')
 
 
@@ -39,7 +39,7 @@ def toys(sh, start, end, y, z):
 
 
 def horse(room):
-    with room.at(4.0, 8.2, 0, 35) as sh:
+    with room.at(3.8, 7.75, 0, 90) as sh:
         for x in (-.14, .14):
             arc = [(x, -.55 + i * .11, .02 + .10 * (abs(i - 5) / 5) ** 2) for i in range(11)]
             sh.tube(arc, .018, 'wood', 6, (1.3, .4, .3))

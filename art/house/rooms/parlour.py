@@ -6,15 +6,15 @@ from kit.shapes import aim
 
 
 def furnish(room):
-    with room.at(4.0, 4.8):
+    with room.at(4.0, 4.95):
         rug(room, 2.6, 2.0)
-    with room.at(5.55, 4.8, 0, -90):
+    with room.at(5.55, 4.95, 0, -90):
         armchair(room, (.30, .055, .05), 1.9)
         for x, turn, number in ((.02, -5, 2), (.52, 9, 4)):  # they wait for the fire, and keep a seat free
             doll(room.things, x, -.38, .475, turn, number, 1.45)
-    with room.at(3.6, 2.95, 0, 155):
+    with room.at(3.52, 2.90, 0, 155):
         armchair(room, (.30, .055, .05))
-    with room.at(4.0, 4.8):
+    with room.at(3.72, 5.05, 0, 90):                         # one walks between it and the sofa
         table(room, .9, .55, .45)
     with room.against('N', 2.75):                            # where one can hide
         wardrobe(room, 1.1, 2.05, .6, 26, False)

@@ -17,12 +17,12 @@ def furnish(room):
         wardrobe(room, 1.2, 2.05, .6, 30)
     with room.against('N', 13.3):
         shelf(room, 1.3, 2.0, .4, 6, 'wood', cloth)
-    for x, y in ((14.1, 10.7), (18.2, 11.3), (12.8, 10.2), (17.5, 12.35)):      # all look at who comes in
+    for x, y in ((14.1, 10.7), (18.2, 11.3), (14.4, 12.5), (17.5, 12.35)):      # all look at who comes in
         with room.at(x, y, 0, math.degrees(math.atan2(12.4 - x, y - 11.5))) as sh:
             dummy(room, sh)
             if x == 17.5:
                 gown(sh)
-    with room.at(15.3, 9.6) as sh:                           # work table with cloth
+    with room.at(15.4, 9.6) as sh:                           # work table with cloth
         table(room, 1.7, .8, .78)
         rows = [[(-.7 + j * .1, -.3 + i * .08 - .03 * math.sin(j), .785 + .014 * (1 + math.sin(j * 1.3 + i * .8))) for j in range(12)] for i in range(8)]
         sh.soft(rows, 'linen', tint=(.42, .09, .10))

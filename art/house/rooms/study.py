@@ -12,7 +12,7 @@ def furnish(room):
         sh.turned(.35, -.25, [(.03, .78), (.035, .80), (.02, .83), (.022, .84)], 'iron', 10)
         with room.at(-.52, .15, .78):
             lamp(room, 'StudyLamp', 30, 1.1)
-    with room.at(19.5, 4.7, 0, -90):
+    with room.at(19.68, 3.55, 0, -72):                       # pushed back: one walks around the desk
         chair(room, seat=(.10, .16, .10))
     with room.against('W', 5.3):
         bookcase(room, 1.1, 2.3)
