@@ -2,7 +2,7 @@
 import math
 import os
 
-from film import CONTENT, Film, held, num, text
+from film import CONTENT, Film, held, num, plan, text
 
 FILMS = []
 
@@ -13,6 +13,8 @@ def film(make):
 
 
 RAIN = '<object name="Drops" model="Cutscene/Set/mdRain"><Animator controller="Cutscene/Clip/acRain"/></object>'
+WINDOW = 24                                              # how bright the lamp behind a blind is outside
+ON_GRASS = (1, plan.BAY)                                 # more of them would leave no place for the moon among the three lamps of a frugal picture
 MOON = '<Light range="150" intensity="{}" color="{}"/>'
 
 
@@ -28,8 +30,18 @@ def outside(f, lit=(), dawn=False, moon=150, hall=True):
     f.thing('Outside', 'Cutscene/Set/mdOutside', inner=''.join(f'<at path="{name}" remove="true"/>' for name in gone) +
             '<RoomShape><Areas><item min="0 -99 0" max="1 -98 1"/></Areas></RoomShape>')
     for i in lit:
-        f.thing(f'Lamp{i}', None, (0, -50, 0), inner=f'<Light range="0.01" shade="Outside/Blind{i}"/>')
+        a, b, low, top = plan.FRONT_WINDOWS[i]
+        if i in ON_GRASS:
+            shines, place, tilt = 'kind="spot" angle="74" range="18" color="#FFB668"', (-(a + b) / 2, (low + top) / 2 + .3, -.95), 38 if low > plan.UPPER else 26
+        else:
+            shines, place, tilt = 'range="0.01"', (0, -50, 0), 0
+        f.thing(f'Lamp{i}', None, place, tilt=tilt, inner=f'<Light {shines} intensity="{WINDOW}" shade="Outside/Blind{i}"/>')
     f.thing('Moon', None, (38, 36, 30), inner=MOON.format(moon, '#B4C0D8' if dawn else '#8FB2FF'))
+
+
+def window(f, number, *keys):
+    """How much of its light a lit window has."""
+    f.keys(f'Lamp{number}', 'Light.Intensity', *((at, share * WINDOW, *how) for at, share, *how in keys))
 
 
 def shadow(f, clip, start, speed=1.0):
@@ -138,7 +150,7 @@ def front_door_alone():
     f.shot((5, (-10.6, 1.5, 13), (-10.95, 3.4, -2), 48), (10.2, (-10.5, 1.55, 18.4), (-10.95, 3.6, -2), 44, 'Linear'), hand='Steps')
     # The picture of the first night. The light goes on again.
     f.shot((10.2, (-7.3, .45, 32), (-8.2, 1.75, 10), 34), (17, (-7.45, .5, 31.2), (-8.45, 1.85, 10), 30, 'Linear'), hand='Still')
-    f.keys('Lamp3', 'Light.Intensity', (0, 0), (12, 0), (12.05, .7), (12.12, .3), (12.2, 1))
+    window(f, 3, (0, 0), (12, 0), (12.05, .7), (12.12, .3), (12.2, 1))
     shadow(f, 'idle', 12, .8)
     f.show('Shadow', (13, True))
     f.keys('Shadow', 'Position', (13, (-9.3, 3.28, -1.92)), (14.2, (-10.6, 3.28, -1.92), 'OutQuad'))
@@ -181,10 +193,10 @@ def front_door_with_ash():
     f.lamp('Ritual/RitualCandles', (2.2, 1), (4.2, .06, 'InQuad'))
     # The house. Every lamp is on, then one after another goes out; the last one is put out like a child's.
     f.shot((5, (-10.2, 1.45, 18.0), (-10.95, 2.9, -2), 47), (10, (-10.3, 1.45, 18.5), (-10.95, 3.0, -2), 46, 'Linear'), (14.6, (-10.3, 1.45, 18.5), (-10.75, 4.45, -2), 14))
-    for window, at in ((0, 6.8), (2, 7.6), (5, 8.3), (4, 8.9), (1, 9.6)):
-        f.keys(f'Lamp{window}', 'Light.Intensity', (0, 1), (at, 1), (at + .06, .3), (at + .12, .7), (at + .2, 0))
+    for number, at in ((0, 6.8), (2, 7.6), (5, 8.3), (4, 8.9), (1, 9.6)):
+        window(f, number, (0, 1), (at, 1), (at + .06, .3), (at + .12, .7), (at + .2, 0))
         f.sound(at, 'SwitchClick', .4)
-    f.keys('Lamp3', 'Light.Intensity', (0, 1), (13, 1), (14.5, 0, 'InOutQuad'))
+    window(f, 3, (0, 1), (13, 1), (14.5, 0, 'InOutQuad'))
     shadow(f, 'victory', .02)
     f.show('Shadow', (5, True), (14.8, False))
     # The bed.
