@@ -348,7 +348,7 @@ PLAYER = {
     'World/Player/acPlayer.animator.xml': """<animator start="PlayerBase">
   <param name="WakeUp" kind="bool"/>
   <param name="Die" kind="bool"/>
-  <state name="PlayerBase"/>
+  <state name="PlayerBase" clip="World/Player/clPlayerBase" loop="false"/>
   <state name="PlayerWakeUp" clip="World/Player/clPlayerWakeUp" loop="false"/>
   <state name="PlayerDie" clip="World/Player/clPlayerDie" loop="false"/>
   <go from="PlayerBase" to="PlayerWakeUp" when="WakeUp"/>
