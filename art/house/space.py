@@ -231,7 +231,7 @@ class Space:
             sh.box(low + .03, -.04, .22, high - .03, -.016, top, mat, .0105, skip='+y')
             sh.box(low - .01, -.045, 0, high + .01, 0, .21, mat, .010, skip='+y')
         for more, deep, low, high in ((.02, .035, 0, .14), (.06, .075, .14, .175)):
-            sh.box(max(a - wide - more, .001), -deep, top + low, min(b + wide + more, length - .001), 0, top + high, mat, .010, skip='+y')
+            sh.box(max(a - wide - more, .001), -deep, head + low, min(b + wide + more, length - .001), 0, head + high, mat, .010, skip='+y')
 
     def _window(self, wall, window):
         a, b, low, high = window
