@@ -19,8 +19,9 @@ def furnish(room):
         table(room, .7, .36, .8)
     with room.against('W', 7.4, 3.45):                       # half way up the stairs
         sconce(room, 'StairLamp', 27)                    # stronger than the hall's other lamp, or the gallery's walls are baked without it
-    for side, along, mat, wide, high in (('W', 2.98, 'portrait_lady', .4, .52), ('E', 2.9, 'landscape', .7, .5), ('E', 3.7, 'portrait_old', .4, .52),
-                                         ('E', 4.6, 'portrait_widow', .55, .72), ('W', 4.95, 'portrait_boy', .36, .46)):
+    # Along the east wall the menu looks: a face at such a slant would be no face.
+    for side, along, mat, wide, high in (('W', 2.98, 'portrait_lady', .4, .52), ('E', 2.75, 'portrait_old', .4, .52), ('E', 4.35, 'landscape', .9, .62),
+                                         ('S', 9.05, 'portrait_widow', .55, .72), ('W', 4.95, 'portrait_boy', .36, .46)):
         with room.against(side, along, 1.75):
             picture(room, mat, wide, high)
     with room.at(8.75, 2.24, 0, 176):                        # they had packed, and got as far as this
