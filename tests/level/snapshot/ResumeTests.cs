@@ -78,6 +78,22 @@ public sealed class ResumeTests : SavedGameRun
     }
 
     [Fact]
+    public void Whoever_comes_back_finds_the_monster_in_its_bed_and_has_time_to_look_around()
+    {
+        Play(LevelDifficulty.NORMAL);
+        var bed = World.Monster.Home!.Value;
+        var beside = Player.Transform.Position + new Vector3(1, 0, 0);
+        World.Monster.Spawn(new Position(beside.X, beside.Y, beside.Z));
+        CloseWindowAndContinue();
+        for (var second = 0; second < 60; second++)
+        {
+            Run.Frames(50);
+            Assert.InRange(Vector3.Distance(bed, World.Monster.Transform.Position), 0, 7);
+        }
+        Assert.False(Player.Dead);
+    }
+
+    [Fact]
     public void Who_leaves_in_a_moment_that_can_not_be_saved_goes_on_from_the_last_one_that_could()
     {
         Play(LevelDifficulty.PRACTICE);

@@ -3,6 +3,9 @@ namespace Noxel.Monster;
 /// <summary>The monster's body: walks, looks, strikes, is held and stunned. Its brain decides, this carries out.</summary>
 public sealed class MonsterController : WorldObjectController<MonsterModel>, ILocked, ISpawnObject, IBulletHitTarget, IMonsterController
 {
+    /// <summary>Where its days begin, a place of the house.</summary>
+    private const string Bed = "monsterLair";
+
     private const float DISTANCE_TO_MOVE_AFTER_LOCKED = 1;
     private const float Arrived = 1;
     private const float NearMesh = 1;
@@ -73,7 +76,8 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     /// <summary>Where it goes; none when it stands.</summary>
     public Vector3? Destination => _destination;
-    /// <summary>Where its day began; none in a game that was taken up again.</summary>
+
+    /// <summary>Where its day began.</summary>
     public Vector3? Home { get; set; }
     public bool Moving => _destination != null;
 
@@ -114,6 +118,14 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         Home = position.Coords;
         (Transform.Position, Transform.Rotation) = (position.Coords, position.Rotation);
         _navMeshAgent.Warp(position.Coords);
+    }
+
+    /// <summary>In a game that is taken up again. Nobody finds it beside him before he knows where he is, unless it can't move.</summary>
+    public void SpawnAgain(Position last, bool held)
+    {
+        var bed = _noxelWorld.Require().SpawnControllers.Find(static place => place.ContainerSpawnId == Bed) is { } lair ? new Position(lair.Transform) : last;
+        Spawn(held ? last : bed);
+        Home = bed.Coords;
     }
 
     public void LockMovement() => LockMovementsCounter++;

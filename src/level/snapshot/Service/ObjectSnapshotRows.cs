@@ -276,7 +276,7 @@ public sealed partial class ObjectSnapshotMapper
 
     private void ApplyMonster(MonsterController monster, MonsterSnapshot saved)
     {
-        monster.Spawn(PlaceOf(saved));
+        monster.SpawnAgain(PlaceOf(saved), held: saved.Stunned || saved.LockMovementsCounter > 0);
         monster.LockMovementsCounter += saved.LockMovementsCounter;
         monster.LockRotationCounter += saved.LockRotationCounter;
         (monster.StunStartTime, monster.Stunned) = (TimeBefore(saved.ExpiredStartStunnedTime), saved.Stunned);
