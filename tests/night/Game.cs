@@ -67,7 +67,9 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
 
     private void Play(EngineHost host, Task game)
     {
-        var witness = new Witness(_record, what => tell($"{Clock.RealTime / 60,6:0.0}  {what}"));
+        void Tell(string what) => tell($"{Clock.RealTime / 60,6:0.00}  {what}");
+        var witness = new Witness(_record, Tell);
+        var doing = "";
         while (!game.IsCompleted && _record.Stuck == null && _record.Played < order.Minutes * 60)
         {
             var start = ThreadTime.Milliseconds;
@@ -75,6 +77,7 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
             var took = ThreadTime.Milliseconds - start;
             if (witness.Awake && took > _record.SlowestFrame.Length) _record.SlowestFrame = new Span(took, Clock.RealTime / 60);
             witness.Watch();
+            if (_player!.Doing != doing) Tell($"  he {doing = _player.Doing}");
         }
         if (game.Exception?.InnerException is { } error) _record.Stuck = error.ToString();
         if (_record.Stuck != null) _record.Stuck += $" ({_player!.Doing})";

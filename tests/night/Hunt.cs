@@ -84,7 +84,7 @@ internal sealed class Hunt
         if (evt.MonsterState == MonsterState.INVESTIGATING_NOIZE && _state != evt.MonsterState) _called = [.. _noises.Select(noise => noise.Place)];
         else if (evt.MonsterState is MonsterState.IDLE or MonsterState.PATROLLING && _called != null) (_record.Noises, _called) = (_record.Noises + 1, null);
         else if (evt.MonsterState != MonsterState.INVESTIGATING_NOIZE) _called = null;
-        if (_state != evt.MonsterState) _tell($"    {evt.MonsterState} at {Monster.Transform.Position:0.0}, the player {Vector3.Distance(Monster.Transform.Position, _house.Player!.Transform.Position):0.0} m away");
+        if (_state != evt.MonsterState) _tell($"    {evt.MonsterState} at {Monster.Transform.Position:0.0}, the player at {_house.Player!.Transform.Position:0.0}, {Vector3.Distance(Monster.Transform.Position, _house.Player.Transform.Position):0.0} m away");
         _state = evt.MonsterState;
         var hunts = _state is MonsterState.CHASING_PLAYER or MonsterState.ATTACKING or MonsterState.ATTACKED
             || _hunts && _state is MonsterState.PURSUE or MonsterState.SEARCH_SAFE_PLACE;

@@ -13,10 +13,14 @@ public static class Lane
     /// <summary>Real time, after which a game hangs.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(20);
 
-    public static List<GameRecord> PlayAll(IReadOnlyCollection<Order> orders, int atOnce)
+    /// <param name="lastStart">Games that haven't begun by then aren't played; none: all are.</param>
+    public static List<GameRecord> PlayAll(IReadOnlyCollection<Order> orders, int atOnce, TimeSpan? lastStart = null)
     {
-        var records = new ConcurrentBag<GameRecord>();
-        Parallel.ForEach(Partitioner.Create(orders, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = atOnce }, order => records.Add(Play(order)));
+        var (records, night) = (new ConcurrentBag<GameRecord>(), Stopwatch.StartNew());
+        Parallel.ForEach(Partitioner.Create(orders, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = atOnce }, order =>
+        {
+            if (!(night.Elapsed > lastStart)) records.Add(Play(order));
+        });
         return [.. records.OrderBy(record => record.Order.Seed)];
     }
 

@@ -8,6 +8,9 @@ internal static class Program
     private static readonly LevelDifficulty[] _difficulties =
         [LevelDifficulty.EASY, LevelDifficulty.NORMAL, LevelDifficulty.HARD, LevelDifficulty.EXTREME, LevelDifficulty.NIGHTMARE];
 
+    /// <summary>The last ones take a few minutes more, so that a night takes half an hour.</summary>
+    private static readonly TimeSpan _lastStart = TimeSpan.FromMinutes(25);
+
     private static int Main(string[] arguments)
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -45,7 +48,8 @@ internal static class Program
             from temper in Argument(3) is { } name ? [Enum.Parse<Temper>(name, ignoreCase: true)] : Enum.GetValues<Temper>()
             select (difficulty, temper)).ToArray();
         var orders = Enumerable.Range(0, count).Select(i => new Order(first + i, kinds[i % kinds.Length].difficulty, kinds[i % kinds.Length].temper, float.MaxValue));
-        var records = Lane.PlayAll([.. orders], Environment.ProcessorCount);
+        var records = Lane.PlayAll([.. orders], Environment.ProcessorCount, _lastStart);
+        if (records.Count < count) System.Console.WriteLine($"Only {records.Count} of {count} games were played: the night was over\n");
         return Table.Print(records);
     }
 

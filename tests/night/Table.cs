@@ -7,7 +7,7 @@ internal static class Table
     public static int Print(IReadOnlyList<GameRecord> games)
     {
         PrintBalance(games);
-        PrintEnds(games);
+        PrintDetails(games);
         PrintAll(games);
         var (stuck, errors) = (games.Count(game => game.Stuck != null), games.Sum(game => game.Errors.Count));
         Say($"{games.Count} games, {games.Count(HasWon)} won, {stuck} stuck, {errors} errors");
@@ -23,30 +23,35 @@ internal static class Table
 
     private static string Name((LevelDifficulty Level, Temper Temper) row) => $"| {row.Level.GetName()} | {row.Temper.ToString().ToLowerInvariant()} |";
 
+    /// <summary>What the game promises.</summary>
     private static void PrintBalance(IReadOnlyList<GameRecord> games)
     {
-        Say("| Level | Player | Games | Won within 3 days | Won at all | Days to win | Minutes a game | First sighting, s | A meeting every, s | Chases a minute | Caught of all chases | Died unwarned | Longest quiet, s | Noises that brought it there |");
-        Say("|---|---|---|---|---|---|---|---|---|---|---|---|---|---|");
+        Say("| Level | Player | Games | Out within 3 days | Out at all | Died of | Warned | Noises that brought it there | First sighting, s | A meeting every, s | Stuck | Errors |");
+        Say("|---|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var row in Rows(games))
         {
             var deaths = row.SelectMany(game => game.Deaths).ToList();
-            var chases = row.Sum(game => game.Chases);
             Say($"{Name(row.Key)} {row.Count()} | {Share(row.Count(game => HasWon(game) && game.Days <= 3), row.Count())} | {Share(row.Count(HasWon), row.Count())} "
-                + $"| {Middle(row.Where(HasWon).Select(game => (double)game.Days))} | {Middle(row.Select(game => game.Played / 60))} "
+                + $"| {Shares(deaths.Select(death => death.How))} | {Share(deaths.Count(death => death.Warned), deaths.Count)} "
+                + $"| {Share(row.Sum(game => game.NoisesFound), row.Sum(game => game.Noises))} "
                 + $"| {Middle(row.Where(game => game.FirstSight != null).Select(game => game.FirstSight!.Value))} | {Middle(row.Where(game => game.Meetings > 0).Select(game => game.Played / game.Meetings))} "
-                + $"| {chases / row.Sum(game => game.Played / 60):0.00} | {Share(deaths.Count(death => death.How.Contains("blow") || death.How.Contains("pulled")), chases)} "
-                + $"| {Share(deaths.Count(death => !death.Warned), deaths.Count)} | {Middle(row.Select(game => game.LongestQuiet))} "
-                + $"| {Share(row.Sum(game => game.NoisesFound), row.Sum(game => game.Noises))} |");
+                + $"| {row.Count(game => game.Stuck != null)} | {row.Sum(game => game.Errors.Count)} |");
         }
     }
 
-    private static void PrintEnds(IReadOnlyList<GameRecord> games)
+    /// <summary>Where to look when it doesn't keep that.</summary>
+    private static void PrintDetails(IReadOnlyList<GameRecord> games)
     {
-        Say("\n| Level | Player | Ways out | Died of | Where |\n|---|---|---|---|---|");
+        Say("\n| Level | Player | Ways out | Days to win | Minutes a game | Deaths in 10 minutes | Chases a minute | Caught of all chases | Longest quiet, s | Died in |");
+        Say("|---|---|---|---|---|---|---|---|---|---|");
         foreach (var row in Rows(games))
         {
             var deaths = row.SelectMany(game => game.Deaths).ToList();
-            Say($"{Name(row.Key)} {Shares(row.Where(HasWon).Select(game => game.WayOut!))} | {Shares(deaths.Select(death => death.How))} | {Shares(deaths.Select(death => death.Room), 5)} |");
+            var (chases, minutes) = (row.Sum(game => game.Chases), row.Sum(game => game.Played / 60));
+            Say($"{Name(row.Key)} {Shares(row.Where(HasWon).Select(game => game.WayOut!))} | {Middle(row.Where(HasWon).Select(game => (double)game.Days))} "
+                + $"| {Middle(row.Select(game => game.Played / 60))} | {deaths.Count * 10 / minutes:0.00} | {chases / minutes:0.00} "
+                + $"| {Share(deaths.Count(death => death.How.Contains("blow") || death.How.Contains("pulled")), chases)} "
+                + $"| {Middle(row.Select(game => game.LongestQuiet))} | {Shares(deaths.Select(death => death.Room), 5)} |");
         }
     }
 

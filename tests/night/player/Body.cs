@@ -170,8 +170,10 @@ public sealed class Body(IHands hands)
             }
             if ((Creeps || IsLow(corner)) != (Player.Mode == PlayerMode.SIT)) await Stoop(Creeps || IsLow(corner));
             var aside = Turn(corner with { Y = Eyes.Position.Y - 0.1f }, frame);
-            Hold(Key.W, MathF.Abs(aside) < (Flat(corner - Feet) < 0.6f ? 10 : 30));
-            await Frame();
+            var dodge = Pitfalls.Dodge(Feet, Player.Transform.Forward, Traps());
+            Hold(Key.W, dodge == 0 && MathF.Abs(aside) < (Flat(corner - Feet) < 0.6f ? 10 : 30));
+            if (dodge == 0) await Frame();
+            else await Strike(dodge < 0 ? Key.A : Key.D, 0.12f);
             if (Selected is DoorController { Opened: false, DoorMoving: false, Blocked: false } door && Flat(door.Transform.Position - Feet) < 2) await OpenDoor();
             if (Clock.RealTime - since < 1.5f) continue;
             if (Flat(from - Feet) < 0.15f)

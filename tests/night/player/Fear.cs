@@ -6,7 +6,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     private const float Calm = 2.5f, HideWithin = 7, Longest = 60;
 
     /// <summary>Metres a second, as one learns them soon, and how far it strikes.</summary>
-    private const float Speed = 2.3f, Blow = 1.5f, Earshot = 4.5f, DoorTime = 1.4f, GoneAway = 7;
+    private const float Speed = 2.3f, Blow = 2.2f, Earshot = 4.5f, DoorTime = 1.4f, GoneAway = 7;
 
     /// <summary>Metres in which he has to get out of the way that he came.</summary>
     private const float Pocket = 3;
@@ -125,8 +125,9 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
             if (body.Way(place) is not { } way || way < 1.5f) continue;
             var trapped = Pitfalls.LieOn(body.Path, body.Traps());
             var margin = Margin([.. body.Path]);
-            var value = Math.Clamp(margin, -3, 4) * 5 + MathF.Min(senses.Known is { } monster ? body.Way(monster, place) ?? 20 : way, 20) * 0.5f
-                + (place == _refuge ? 5 : 0) - (trapped ? 15 : 0) - (IsPocket(place) ? 10 : 0)
+            // Soon enough is enough: what counts then is how far away he gets.
+            var value = Math.Clamp(margin, -3, 1) * 10 + MathF.Min(senses.Known is { } monster ? body.Way(monster, place) ?? 25 : way, 25)
+                + (place == _refuge ? 5 : 0) - (trapped ? 15 : 0) - (IsPocket(place) ? 20 : 0)
                 + chance.NextSingle() * (chance.NextSingle() < habits.Plans ? 2 : 9);
             if (value > score) (best, score, _cornered) = (place, value, margin < 0);
         }

@@ -31,7 +31,6 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         _screens = new Screens(_body, _chance, name => show?.Invoke(name));
         await _screens.Begin(difficulty);
         _memory = new Memory(_habits, _chance);
-        _habits.Brace(difficulty);
         _bedTime = _chance.NextSingle() < EarlyNight ? Clock.RealTime + 300 + _chance.Next(900) : float.MaxValue;
         await PlayOn();
     }

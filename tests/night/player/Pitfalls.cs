@@ -3,8 +3,8 @@ namespace Noxel.Night;
 /// <summary>The way beside a trap on the floor.</summary>
 public static class Pitfalls
 {
-    /// <summary>Metres from the middle of a trap: where it may catch, where it does, and from where one makes for the way beside it.</summary>
-    private const float Jaws = 0.6f, Least = 0.5f, Ahead = 2;
+    /// <summary>Metres from the middle of a trap: where it may catch, where it does, from where one makes for the way beside it, and the next step.</summary>
+    private const float Jaws = 0.6f, Least = 0.5f, Ahead = 2, Step = 0.9f;
 
     /// <summary>In a room, and in a corridor.</summary>
     private static readonly float[] Beside = [0.8f, 0.55f];
@@ -25,6 +25,21 @@ public static class Pitfalls
                 .FirstOrDefault(corner);
         }
         return corner;
+    }
+
+    /// <summary>Whoever is about to tread on one steps aside first: -1 to the left, 1 to the right, 0 where there is none or no room.</summary>
+    public static int Dodge(Vector3 feet, Vector3 ahead, IEnumerable<Vector3> traps)
+    {
+        ahead = Vector3.Normalize(ahead with { Y = 0 });
+        var right = new Vector3(ahead.Z, 0, -ahead.X);
+        foreach (var trap in traps)
+        {
+            var off = trap - feet;
+            if (MathF.Abs(off.Y) > 1 || Vector3.Dot(off, ahead) is <= 0 or > Step || MathF.Abs(Vector3.Dot(off, right)) > Least) continue;
+            var away = Vector3.Dot(off, right) > 0 ? -1 : 1;
+            return IsFloor(feet + right * away * 0.2f) ? away : 0;
+        }
+        return 0;
     }
 
     public static bool LieOn(IReadOnlyList<Vector3> way, IEnumerable<Vector3> traps) =>

@@ -9,6 +9,7 @@ public sealed class Senses(Habits habits, Random chance)
     private const float InPicture = 0.64f;
 
     private readonly RayHit[] _nearest = new RayHit[1];
+    private readonly NavPath _way = new();
     private MonsterController? _monster;
     private float _next, _near, _alarm = float.MaxValue, _heard = float.NegativeInfinity, _gasp = float.MaxValue;
     private bool _heedsGasp;
@@ -73,10 +74,15 @@ public sealed class Senses(Habits habits, Random chance)
         if (Sees) SeenAt = Clock.RealTime;
         // It walks or hums.
         if (!Sees && distance > StepsHeard) return;
+        // Through a floor it sounds another way, and is as far off as the stairs.
+        if (!Sees && NoxelWorld.IsDifferentFloor(Body.Feet, monster.Transform.Position)) distance = MathF.Max(distance, WayTo(monster));
         Approaches = distance < _near;
         if (Known is { } before && Clock.RealTime - _heard is < 0.3f and var time) Pace = Math.Clamp(Vector3.Distance(before, monster.Transform.Position) / time, Pace, Fastest);
         (Known, _near, _heard) = (monster.Transform.Position, distance, Clock.RealTime);
     }
+
+    private float WayTo(MonsterController monster) =>
+        Nav.Path(Body.Feet, monster.Transform.Position, monster.NavFilter, _way) ? NavMeshPathExtension.Length(_way) : float.MaxValue;
 
     /// <summary>Who is afraid looks over his shoulder.</summary>
     private bool IsInSight(MonsterController monster, Vector3 way, float distance)

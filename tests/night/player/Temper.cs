@@ -61,12 +61,6 @@ public sealed class Habits
         _ => new Habits(),
     };
 
-    /// <summary>Nobody dares the worst levels without pricking up his ears.</summary>
-    public void Brace(LevelDifficulty difficulty)
-    {
-        if (difficulty >= LevelDifficulty.EXTREME) (Heeds, Footfall) = (Heeds + 2.5f, Footfall + 2);
-    }
-
     /// <summary>Whoever has died listens better, and thinks of hiding and keeping still.</summary>
     public void Learn()
     {
