@@ -17,7 +17,10 @@ public sealed class BuyLifeDialog : StandardDialog
     [Inject] private ButtonsShopService _buttonsShopService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private DialogService _dialogService = null!;
+    [Inject] private L10nService _l10nService = null!;
+    [Inject] private IoCProvider<DeathLessonService> _deathLessonService = null!;
     [UIComponentBinding("PriceButton")] private PriceButton _priceButton = null!;
+    [UITextBinding("Message")] private TextBinding _message = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
 
     protected override void OnDestroyed() => _listening.End();
@@ -25,6 +28,8 @@ public sealed class BuyLifeDialog : StandardDialog
     [UICreated]
     private void Init()
     {
+        // The last death, too, has its reason. It is told again on a day that is bought.
+        if (_deathLessonService.Get()?.Lesson is { Length: > 0 } lesson) _message.Text = lesson + "\n\n" + _l10nService.Message("#life_text");
         _priceButton.PriceText = _bonusLifeDescriptor.Price.ToString(CultureInfo.InvariantCulture);
         _priceButton.SetCurrency(PriceButton.CurrencyType.BUTTONS);
         _listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => ShowWhetherAffordable());
