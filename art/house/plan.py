@@ -304,7 +304,7 @@ HIDES = [
     Hide('HideLarder', 'CUPBOARD', 'Kitchen', (12.75, 9.5), (13.6, 9.5), (14.2, 11.6)),
     Hide('HideDesk', 'HIDE_AREA', 'Study', (18.6, 4.9), (17.3, 5.6), (17.3, 3.4), -68),
     Hide('HideWardrobe', 'CUPBOARD', 'Bedroom', (6.6, 2.3), (6.6, 3.3), (4.5, 3.9)),
-    Hide('HideBed', 'BED', 'Master', (18.8, 4.1), (17.0, 4.9), (16.0, 4.9)),
+    Hide('HideBed', 'BED', 'Master', (18.8, 4.1), (17.0, 4.9), (14.8, 4.9)),
     Hide('HideCloset', 'CUPBOARD', 'Sewing', (18.3, 8.9), (17.4, 8.9), (16.3, 10.8)),
     Hide('HideTrunk', 'CUPBOARD', 'Loft', (5.4, 8.6), (6.4, 8.6), (7.0, 10.7)),
     Hide('HideBarrels', 'HIDE_AREA', 'Wine', (6.9, 2.5), (5.8, 2.9), (3.7, 3.5)),
