@@ -113,7 +113,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     }
 
     private SafePlaceController? FindHidingPlace() => memory.HidingPlaces
-        .Where(place => place.ExitPosition is { } exit && body.Way(exit.Coords) is { } way && way < HideWithin && IsOutOfEarshot(exit.Coords, way))
+        .Where(place => place.ExitPosition is { } exit && body.Way(exit.Coords) is { } way && way < HideWithin && !senses.IsGivenAway(exit.Coords) && IsOutOfEarshot(exit.Coords, way))
         .MinBy(place => Vector3.Distance(place.Transform.Position, Body.Feet));
 
     /// <summary>Where he gets before it can cut him off. Whoever changes his mind all the time gets nowhere.</summary>

@@ -5,6 +5,9 @@ public sealed class Senses(Habits habits, Random chance)
 {
     private const float Interval = 0.2f, Sight = 15, StepsHeard = 10, Fastest = 3, GaspHeard = 20;
 
+    /// <summary>Seconds and metres in which a noise tells where he is.</summary>
+    private const float Echo = 15, Beside = 2.5f;
+
     /// <summary>Cosine of half the picture's width.</summary>
     private const float InPicture = 0.64f;
 
@@ -13,6 +16,8 @@ public sealed class Senses(Habits habits, Random chance)
     private MonsterController? _monster;
     private float _next, _near, _alarm = float.MaxValue, _heard = float.NegativeInfinity, _gasp = float.MaxValue;
     private bool _heedsGasp;
+    private Vector3 _noise;
+    private float _noiseAt = float.NegativeInfinity;
 
     public bool Breath { get; private set; }
     public bool Heart { get; private set; }
@@ -44,6 +49,9 @@ public sealed class Senses(Habits habits, Random chance)
     /// <summary>He has been in danger long enough to have understood.</summary>
     public bool Alarmed => Danger && Clock.RealTime - _alarm > habits.Reaction;
 
+    /// <summary>Something sounded there just now. It comes, and looks into what stands beside it.</summary>
+    public bool IsGivenAway(Vector3 place) => Clock.RealTime - _noiseAt < Echo && Vector3.Distance(place, _noise) < Beside;
+
     public void Wake()
     {
         (Breath, Heart, Sees, Known, _alarm, QuietSince) = (false, false, false, null, float.MaxValue, Clock.RealTime);
@@ -55,7 +63,11 @@ public sealed class Senses(Habits habits, Random chance)
         _next = Clock.RealTime + Interval;
         var sounds = AppContext.Resolve<SoundService>();
         (Breath, Heart) = (sounds.IsClipPlaying(Sounds.BREATH.SoundName), sounds.IsClipPlaying(Sounds.HEART_ATTACK.SoundName));
-        if (_monster is not { Alive: true }) _monster = Body.House.FindComponent<MonsterController>();
+        if (_monster is not { Alive: true })
+        {
+            _monster = Body.House.FindComponent<MonsterController>();
+            Body.House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, evt => (_noise, _noiseAt) = (evt.NoizePoint, Clock.RealTime));
+        }
         if (_monster is { Object.Active: true }) Notice(_monster);
         else Sees = false;
         var gasps = _monster is { Object.Active: true, Listens: true } && Vector3.Distance(_monster.Transform.Position, Body.Feet) < GaspHeard;
