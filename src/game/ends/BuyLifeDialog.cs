@@ -29,7 +29,7 @@ public sealed class BuyLifeDialog : StandardDialog
     private void Init()
     {
         // The last death, too, has its reason. It is told again on a day that is bought.
-        if (_deathLessonService.Get()?.Lesson is { Length: > 0 } lesson) _message.Text = lesson + "\n\n" + _l10nService.Message("#life_text");
+        if (_deathLessonService.Get()?.Lesson is { Length: > 0 } lesson) _message.Text = _l10nService.Message("#life_text") + "\n\n" + lesson;
         _priceButton.PriceText = _bonusLifeDescriptor.Price.ToString(CultureInfo.InvariantCulture);
         _priceButton.SetCurrency(PriceButton.CurrencyType.BUTTONS);
         _listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => ShowWhetherAffordable());
