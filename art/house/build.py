@@ -1,8 +1,7 @@
-"""Builds the house. blender -b --python art/house/build.py -- [room ...] [--draft | --unlit | --places | --mirror] [--look]
+"""Builds the house. blender -b --python art/house/build.py -- [room ...] [--draft | --unlit | --places] [--look]
 
 Every room becomes World/House/md<Room>.glb with its light map tx<Room>Light.png and the map's notes beside it (.json).
 --draft bakes small and fast, --unlit not at all, --places writes only the template; --look takes pictures with Cycles into art/build.
---mirror paints only what the bathroom's mirror shows.
 """
 import importlib
 import math
@@ -12,9 +11,7 @@ import time
 
 sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 import bpy
-import numpy as np
 from mathutils import Vector
-from PIL import Image, ImageFilter
 
 from house import plan, solids, template
 from house.space import NIGHT, Space
@@ -23,7 +20,6 @@ from kit.export import export
 from kit.shapes import Shape
 
 FOLDER = os.path.join(CONTENT, 'World', 'House')
-MATERIALS = os.path.join(CONTENT, 'World', 'Materials')
 
 
 def build():
@@ -131,33 +127,10 @@ def look(space, width=720, samples=24):
         bpy.data.objects.remove(thing)
 
 
-def reflection(space, size=512):
-    """The bathroom as its mirror shows it: a still picture of the material, lit by the game."""
-    scene, mirror = bpy.context.scene, next(thing for thing in plan.THINGS if thing.name == 'pfMirror')
-    scene.render.engine, scene.cycles.samples, scene.cycles.use_denoising, scene.cycles.max_bounces = 'CYCLES', 48, False, 3
-    scene.render.resolution_x = scene.render.resolution_y = size
-    scene.render.threads_mode, scene.render.threads, scene.view_settings.view_transform = 'FIXED', lightmap.THREADS, 'Standard'
-    scene.view_settings.exposure = 2.4                       # it is a colour, on which the room's light falls once more
-    for thing in bpy.data.objects:
-        thing.hide_render = thing.type == 'LIGHT' and thing.name not in space.lamps and not thing.name.startswith(('Moon', 'NurserySky'))      # one sees into the nursery
-    camera = bpy.data.objects.new('Mirror', bpy.data.cameras.new('Mirror'))
-    scene.collection.objects.link(camera)
-    camera.location, camera.rotation_euler = (mirror.x, mirror.y - .12, space.room.floor + mirror.z + .40), (math.radians(90), 0, math.radians(180))
-    camera.data.angle, camera.data.clip_start, scene.camera = math.radians(40), .05, camera
-    scene.render.filepath = os.path.join(BUILD, 'mirror.png')
-    bpy.ops.render.render(write_still=True)
-    picture = np.asarray(Image.open(scene.render.filepath).convert('RGB').filter(ImageFilter.MedianFilter(3)))[:, ::-1]
-    rough = np.full((size, size, 1), 12, np.uint8)
-    Image.fromarray(np.dstack([picture, rough])).save(os.path.join(MATERIALS, 'mirror_c.png'), optimize=True)
-    Image.new('RGB', (64, 64), (128, 128, 255)).save(os.path.join(MATERIALS, 'mirror_n.png'), optimize=True)
-
-
 def main():
     words = arguments()
     options, names = {word for word in words if word.startswith('--')}, [word for word in words if not word.startswith('--')]
     start, spaces = time.time(), build()
-    if '--mirror' in options:
-        return reflection(spaces['Bathroom'])
     os.makedirs(FOLDER, exist_ok=True)
     counts = {name: sum(len(face.vertices) - 2 for mesh in space.meshes for face in mesh.data.polygons) for name, space in spaces.items()}
     print(f'BUILT {sum(counts.values())} triangles in {time.time() - start:.0f} s: {counts}', flush=True)

@@ -213,8 +213,8 @@ class Space:
         a, b, _, top, depth, way = door
         room, sh = self.room, self.things
         inner = room.trim or ('wood' if way and way.door else room.walls)
-        self.shell.quad((a, 0, 0), (b, 0, 0), (b, depth, 0), (a, depth, 0), 'wood' if room.trim else room.ground)
-        head = top - .0055 if way and way.door else top          # right above the door: a dark slit would flicker there
+        head, sill = (top - .0055, .0095) if way and way.door else (top, 0)      # close to the door: dark slits would flicker there
+        self.shell.quad((a, 0, 0), (b, 0, 0), (b, depth, sill), (a, depth, sill), 'wood' if room.trim else room.ground)
         self.shell.quad((a, 0, head), (a, depth, head), (b, depth, head), (b, 0, head), inner)
         self.shell.quad((a, 0, 0), (a, depth, 0), (a, depth, top), (a, 0, top), inner)
         self.shell.quad((b, depth, 0), (b, 0, 0), (b, 0, top), (b, depth, top), inner)
