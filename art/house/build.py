@@ -70,7 +70,7 @@ def bake(space, spaces, draft):
     """Each lamp that reaches the room is a group; whatever comes through windows is one more."""
     near = {space.name, *(other for other in spaces if looks_into(space.name, other))}
     night = [light for name in near for light in spaces[name].night]
-    if night:
+    if space.night:                                          # through the windows of the next room only splinters of it would come
         night.append(bpy.data.objects['Moon'])
     lamps = [light for name in near for light in spaces[name].lamps.values()]
     x0, y0 = (min(rect[i] for rect in space.room.areas) for i in (0, 1))

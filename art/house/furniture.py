@@ -152,7 +152,11 @@ def clock(room):
     sh = room.things
     for x, deep, low, high, bevel in ((.25, .30, 0, .45, .01), (.19, .25, .45, 1.45, .01), (.25, .30, 1.45, 1.95, .01), (.29, .34, 1.95, 2.0, .015), (.2, .28, 2.0, 2.09, .03)):
         sh.box(-x, -deep, low, x, 0, high, 'wood', bevel)
-    sh.turned(0, 0, [(0, 0), (.17, 0), (.18, .004), (.19, .012), (.19, 0)][:4], 'paint', 24, M=aim(0, -.30, 1.70) @ aim(turn=90, axis='X'))
+    sh.turned(0, 0, [(.20, 0), (.20, .010), (.185, .016), (.178, .006), (0, .006)], 'paint', 24, (1.2, 1.1, .9), aim(0, -.30, 1.70) @ aim(turn=90, axis='X'))
+    for hour in range(12):
+        c, s, low, wide = math.cos(math.tau * hour / 12), math.sin(math.tau * hour / 12), .130 if hour % 3 else .118, .004 if hour % 3 else .007
+        corners = ((low, -wide), (.160, -wide), (.160, wide), (low, wide))
+        sh.quad(*((r * c - t * s, -.3075, 1.70 + r * s + t * c) for r, t in corners), 'iron', .12)
     sh.box(-.12, -.262, .55, .12, -.25, 1.36, 'wood', .008, tint=.45)
     sh.box(-.006, -.318, 1.70, .006, -.314, 1.85, 'iron', 0, tint=.15)
     sh.box(0, -.318, 1.695, .10, -.314, 1.708, 'iron', 0, tint=.15)
