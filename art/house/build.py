@@ -34,7 +34,7 @@ def build():
     blockers()
     moon()
     for thing in bpy.data.objects:
-        if thing.get('outside') or thing.get('shade'):
+        if thing.get('outside') or thing.get('shade') or any(thing in space.sheets for space in spaces.values()):
             thing.hide_render = True
     bpy.context.view_layer.update()
     return spaces
@@ -141,6 +141,8 @@ def main():
             continue
         if '--unlit' not in options:
             bake(space, spaces, '--draft' in options)
+            for sheet in space.sheets:
+                lightmap.borrow(sheet, space.meshes[0])
         hidden.drop(space.meshes)
         export(os.path.join(FOLDER, f'md{name}.glb'), [space.node])
     if '--look' not in options:

@@ -89,6 +89,7 @@ class Space:
         self.things = Shape(name + 'Things', self.node)
         self.walls = [Wall(self.room, *edge) for edge in solids.edges(self.room)]
         self.lamps, self.night = {}, []
+        self.sheets = []                                     # thin things that take their light from what they lie on
         self.solid_boxes = []                                # (frame, low corner, high corner, whether a rail)
 
     # The shell
@@ -321,8 +322,12 @@ class Space:
             outer.append((far * c * wide, max(far * s * deep, self.room.area[1] - y), high))       # no further than the wall
             inner.append((near * c, near * s, high))
         places = [[(.5 + px / wide, .5 + py / deep) for px, py, _ in (*row, row[0])] for row in (outer, inner)]
-        with self.shell.placed(x, y, 0, turn) as sh:
-            sh.soft([outer, inner], 'ceiling_stain', True, places=places)
+        around_hole = hole != (0, 0)                         # no single surface lies behind that one
+        sheet = self.shell if around_hole else Shape(self.name + 'Stain', self.node)
+        with sheet.placed(x, y, 0, turn):
+            sheet.soft([outer, inner], 'ceiling_stain', True, places=places)
+        if not around_hole:
+            self.sheets.append(sheet.build())
 
     def curtains(self, side, index=0, tint=(.62, .30, .24)):
         """On both sides of a window."""

@@ -15,6 +15,8 @@ import bmesh
 import bpy
 import numpy as np
 from mathutils import Vector
+from mathutils.bvhtree import BVHTree
+from mathutils.geometry import barycentric_transform
 from PIL import Image
 from scipy.spatial import cKDTree
 
@@ -82,6 +84,18 @@ def pack(objects, size):
         layer = thing.data.uv_layers.get('light') or thing.data.uv_layers.new(name='light')
         layer.data.foreach_set('uv', result.ravel())
     return low
+
+
+def borrow(sheet, ground):
+    """Light coordinates for something thin: those of the surface right behind it, so that no edge shows."""
+    places, light = [ground.matrix_world @ vertex.co for vertex in ground.data.vertices], ground.data.uv_layers['light'].data
+    tree, layer = BVHTree.FromPolygons(places, [face.vertices for face in ground.data.polygons]), sheet.data.uv_layers.new(name='light')
+    for loop in sheet.data.loops:
+        spot = sheet.matrix_world @ sheet.data.vertices[loop.vertex_index].co
+        behind = ground.data.polygons[tree.find_nearest(spot)[2]]
+        corners = list(behind.loop_indices)[:3]
+        flat = barycentric_transform(spot, *(places[ground.data.loops[i].vertex_index] for i in corners), *(light[i].uv.to_3d() for i in corners))
+        layer.data[loop.index].uv = flat.to_2d()
 
 
 def join(objects):
