@@ -33,7 +33,8 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
         });
         _listening.To<AnswerEvent>(_answerService, AnswerEvent.SAID, evt =>
         {
-            if (_toldAtDoor || _suggestService.Asked || _settingsService.CurrentTechSettings.PlayCount > FirstGames || !BarsWayOut(evt.Thing)) return;
+            if (_toldAtDoor || _suggestService.Asked || _settingsService.CurrentTechSettings.PlayCount > FirstGames || !IsStuckAtDoor(evt.Thing)
+                || !_tutorialUIManager.TutorialContainerActive) return;
             _toldAtDoor = true;
             Offer();
         });
@@ -51,8 +52,9 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
 
     protected override void OnDestroyed() => _listening.End();
 
-    private bool BarsWayOut(SceneObject? thing) => thing != null && _world.Require().GetControllers<EscapeDoorController>()
-        .Any(door => door.Blocked && (door.Object == thing || door.IsBlockedObject(thing)));
+    /// <summary>Whoever has begun there, or carries what fits, knows what to do.</summary>
+    private bool IsStuckAtDoor(SceneObject? thing) => thing != null && _world.Require().GetControllers<EscapeDoorController>()
+        .Any(door => door.Blocked && (door.Object == thing || door.IsBlockedObject(thing)) && !_answerService.IsOnHisWay(door));
 
     private void Offer()
     {

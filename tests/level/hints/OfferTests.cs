@@ -14,6 +14,18 @@ public sealed class OfferTests : QuietNightFixture
         Assert.False(IsOffered);
     }
 
+    [Fact]
+    public void Whoever_carries_what_fits_hears_instead_what_is_still_in_the_way()
+    {
+        var said = "";
+        Get<AnswerService>().AddListener<AnswerEvent>(AnswerEvent.SAID, evt => said = evt.Text);
+        var chain = House.GetObjectByName("pfExitChain")!.Get<IToolUsable>()!;
+        Get<ToolService>().Take(House.GetControllers<DefaultToolObjectController>().First(chain.CanUseTool));
+        Refuse("pfEscapeDoor");
+        Assert.False(IsOffered);
+        Assert.EndsWith("padlock, chain, nailed board.", said);
+    }
+
     private static bool IsOffered => Scenes.FindFirst<SuggestNotificationPanel>() != null;
 
     private void Refuse(string thing)

@@ -23,6 +23,12 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
     public bool Blocked => BlockedByTool || !IsAllBlockingObjectsActivated();
     public bool DoorMoving => false;
 
+    /// <summary>What still bars it.</summary>
+    public IEnumerable<SceneObject> Bars => ActivationStatuses.Where(bar => !bar.Value).Select(bar => bar.Key);
+
+    /// <summary>Something that barred it is gone, or its handle is back.</summary>
+    public bool Begun => ActivationStatuses.ContainsValue(true) || _model.BlockedByTool && !BlockedByTool;
+
     public bool Opened
     {
         get => _opened;
@@ -55,6 +61,9 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
     public bool IsAllBlockingObjectsActivated() => _prepared && ActivationStatuses.Values.All(gone => gone);
 
     public bool CanUseTool(IToolController? tool) => tool != null && tool.ToolType == _model.ToolTypeUse && tool.ToolId == _model.ToolId;
+
+    /// <summary>It works on the door, or on something that bars it.</summary>
+    public bool IsHelpedBy(IToolController tool) => BlockedByTool && CanUseTool(tool) || Bars.Any(bar => bar.Get<IToolUsable>() is { } usable && usable.CanUseTool(tool));
 
     public void Use(IToolController tool)
     {

@@ -38,12 +38,16 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
     [Inject] private ToolService _toolService = null!;
     [Inject] private ObjectAdviceService _adviceService = null!;
     [Inject] private L10nService _l10nService = null!;
+    [Inject] private SessionInventoryManager _inventoryManager = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
 
     private ISelectable? Thing => _selectService.Selected.OrNull() is { Selected: true, Target.Alive: true } thing ? thing : null;
 
     public void Init() => _listening.To<ToolEvent>(_toolService, ToolEvent.CROWDED_OUT, evt => Say("#answer_pocketsFull",
         new Dictionary<string, string> { ["tool"] = NameOf(evt.Tool!.Target) }));
+
+    /// <summary>He has begun with the way out, or carries what helps there.</summary>
+    public bool IsOnHisWay(EscapeDoorController door) => door.Begun || _inventoryManager.Slots.Any(slot => slot.Tool is { } tool && door.IsHelpedBy(tool));
 
     /// <summary>The player wanted to open, take or use what he looks at.</summary>
     public void AnswerUse()
@@ -107,6 +111,10 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
             _toolService.SoundHand(SOUNDS.GetValueOrDefault(thing.Target.RequireComponent<PrefabModel>().ObjectType, KNOCK));
         }
         if (thing is AmmoBoxController box && tool is WeaponController weapon && weapon.WeaponType == box.WeaponType) Say("#answer_loaded");
+        else if (thing is EscapeDoorController door && door.Bars.Any() && IsOnHisWay(door)) Say("#answer_stillHeld", new Dictionary<string, string>
+        {
+            ["things"] = string.Join(", ", door.Bars.Select(bar => NameOf(bar).ToLowerInvariant()).Where(name => name.Length > 0).Distinct()),
+        });
         else Say(_adviceService.GetAnswer(thing.Target, withTool: tool != null || state == null) is { Length: > 0 } why ? "#" + why : "#answer_nothing");
     }
 
