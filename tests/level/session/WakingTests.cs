@@ -42,6 +42,20 @@ public sealed class WakingTests : SavedGameRun
         Assert.All(seconds[1..], time => Assert.InRange(time, 2, 4));
     }
 
+    [Theory]
+    [InlineData(0.5f, true)]
+    [InlineData(2.6f, false)]
+    public void What_was_read_in_the_dark_is_not_said_again(float seconds, bool again)
+    {
+        Play(LevelDifficulty.NORMAL);
+        World.Monster.CriticalHit();
+        Run.WaitFor(() => Scenes.FindFirst<IterationPanel>() != null);
+        Run.Frames((int)(seconds * 50));
+        Press(Key.E);
+        Run.Frames(20);
+        Assert.Equal(again, Scenes.FindFirst<LessonNotificationPanel>() != null);
+    }
+
     [Fact]
     public void Whatever_kills_again_has_more_to_say() => Assert.All(
         ["death_seen", "death_steps", "death_noise", "death_trap", "death_inTrap", "hiding_seen", "hiding_steps", "hiding_noise", "hiding_rounds"],

@@ -42,10 +42,13 @@ public sealed class IterationPanel : SceneComponent
 
     protected override void OnUpdate() => _timer.Tick(Clock.Delta);
 
-    /// <summary>Meanwhile the house is heard again: so long a silence would seem a fault.</summary>
+    /// <summary>
+    /// Meanwhile the house is heard again: so long a silence would seem a fault. Whoever gets up now has read enough to be told nothing twice.
+    /// </summary>
     private IPromise Read()
     {
+        _deathLessonService.Require().TakeLesson();
         _audioService.UnMute();
-        return _timer.WaitFor(READ_TIME).Then(() => { _deathLessonService.Require().TakeLesson(); });
+        return _timer.WaitFor(READ_TIME);
     }
 }
