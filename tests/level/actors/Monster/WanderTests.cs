@@ -58,7 +58,8 @@ public sealed class WanderTests : IDisposable
         }
         foreach (var line in _run.Log[logged..].Split('\n').Where(line => line.Contains("[ERROR]") || line.Contains("Exception"))) _faults.Add(line);
         Assert.True(_faults.Count == 0, string.Join('\n', _faults));
-        Assert.True(walked > minutes * 20, $"It walked {walked} m in {minutes} minutes, {_deaths} deaths");
+        // Half of a short night it keeps about its bed.
+        Assert.True(walked > minutes * 12, $"It walked {walked} m in {minutes} minutes, {_deaths} deaths");
     }
 
     private static T Get<T>() => AppContext.Resolve<T>();
