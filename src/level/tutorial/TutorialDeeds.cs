@@ -31,15 +31,15 @@ public sealed class TutorialDeeds : SceneComponent
 
     /// <summary>A glance in passing is not enough.</summary>
     private const float SecondsInSight = 1.5f;
-    private const float FarthestSight = 20, HalfView = 35, Near = 4;
+    private const float HalfView = 35, Near = 4;
 
     private readonly Listening _listening = new();
     private readonly HashSet<TutorialDeed> _done = [];
-    private readonly RayHit[] _nearest = new RayHit[1];
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private PlayerService _playerService = null!;
     [Inject] private FlashlightService _flashlightService = null!;
     [Inject] private IoCProvider<MonsterService> _monsterService = null!;
+    [Inject] private PlayerSight _playerSight = null!;
     private bool _watches;
     private (Vector3 Place, Vector3 View)? _last;
     private float _turned, _walked, _seen;
@@ -97,12 +97,10 @@ public sealed class TutorialDeeds : SceneComponent
     private void Watch(PlayerController player)
     {
         var monster = _monsterService.Require().MonsterController;
-        var eye = player.MainCameraContainer.Transform;
-        var way = monster.MonsterHead.Transform.Position - eye.Position;
-        if (!monster.Object.ActiveInScene || way.Length() > FarthestSight
-            || Physics.Ray(monster.MonsterHead.Transform.Position, -way, FarthestSight, _nearest) == 0 || _nearest[0].Object != player.Object) return;
-        if (way.Length() < Near && !NoxelWorld.IsDifferentFloor(monster.Transform.Position, player.Transform.Position)) _done.Add(TutorialDeed.MET_MONSTER);
-        if (Angle(way, eye.Forward) < HalfView) _seen += Clock.Delta;
+        var head = monster.MonsterHead.Transform.Position;
+        if (!monster.Object.ActiveInScene || !_playerSight.Reaches(head)) return;
+        if (Vector3.Distance(head, player.MainCameraContainer.Transform.Position) < Near && !NoxelWorld.IsDifferentFloor(monster.Transform.Position, player.Transform.Position)) _done.Add(TutorialDeed.MET_MONSTER);
+        if (_playerSight.AngleTo(head) < HalfView) _seen += Clock.Delta;
         if (_seen > SecondsInSight) _done.Add(TutorialDeed.SAW_MONSTER);
     }
 

@@ -17,6 +17,7 @@ public static class TutorialActionFactory
         [TutorialActionType.CHANGE_BRAIN] = typeof(TutorialMonsterChangeBrainAction),
         [TutorialActionType.MONSTER_MOVE_TO_POINT] = typeof(TutorialMonsterMoveAction),
         [TutorialActionType.MONSTER_VISIT] = typeof(TutorialMonsterVisitAction),
+        [TutorialActionType.MONSTER_SHOW] = typeof(TutorialMonsterShowAction),
         [TutorialActionType.STOP_MONSTER] = typeof(TutorialMonsterStopAction),
         [TutorialActionType.CHANGE_PLAYER_MODE] = typeof(TutorialEnabledChangeModeButton),
         [TutorialActionType.CLOSE_DOOR] = typeof(TutorialCloseDoorAction),

@@ -10,5 +10,8 @@ public sealed class TutorialModule : IIoCModule
         container.RegisterSingleton<TutorialAudioManager>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<TutorialHold>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<TutorialDeeds>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<PlayerSight>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<Calm>(scope: ScopeType.SCREEN);
+        container.RegisterSingleton<RailingService>(scope: ScopeType.SCREEN);
     }
 }

@@ -6,6 +6,9 @@ public sealed class TutorialService : GameEventDispatcher
     public const string START_TUTORIAL_ID = "startTutorial";
     public const string TUTORIAL_WORLD_CONTAINER = "TutorialWorldContainer";
 
+    /// <summary>The monster gets its own mind here.</summary>
+    private const string HuntStep = "danger";
+
     /// <summary>Seconds that loading may wait for the first step.</summary>
     private const float LONGEST_START = 10;
 
@@ -24,6 +27,7 @@ public sealed class TutorialService : GameEventDispatcher
     [Inject] private TechSettingsService _techSettingsService = null!;
     [Inject] private AudioService _audioService = null!;
     [Inject] private IoCProvider<MonsterService> _monsterService = null!;
+    [Inject] private IoCProvider<TutorialMonsterService> _tutorialMonsterService = null!;
     [Inject] private PlayerService _playerService = null!;
     [Inject] private RightMenuManager _rightMenuManager = null!;
     [Inject] private LeftMenuManager _leftMenuManager = null!;
@@ -122,6 +126,12 @@ public sealed class TutorialService : GameEventDispatcher
             {
                 _step = null;
                 RunNextStep(step.Id);
+                return;
+            }
+            if (_tutorialMonsterService.Require().Hunts && step.Id != HuntStep && TutorialDescriptor.Get(HuntStep) != null)
+            {
+                step.Finish();
+                StartStep(_tutorialId!, HuntStep);
                 return;
             }
             step.Tick();

@@ -47,7 +47,10 @@ public sealed class TutorialStep
         // A condition on a button whose clicks a handler takes over must listen to the handler's.
         _handlers.ForEach(handler => handler.Attach());
         _conditions.ForEach(condition => condition.Init());
-        _actions.ForEach(action => action.Execute());
+        // Nobody is shown what he has done before.
+        var known = _conditions.Count > 0 && _conditions.TrueForAll(condition => condition.Check());
+        foreach (var action in _actions)
+            if (!known || action is not TutorialStepAction { Teaches: true }) action.Execute();
         return true;
     }
 

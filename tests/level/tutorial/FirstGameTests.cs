@@ -4,7 +4,7 @@ namespace Noxel.Tests.Level.Tutorial;
 public sealed class FirstGameTests : IDisposable
 {
     private static readonly string[] Steps =
-        ["start", "intro", "wake", "look", "torch", "room", "sight", "come", "crouch", "listen", "visit", "stare", "down", "leave", "danger", "out", "steps", "end"];
+        ["start", "intro", "wake", "look", "torch", "room", "sight", "come", "crouch", "listen", "visit", "stare", "down", "leave", "danger", "out", "steps", "end", "tasks"];
 
     private GameRun _run = null!;
     private HousePlayer _player = null!;
@@ -32,6 +32,8 @@ public sealed class FirstGameTests : IDisposable
                 if (step == "come") Assert.InRange(Clock.Time - crosses, 4, 9);
                 if (step == "look") free = Clock.Time;
                 if (step == "crouch") Assert.InRange(Distance("TutorialWayHall"), 0, 1.5f);
+                // Who stays in his room sees no place in the hall.
+                if (step == "visit") Assert.InRange(Distance("TutorialWayHall"), 0, 1.5f);
                 if (step == "danger") Assert.False(Hunts());
                 Minimise();
             }
@@ -99,12 +101,119 @@ public sealed class FirstGameTests : IDisposable
         _player.Strike(Key.LeftShift);
         Assert.Equal(PlayerMode.SIT, Get<PlayerService>().Mode);
 
-        // He waits where the monster is about to be led.
-        Player.SetPosition(new Core.Model.Position(-11, 0, -5));
         Reach("danger");
         Assert.Equal(1, Get<SessionService>().GameSession.DayCount);
         _run.WaitFor(() => !Tutorial.TutorialActive);
         BecameAGame();
+    }
+
+    /// <summary>It hears him from the first minute on, and he has a moment to run.</summary>
+    [Theory]
+    [InlineData("walks behind it", true)]
+    [InlineData("creeps behind it", false)]
+    [InlineData("stands before it", true)]
+    [InlineData("drops something", true)]
+    public void Who_comes_near_it_while_it_only_visits_is_hunted_unless_he_creeps(string what, bool hunted)
+    {
+        Begin();
+        Reach("sight");
+        var monster = House.Monster;
+        _run.WaitFor(() => monster.Transform.Position.Z > -8);
+        var (noticed, hunts) = (0f, 0f);
+        House.AddListener<MonsterStateEvent>(MonsterStateEvent.CHANGED, evt =>
+        {
+            if (noticed == 0 && evt.MonsterState is not (MonsterState.IDLE or MonsterState.PATROLLING)) noticed = Clock.Time;
+            if (hunts == 0 && evt.MonsterState is MonsterState.CHASING_PLAYER or MonsterState.ATTACKING) hunts = Clock.Time;
+        });
+        if (what == "creeps behind it") _player.Strike(Key.LeftShift);
+        var away = what == "stands before it" ? 2.5f : -2;
+        var place = monster.Transform.Position + monster.Transform.Forward * away;
+        _player.Face(place, monster.MonsterHead.Transform.Position);
+        if (what.EndsWith("behind it", StringComparison.Ordinal)) _run.Hands.Press(Key.W);
+        if (what == "drops something") Player.Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, place));
+        _run.Frames(40);
+        _run.Hands.Release(Key.W);
+        Assert.Equal(hunted, noticed > 0);
+        if (!hunted) return;
+        _run.WaitFor(() => hunts > 0);
+        Assert.InRange(hunts - noticed, what == "stands before it" ? 0 : 1.4f, 10);
+        // It doesn't stay in the hall afterwards.
+        Assert.InRange(monster.Home!.Value.Y, -4, -2);
+        // Of the goal nobody reads now.
+        Assert.False(Get<TutorialUIManager>().TutorialContainerActive);
+    }
+
+    [Fact]
+    public void A_line_that_can_wait_goes_when_it_comes_into_view_and_comes_back_afterwards()
+    {
+        Begin();
+        Reach("end");
+        _run.WaitFor(() => IsRead);
+        var (monster, home) = (House.Monster, House.Monster.Transform.Position);
+        monster.Object.Get<MonsterGameBrain>()!.Active = false;
+        _player.Face(new Vector3(-10.7f, 3.3f, -6), new Vector3(-10.7f, 4.6f, -12));
+        Put(new Vector3(-10.7f, 3.3f, -11));
+        _run.Frames(3);
+        Assert.Equal((false, "end"), (IsRead, Step));
+        Put(home);
+        _run.WaitFor(() => IsRead);
+        Assert.Equal("end", Step);
+
+        void Put(Vector3 place) => monster.Spawn(new Core.Model.Position(place.X, place.Y, place.Z));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_key_to_crouch_is_shown_until_one_has_crouched_and_no_longer(bool before)
+    {
+        Begin();
+        Reach("look");
+        _run.WaitFor(() => !Player.IsMovementLocked && Get<LeftMenuManager>().LeftPanelEnabled);
+        if (before) _player.Strike(Key.LeftShift);
+        Reach("sight");
+        if (!before)
+        {
+            _run.WaitFor(() => IsShown("pfSight"));
+            _player.Strike(Key.LeftShift);
+            _run.Frames(25);
+        }
+        while (Step != "end")
+        {
+            Assert.False(IsShown("pfSight") || IsShown("pfCrouch") || IsShown("pfSteps"), Step);
+            _run.Frames(1);
+        }
+        Reach("tasks");
+        _run.WaitFor(() => IsShown("pfTasks"));
+        _run.Hands.Press(Key.Tab);
+        _run.Frames(30);
+        Assert.False(IsShown("pfTasks"));
+        _run.Hands.Release(Key.Tab);
+    }
+
+    /// <summary>Nobody who learns to walk falls into the hall.</summary>
+    [Fact]
+    public void The_boards_of_the_landing_hold_for_the_first_day_also_in_a_saved_game()
+    {
+        Begin();
+        Reach("end");
+        Assert.Equal((true, false), (IsOn("GapBoards"), IsOn("LedgeTop")));
+        _player.Face(new Vector3(-10.7f, 3.3f, -5.2f), new Vector3(-10.7f, 4.6f, 0));
+        _run.Hands.Press(Key.W);
+        _run.Frames(100);
+        _run.Hands.Release(Key.W);
+        Assert.InRange(Player.Transform.Position.Z, -5.2f, -4);
+        var saved = Get<NoxelSnapshotService>().CreateSnapshot().GameSessionSnapshot;
+        var again = Get<SessionBuilder>().BuildSnapshotSession(saved);
+        Assert.True(again.RailingHolds);
+        again.WriteOffLife();
+        Assert.False(again.RailingHolds);
+
+        var mornings = 0;
+        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => mornings++);
+        Get<PlayerService>().CriticalHit(lockPlayer: true);
+        _run.WaitFor(() => mornings > 0);
+        Assert.Equal((false, true), (IsOn("GapBoards"), IsOn("LedgeTop")));
     }
 
     [Fact]
@@ -227,6 +336,11 @@ public sealed class FirstGameTests : IDisposable
 
     private static bool IsOn(string place) => House.Object.GetChildByPattern(place, includeNotActive: true)!.Active;
 
+    private static bool IsRead => Get<TutorialUIManager>() is { TutorialContainerActive: true, TutorialContainer: { } lines } && lines.Get<Canvas>()!.Enabled;
+
+    private static bool IsShown(string card) =>
+        Get<TutorialUIManager>().TutorialContainer?.AllInChildren<Animator>().Exists(line => line.Name.EndsWith(card, StringComparison.Ordinal)) == true;
+
     private static bool Hunts() => House.Monster.Object.Get<MonsterGameBrain>()!.Active;
 
     private void Open((string File, string? Text)? broken = null)
@@ -278,7 +392,8 @@ public sealed class FirstGameTests : IDisposable
         Assert.True(Get<LeftMenuManager>().LeftPanelEnabled && Get<RightMenuManager>().ButtonsEnabled && Get<ObjectAdviceInfoService>().Enabled);
         Assert.Equal((1, 1), (Mixer.MasterVolume, Clock.TimeScale));
         Assert.True(Hunts());
-        Assert.Equal((true, true, false), (IsOn("pfRounds"), IsOn("LedgeTop"), IsOn("TutorialWays")));
+        var session = Get<SessionService>().GameSession;
+        Assert.Equal((true, session.DayCount > 1 || !session.NeedTutorial, false), (IsOn("pfRounds"), IsOn("LedgeTop"), IsOn("TutorialWays")));
         Assert.True(!_run.Log.Contains("The tutorial ends early"), _run.Log);
     }
 }

@@ -10,6 +10,8 @@ public class TutorialStepTests : RoomFixture
     public TutorialStepTests() : base(Marker)
     {
         Spawn("monster", new Vector3(0, 0, 5));
+        // Nobody reads with it before his eyes.
+        Player.SetRotation(0, 180, 0);
         Get<MonsterService>().InitMonster();
         // The panels ask for adverts.
         var configuration = new Configuration();
@@ -169,6 +171,8 @@ public class TutorialStepTests : RoomFixture
     [Fact]
     public void Under_the_overlay_only_the_target_answers_to_mouse_and_keys()
     {
+        Get<MonsterService>().MonsterEnabled = false;
+        Pass(4);
         var clicks = new List<string>();
         foreach (var name in new[] { "pfQuestButton", "pfPauseButton" })
         {

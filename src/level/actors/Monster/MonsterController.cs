@@ -123,7 +123,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     /// <summary>In a game that is taken up again. Nobody finds it beside him before he knows where he is, unless it can't move.</summary>
     public void SpawnAgain(Position last, bool held)
     {
-        var bed = _noxelWorld.Require().SpawnControllers.Find(static place => place.ContainerSpawnId == Bed) is { } lair ? new Position(lair.Transform) : last;
+        var bed = FindBed() is { } lair ? new Position(lair) : last;
         Spawn(held ? last : bed);
         Home = bed.Coords;
     }
@@ -264,6 +264,12 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     }
 
     public bool IsNoizeHeard() => (_noise ??= Sense(SensorType.HEARING)) != null;
+
+    /// <summary>Hears a noise without following it.</summary>
+    public Vector3? TakeNoise() => Sense(SensorType.HEARING);
+
+    /// <summary>It noticed somebody there while it was led about. Afterwards it goes to bed, not where it was led.</summary>
+    public void Suspect(Vector3 place) => (_noise, Home) = (place, FindBed()?.Position ?? Home);
 
     /// <summary>Another noise than the one that it follows.</summary>
     public bool IsNewNoizeHeard()
@@ -472,6 +478,8 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _heldAt = null;
         if (_bulk != null) _bulk.Enabled = false;
     }
+
+    private Transform? FindBed() => _noxelWorld.Require().SpawnControllers.Find(static place => place.ContainerSpawnId == Bed)?.Transform;
 
     private Vector3? Sense(SensorType type) => _monsterSensorManager.Require().RequireSensor(type)?.Check();
 }

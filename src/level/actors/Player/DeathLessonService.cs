@@ -42,7 +42,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     private readonly Dictionary<string, int> _learned = [];
     private MonsterState _monsterState;
     private string? _lead, _found, _reason;
-    private float _foundTime, _trapTime = float.NegativeInfinity;
+    private float _foundTime, _trapTime = float.NegativeInfinity, _heardTime = float.NegativeInfinity;
     private Vector3? _things;
 
     /// <summary>Not read yet.</summary>
@@ -108,6 +108,9 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
         // Whom it saw climb in, it pulls out without looking.
         if (_monsterState == MonsterState.SEARCH_SAFE_PLACE && state == MonsterState.CHASING_PLAYER) Remember();
         _monsterState = state;
+        if (state is MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE) _heardTime = Clock.Time;
+        // It has only just heard him, and turns round.
+        else if (state == MonsterState.IDLE && Clock.Time < _heardTime + Snap) return;
         if (state == MonsterState.INVESTIGATING_NOIZE && Clock.Time < _trapTime + Snap) _lead = Trap;
         // It looks around where the trap snapped, and follows the steps from there.
         else if (_lead != Trap || state == MonsterState.PATROLLING) _lead = _leads.GetValueOrDefault(state, _lead!);

@@ -37,6 +37,7 @@ public sealed class SessionBuilder
             PlayerBonusLivesCount = snapshot.PlayerBonusLivesCount,
             MaxPlayerBonusLivesCount = snapshot.MaxPlayerBonusLivesCount,
             DayLost = snapshot.DayLost,
+            BeganTaught = snapshot.BeganTaught,
             AllFree = _selfInfo.VipActive,
             Player = new PlayerSessionModel(
                 player.Speed, player.CrouchFactor, player.Height, player.CrouchHeight, player.Noize, player.CrouchNoize, player.Vision),
@@ -58,6 +59,7 @@ public sealed class SessionBuilder
             Level = level,
             Options = settings.Options,
             NeedTutorial = settings.NeedTutorial,
+            BeganTaught = settings.NeedTutorial,
             LightHouse = settings.LightLevel,
             SaveRating = serious,
             ShowCutscene = serious,

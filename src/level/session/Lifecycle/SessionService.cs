@@ -55,7 +55,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         _logger.Debug("Replay Session");
         var session = GameSession;
         session.Reset();
-        session.NeedTutorial = false;
+        session.NeedTutorial = session.BeganTaught = false;
         CreateSession(session);
     }
 

@@ -15,6 +15,9 @@ public sealed class GameSession
     public bool DayLost { get; set; }
     public bool NeedTutorial { get; set; }
 
+    /// <summary>It began with the tutorial. A saved game remembers that, too.</summary>
+    public bool BeganTaught { get; set; }
+
     /// <summary>No adverts in between.</summary>
     public bool AllFree { get; set; }
     public SessionSpawnScenario SessionSpawnScenario { get; set; } = new();
@@ -34,6 +37,9 @@ public sealed class GameSession
 
     /// <summary>Has woken up after a death before.</summary>
     public bool KnowsMornings => DayCount > 2;
+
+    /// <summary>Nobody who still learns to walk falls into the hall.</summary>
+    public bool RailingHolds => BeganTaught && DayCount < 2;
 
     public bool IsPlayerAlive() => PlayerLivesCount > 0;
 

@@ -23,6 +23,7 @@ public sealed class GameSessionSnapshot
 
     /// <summary>The player has died, and the next day has not begun.</summary>
     [TransferField("dyLst")] public bool DayLost { get; init; }
+    [TransferField("bgnTght")] public bool BeganTaught { get; init; }
 }
 
 [TransferClass("sn.mdl.sesSpwScSnp")]

@@ -127,6 +127,7 @@ public sealed class SnapshotCreateService
             SessionDuration = _sessionTimeService.SessionDuration,
             IterationDuration = _sessionTimeService.IterationDuration,
             DayLost = session.DayLost,
+            BeganTaught = session.BeganTaught,
         };
     }
 }

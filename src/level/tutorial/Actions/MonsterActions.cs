@@ -3,19 +3,45 @@ namespace Noxel.Tutorial;
 /// <summary>Leads the monster like an actor.</summary>
 public sealed class TutorialMonsterService
 {
+    private const float HeadHeight = 1.6f;
+
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialMonsterService>();
 
     [Inject] private IoCProvider<WaypointService> _waypointService = null!;
     [Inject] private IoCProvider<MonsterService> _monsterService = null!;
     [Inject] private IoCProvider<SafePlaceWorldService> _safePlaceWorldService = null!;
+    [Inject] private PlayerSight _playerSight = null!;
     private IMonsterBrain? _monsterTutorialBrain;
 
-    public void ChangeMonsterBrain(MonsterBrainType type) => _monsterTutorialBrain = _monsterService.Require().ChangeBrain(type);
+    /// <summary>It has noticed the player, although it is led.</summary>
+    public bool Hunts => Lead != null;
+
+    /// <summary>The player would see it from where he is.</summary>
+    public bool Shown { get; private set; }
+
+    private Vector3? Lead => (_monsterTutorialBrain as MonsterTutorialBrain)?.Lead;
+
+    /// <summary>Its own mind goes on from what the other has noticed.</summary>
+    public void ChangeMonsterBrain(MonsterBrainType type)
+    {
+        var lead = Lead;
+        _monsterTutorialBrain = _monsterService.Require().ChangeBrain(type);
+        if (lead is { } place) _monsterService.Require().MonsterController.Suspect(place);
+    }
 
     public void MoveToPoint(string waypointName)
     {
         if (_waypointService.Require().GetWayPointByName(waypointName) is { } waypoint) Move(waypoint);
         else _logger.Warn("Can't find target wayPoint");
+    }
+
+    /// <summary>To the first of these places that the player can see. Where he sees none, to the first of all.</summary>
+    public void ShowToPlayer(IEnumerable<string> waypointNames)
+    {
+        var places = waypointNames.Select(_waypointService.Require().GetWayPointByName).OfType<WaypointController>().ToList();
+        var seen = places.Find(place => _playerSight.Reaches(place.Transform.Position + new Vector3(0, HeadHeight, 0)));
+        Shown = seen != null;
+        if ((seen ?? places.FirstOrDefault()) is { } goal) Move(goal);
     }
 
     /// <summary>Before the eyes of a player who hides. Without one it stays where it is.</summary>
@@ -74,6 +100,19 @@ public sealed class TutorialMonsterMoveAction : TutorialStepAction
     public override void Configure(TutorialActionDescriptor descriptor) => _waypointName = descriptor.Require("waypointName");
 
     public override void Execute() => _tutorialMonsterService.MoveToPoint(_waypointName);
+}
+
+/// <summary>It stands where the player sees it.</summary>
+public sealed class TutorialMonsterShowAction : TutorialStepAction
+{
+    [Inject] private TutorialMonsterService _tutorialMonsterService = null!;
+    private string[] _waypointNames = [];
+
+    public override bool Teaches => true;
+
+    public override void Configure(TutorialActionDescriptor descriptor) => _waypointNames = descriptor.Require("waypointNames").Replace(" ", "").Split(',');
+
+    public override void Execute() => _tutorialMonsterService.ShowToPlayer(_waypointNames);
 }
 
 /// <summary>Whoever hid from it before he saw it sees it from there.</summary>

@@ -9,6 +9,8 @@ public abstract class TutorialScreenAction : TutorialStepAction
 
     private SceneObject? _shown;
 
+    public override bool Teaches => true;
+
     [Inject] protected UIService UiService { get; private set; } = null!;
     [Inject] protected TutorialUIManager TutorialUIManager { get; private set; } = null!;
 
@@ -68,20 +70,24 @@ public sealed class TutorialUIArrowAction : TutorialScreenAction
 public sealed class TutorialUIMessageAction : TutorialScreenAction
 {
     [Inject] private SessionRepository _sessionRepo = null!;
-    private string? _targetId;
+    [Inject] private TutorialMonsterService _tutorialMonsterService = null!;
+    private string? _targetId, _whereShown;
     private string _message = "";
 
     public override void Configure(TutorialActionDescriptor descriptor)
     {
         var message = descriptor.Require("message");
         if (_sessionRepo.Require().HasOption(LevelOption.ONE_LIFE)) message = descriptor.GetValue("onOneLife") ?? message;
-        (_targetId, _message) = (descriptor.GetValue("target"), "#" + message);
+        (_targetId, _message, _whereShown) = (descriptor.GetValue("target"), message, descriptor.GetValue("whereShown"));
         if (!string.IsNullOrEmpty(_targetId)) WaitForUI(_targetId, includeNotActive: true);
         WaitInit(() => TutorialUIManager.TutorialContainer != null);
     }
 
-    public override void Execute() =>
-        UiService.Create<TutorialUIMessagePanel>(UiModel.Create<TutorialUIMessagePanel>(_message)).Done(panel => Take(panel.Object, "TutorialUiMessagePanel"));
+    public override void Execute()
+    {
+        if (_whereShown != null && _tutorialMonsterService.Shown) _message = _whereShown;
+        UiService.Create<TutorialUIMessagePanel>(UiModel.Create<TutorialUIMessagePanel>("#" + _message)).Done(panel => Take(panel.Object, "TutorialUiMessagePanel"));
+    }
 
     public override string ToString() => $"TutorialUiMessageAction(target= {_targetId}  message= {_message})";
 }

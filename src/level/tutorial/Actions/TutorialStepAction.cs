@@ -18,6 +18,9 @@ public abstract class TutorialStepAction : ITutorialAction
 
     protected SceneObject ScreenWorldContainer => _screenStructureManager.ScreenWorldViewContainer ?? throw new InvalidOperationException("The screen has no world");
 
+    /// <summary>Whoever has done before what the step waits for is spared it.</summary>
+    public virtual bool Teaches => false;
+
     public abstract void Configure(TutorialActionDescriptor descriptor);
 
     public abstract void Execute();

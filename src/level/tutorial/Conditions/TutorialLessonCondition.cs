@@ -2,10 +2,12 @@ namespace Noxel.Tutorial;
 
 /// <summary>
 /// A lesson stays until the player has done one of the deeds, and whoever did it before is not taught. Without deeds it stays until it has
-/// been read. Its seconds run only while it can be seen.
+/// been read. Its seconds run only while it can be seen; what was taken away when it had just been read doesn't come back.
 /// </summary>
 public sealed class TutorialLessonCondition : TutorialCondition
 {
+    private const float ReadTime = 3;
+
     [Inject] private TutorialDeeds _deeds = null!;
     [Inject] private TutorialUIManager _tutorialUIManager = null!;
     private TutorialDeed[] _wanted = [];
@@ -27,7 +29,8 @@ public sealed class TutorialLessonCondition : TutorialCondition
     public override bool Check()
     {
         var seen = _tutorialUIManager.SecondsSeen - _begin;
-        return _known || seen >= _patience || (seen >= _least && (_wanted.Length == 0 || Done));
+        return _known || seen >= _patience || (seen >= _least && (_wanted.Length == 0 || Done))
+            || (_wanted.Length == 0 && seen >= ReadTime && !_tutorialUIManager.TutorialContainerActive);
     }
 
     public override string ToString() => $"TutorialLessonCondition(done={string.Join(", ", _wanted)})";

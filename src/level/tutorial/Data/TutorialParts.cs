@@ -86,6 +86,7 @@ public enum TutorialActionType
     [XmlEnum("playSound")] PLAY_SOUND = 24,
     [XmlEnum("clearGesture")] CLEAR_GESTURE = 25,
     [XmlEnum("monsterVisit")] MONSTER_VISIT = 26,
+    [XmlEnum("monsterShow")] MONSTER_SHOW = 27,
 }
 
 public enum TutorialConditionType

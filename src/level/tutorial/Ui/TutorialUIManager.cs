@@ -12,6 +12,8 @@ public sealed class TutorialUIManager : SceneComponent
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
     [Inject] private LeftMenuManager _leftMenuManager = null!;
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
+    [Inject] private IoCProvider<NotificationManager> _notificationManager = null!;
+    [Inject] private Calm _calm = null!;
     private SceneObject? _tutorialContainer;
     private TutorialOverlayController? _overlay;
     private Canvas? _canvas;
@@ -27,8 +29,12 @@ public sealed class TutorialUIManager : SceneComponent
     /// <summary>Keys reach what a finger can reach.</summary>
     public bool LetsPress(SceneObject control) => Overlay is not { } overlay || overlay.Lets(control);
 
-    /// <summary>Follows the game's own panels: nobody reads a hint in a pause, in a dialog or while dying.</summary>
-    public bool TutorialContainerActive => _leftMenuManager.LeftPanelEnabled && Clock.TimeScale > 0 && !_dialogManager.Require().HasAnyDialog();
+    /// <summary>Follows the game's own panels: nobody reads a hint in a pause, in a dialog, while dying or hunted, or two lines at once.</summary>
+    public bool TutorialContainerActive =>
+        _leftMenuManager.LeftPanelEnabled && Clock.TimeScale > 0 && !_dialogManager.Require().HasAnyDialog() && _calm.Reigns && !ReadsAnother;
+
+    private bool ReadsAnother => _notificationManager.Get().OrNull() is { } others
+        && (others.HasNotification<LessonNotificationPanel>() || others.HasNotification<SuggestNotificationPanel>());
 
     public IPromise CreateTutorialUiContainer() => _uiService.CreateWithoutController(CONTAINER_PATH).Then(container =>
     {

@@ -1,10 +1,19 @@
 namespace Noxel.Monster;
 
-/// <summary>Walks where the tutorial sends it, and does no harm.</summary>
+/// <summary>Walks where the tutorial sends it, and does no harm. Whoever draws its attention has its own mind to deal with.</summary>
 public sealed class MonsterTutorialBrain : SceneComponent, IMonsterBrain
 {
+    /// <summary>Metres at which it sees who stands before it, and hears a noise. Who watches from the landing is let alone.</summary>
+    private const float Sight = 5, Earshot = 8;
+
+    /// <summary>Seconds in which it stops and turns to what it has heard. He can run meanwhile.</summary>
+    private const float TurnTime = 1.5f;
+
     private MonsterController _monsterController = null!;
     private MonsterState _state;
+    private Vector3? _noticed;
+    private float _turnsUntil;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
 
     public bool Active
     {
@@ -12,13 +21,18 @@ public sealed class MonsterTutorialBrain : SceneComponent, IMonsterBrain
         set => Enabled = value;
     }
 
+    /// <summary>Where it noticed the player, once it has turned there.</summary>
+    public Vector3? Lead => Clock.Time >= _turnsUntil ? _noticed : null;
+
     public MonsterBrainType GetMonsterBrainType() => MonsterBrainType.TUTORIAL_BRAIN;
 
     /// <summary>Forgets where the other mind was going.</summary>
     public void Restart()
     {
         _monsterController.StopMovingToWaypoint();
-        _state = MonsterState.NONE;
+        _monsterController.StopInvestigateNoize();
+        _monsterController.RestrictViewAngle();
+        (_state, _noticed) = (MonsterState.NONE, null);
         Show(MonsterState.IDLE);
     }
 
@@ -26,16 +40,28 @@ public sealed class MonsterTutorialBrain : SceneComponent, IMonsterBrain
 
     public void Move(WaypointController waypoint)
     {
+        if (_noticed != null) return;
         _monsterController.MoveToWaypoint(waypoint);
         // The last place is its bed: there it stays when its own mind takes over.
         _monsterController.Home = waypoint.Transform.Position;
         Show(MonsterState.PATROLLING);
     }
 
-    protected override void OnCreated() => _monsterController = Object.RequireComponent<MonsterController>();
+    protected override void OnCreated()
+    {
+        AppContext.Inject(this);
+        _monsterController = Object.RequireComponent<MonsterController>();
+    }
 
     protected override void OnUpdate()
     {
+        if (_noticed is { } lead)
+        {
+            _monsterController.Rotate(lead);
+            return;
+        }
+        if (_world.Get().OrNull()?.Player is { AnimationPlaying: false, Dead: false } player) Perceive(player.Transform.Position);
+        if (_noticed != null) return;
         if (!_monsterController.ReachedDestination()) return;
         _monsterController.StopMovingToWaypoint();
         _monsterController.Idle();
@@ -46,6 +72,24 @@ public sealed class MonsterTutorialBrain : SceneComponent, IMonsterBrain
     {
         if (Enabled) MonsterDoors.Open(other, _monsterController);
     }
+
+    private void Perceive(Vector3 player)
+    {
+        if (IsNear(player, Sight) && _monsterController.IsPlayerSpotted()) _noticed = player;
+        else if (_monsterController.IsFootstepsHeard()) TurnTo(player, MonsterState.HEARD_FOOTSTEP);
+        else if (_monsterController.TakeNoise() is { } noise && IsNear(noise, Earshot)) TurnTo(noise, MonsterState.INVESTIGATING_NOIZE);
+    }
+
+    private void TurnTo(Vector3 place, MonsterState reason)
+    {
+        (_noticed, _turnsUntil) = (place, Clock.Time + TurnTime);
+        _monsterController.StopMovingToWaypoint();
+        _monsterController.Idle();
+        Show(reason);
+    }
+
+    private bool IsNear(Vector3 place, float distance) =>
+        _monsterController.IsNear(place, distance) && !NoxelWorld.IsDifferentFloor(_monsterController.Transform.Position, place);
 
     /// <summary>It hums on its way and falls silent where it listens, as it does on its rounds.</summary>
     private void Show(MonsterState state)

@@ -1,0 +1,60 @@
+namespace Noxel.Tutorial;
+
+/// <summary>What the player has before his eyes.</summary>
+public sealed class PlayerSight
+{
+    private const float Farthest = 20;
+
+    private readonly RayHit[] _nearest = new RayHit[1];
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+
+    /// <summary>Nothing stands between him and the point, wherever he looks.</summary>
+    public bool Reaches(Vector3 point)
+    {
+        if (_world.Get().OrNull()?.Player is not { } player) return false;
+        var way = player.MainCameraContainer.Transform.Position - point;
+        return way.Length() < Farthest && Physics.Ray(point, way, Farthest, _nearest) > 0 && _nearest[0].Object == player.Object;
+    }
+
+    /// <summary>Degrees from where he looks.</summary>
+    public float AngleTo(Vector3 point)
+    {
+        var eye = _world.Require().Player!.MainCameraContainer.Transform;
+        return float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(point - eye.Position), eye.Forward), -1, 1)));
+    }
+}
+
+/// <summary>
+/// Whether the player has a mind for what can wait: nothing hunts him, and he doesn't see it. While the tutorial leads it about, what
+/// he reads is about it.
+/// </summary>
+public sealed class Calm : SceneComponent, IWorldServiceInitiable
+{
+    /// <summary>Seconds in which one catches one's breath.</summary>
+    private const float Breath = 3;
+
+    /// <summary>Degrees to the edge of the screen.</summary>
+    private const float HalfView = 50;
+
+    private readonly Listening _listening = new();
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private PlayerSight _playerSight = null!;
+    private bool _hunts;
+    private float _disturbed = float.NegativeInfinity;
+
+    public bool Reigns => Clock.Time > _disturbed + Breath;
+
+    public void Init() => _listening.To<MonsterStateEvent>(_world.Require(), MonsterStateEvent.CHANGED, evt =>
+        _hunts = evt.MonsterState is MonsterState.CHASING_PLAYER or MonsterState.PURSUE or MonsterState.ATTACKING or MonsterState.SEARCH_SAFE_PLACE
+            or MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE or MonsterState.SEARCHING);
+
+    protected override void OnUpdate()
+    {
+        if (_world.Get().OrNull() is not { Player: not null, Monster: { Object.ActiveInScene: true } monster }) return;
+        if (_hunts || monster.Object.Get<MonsterTutorialBrain>() is not { Active: true } && IsInView(monster.MonsterHead.Transform.Position)) _disturbed = Clock.Time;
+    }
+
+    protected override void OnDestroyed() => _listening.End();
+
+    private bool IsInView(Vector3 head) => _playerSight.AngleTo(head) < HalfView && _playerSight.Reaches(head);
+}
