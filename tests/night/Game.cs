@@ -12,6 +12,9 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
     /// <summary>Ids hold the time.</summary>
     private static readonly DateTime _start = new(2026, 6, 1, 20, 0, 0, DateTimeKind.Utc);
 
+    /// <summary>Games before this one, where a single life is all one has. Things lie where they lay then.</summary>
+    private const int Tries = 4;
+
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(5);
 
     private readonly HeadlessInput _hands = new();
@@ -30,21 +33,32 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
         {
             var prepared = Prepare();
             Until(host, () => prepared.IsCompleted);
-            Play(host, _player.Play(order.Difficulty));
+            if (order.Difficulty != LevelDifficulty.NIGHTMARE) Play(host, _player.Play(order.Difficulty), _record);
         });
-        if (_player.Tired) Open(folder, host => Play(host, _player.Continue()));
+        if (order.Difficulty == LevelDifficulty.NIGHTMARE) PlayKnownHouse(folder);
+        if (_player.Tired) Open(folder, host => Play(host, _player.Continue(), _record));
         System.Console.SetError(errors);
         Task.Run(server.StopAsync).Wait();
         Directory.Delete(folder, recursive: true);
         return _record;
     }
 
+    private void PlayKnownHouse(string folder)
+    {
+        for (var game = 0; game <= Tries && _record.Stuck == null; game++)
+        {
+            var record = game < Tries ? new GameRecord { Order = order } : _record;
+            Open(folder, host => Play(host, _player!.Play(order.Difficulty, inOneGo: game < Tries), record), game);
+            _record.Stuck ??= record.Stuck;
+        }
+    }
+
     /// <summary>The program, from its start until its window is closed.</summary>
-    private void Open(string folder, Action<EngineHost> use)
+    private void Open(string folder, Action<EngineHost> use, int game = 0)
     {
         using var host = new EngineHost(new HostOptions
         {
-            Level = HouseRules.Level, ContentFolder = contentFolder, DataFolder = Path.Combine(folder, "game"), Input = _hands, Seed = order.Seed, StartTime = _start.AddSeconds(_record.Played),
+            Level = HouseRules.Level, ContentFolder = contentFolder, DataFolder = Path.Combine(folder, "game"), Input = _hands, Seed = order.Seed + game * 1000, StartTime = _start.AddSeconds(_record.Played),
         });
         Scenes.Load(GameApplication.SCENE_NAME);
         Until(host, () => Scenes.FindFirst<MainMenuPanel>() != null);
@@ -65,22 +79,22 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
         await AppContext.Resolve<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).AsTask();
     }
 
-    private void Play(EngineHost host, Task game)
+    private void Play(EngineHost host, Task game, GameRecord record)
     {
         void Tell(string what) => tell($"{Clock.RealTime / 60,6:0.00}  {what}");
-        var witness = new Witness(_record, Tell);
+        var witness = new Witness(record, Tell);
         var doing = "";
-        while (!game.IsCompleted && _record.Stuck == null && _record.Played < order.Minutes * 60)
+        while (!game.IsCompleted && record.Stuck == null && record.Played < order.Minutes * 60)
         {
             var start = ThreadTime.Milliseconds;
             host.Frame(Frame);
             var took = ThreadTime.Milliseconds - start;
-            if (witness.Awake && took > _record.SlowestFrame.Length) _record.SlowestFrame = new Span(took, Clock.RealTime / 60);
+            if (witness.Awake && took > record.SlowestFrame.Length) record.SlowestFrame = new Span(took, Clock.RealTime / 60);
             witness.Watch();
             if (_player!.Doing != doing) Tell($"  he {doing = _player.Doing}");
         }
-        if (game.Exception?.InnerException is { } error) _record.Stuck = error.ToString();
-        if (_record.Stuck != null) _record.Stuck += $" ({_player!.Doing})";
+        if (game.Exception?.InnerException is { } error) record.Stuck = error.ToString();
+        if (record.Stuck != null) record.Stuck += $" ({_player!.Doing})";
     }
 
     /// <summary>Files and the server take real time, on a busy machine much of it.</summary>

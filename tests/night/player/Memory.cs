@@ -14,8 +14,9 @@ public sealed class Sight(ISelectable thing)
 }
 
 /// <summary>What he knows of the house: only what he has seen.</summary>
-/// <param name="before">Of the same house, before the program was closed.</param>
-public sealed class Memory(Habits habits, Random chance, Memory? before = null)
+/// <param name="before">Of the same house, in an earlier game or before the program was closed.</param>
+/// <param name="anew">All is shut again, and codes have changed.</param>
+public sealed class Memory(Habits habits, Random chance, Memory? before = null, bool anew = false)
 {
     private const float Interval = 0.3f, Sharp = 6;
 
@@ -32,7 +33,7 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null)
     public IEnumerable<Sight> Sights => _sights.Values.Where(sight => sight.IsThere);
 
     /// <summary>By the locker that they open.</summary>
-    public Dictionary<string, string> Codes { get; } = before?.Codes ?? [];
+    public Dictionary<string, string> Codes { get; } = anew ? [] : before?.Codes ?? [];
 
     /// <summary>When something last went on: what didn't work before may work now.</summary>
     public float Progress { get; private set; }
@@ -78,7 +79,7 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null)
         var known = before!._sights.Values.ToLookup(sight => sight.Name);
         foreach (var thing in Body.House.GetObjectComponents<ISelectable>())
             if (known[thing.Target.Name].FirstOrDefault() is { } sight)
-                Remember(thing).Tries = sight.Tries;
+                Remember(thing).Tries = anew ? 0 : sight.Tries;
         _rooms.UnionWith(Body.House.Object.AllInChildren<RoomPrefabModel>().Where(room => before._roomNames.Contains(room.RoomId)));
     }
 

@@ -26,12 +26,15 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
     public bool Tired { get; private set; }
 
     /// <summary>One game, from the menu to the menu, unless he gets tired before.</summary>
-    public async Task Play(LevelDifficulty difficulty)
+    public async Task Play(LevelDifficulty difficulty, bool inOneGo = false)
     {
+        var won = Result == FinishReason.WIN;
         _screens = new Screens(_body, _chance, name => show?.Invoke(name));
         await _screens.Begin(difficulty);
-        _memory = new Memory(_habits, _chance);
-        _bedTime = _chance.NextSingle() < EarlyNight ? Clock.RealTime + 300 + _chance.Next(900) : float.MaxValue;
+        // Some houses stay as they are until somebody gets out.
+        var stays = AppContext.Resolve<GameDescriptor>().IsPersistentLevel(difficulty) && !won;
+        _memory = new Memory(_habits, _chance, stays ? _memory : null, anew: true);
+        _bedTime = !inOneGo && _chance.NextSingle() < EarlyNight ? Clock.RealTime + 300 + _chance.Next(900) : float.MaxValue;
         await PlayOn();
     }
 
