@@ -208,8 +208,8 @@ def rune(shadow, strokes):
     with part('Slab') as s:
         s.box(-.225, -.050, 0, .225, 0, .50, 'flagstone', .014, tint=.9)
         s.box(-.225, -.188, 0, .225, -.04, .045, 'flagstone', .008, tint=1.0)
-        for x, z, rx, rz in shadow:
-            disc(s, x, .05 + z, rx, rz)
+        for x, z, rx, rz in shadow:                          # a little larger than the toy, which hides most of it
+            disc(s, .7 * x, .045 + .7 * z, .7 * rx, .7 * rz)
         for x0, x1 in ((-.225, -.20), (.20, .225)):
             s.box(x0, -.062, .045, x1, -.045, .50, 'flagstone', .006, '+y')
         s.box(-.20, -.062, .475, .20, -.045, .50, 'flagstone', .006, '+x-x+y')

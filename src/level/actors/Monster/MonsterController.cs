@@ -435,16 +435,18 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private bool IsFree(Vector3 from, Vector3 way, float length) =>
         Physics.Ray(from, way, length, _hits, Solid) == 0 || _hits[0].Object.InParents<MonsterController>() == this;
 
+    /// <summary>Nearer than it wants, one would look at its neck: it draws back, or holds its victim off where it can't.</summary>
     private void Lunge()
     {
-        var way = _noxelWorld.Require().Player!.Transform.Position - Transform.Position;
+        var victim = _noxelWorld.Require().Player!.Transform;
+        var way = victim.Position - Transform.Position;
         // Whom it drags out comes from aside.
         if (!Angles.IsZero(way with { Y = 0 })) Transform.Rotation = Angles.Look(way with { Y = 0 });
-        var free = way.Length() - LungeDistance;
-        if (free <= 0) return;
-        var ahead = Vector3.Normalize(way);
+        var (ahead, knee) = (way.Length() > 0.01f ? Vector3.Normalize(way) : Transform.Forward, new Vector3(0, Knee, 0));
+        var step = Math.Clamp(way.Length() - LungeDistance, -LungeSpeed * Clock.Delta, LungeSpeed * Clock.Delta);
         // Through doorways, but not over a table.
-        if (IsFree(Transform.Position + new Vector3(0, Knee, 0), ahead, Girth)) Transform.Position += ahead * MathF.Min(free, LungeSpeed * Clock.Delta);
+        if (IsFree(Transform.Position + knee, ahead * MathF.Sign(step), Girth)) Transform.Position += ahead * step;
+        else if (step < 0 && IsFree(victim.Position + knee, ahead, Girth)) victim.Position -= ahead * step;
     }
 
     /// <summary>The player waits for a blow that will not come.</summary>

@@ -99,15 +99,18 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
     public bool CanLock(IToolController tool) => CanOpen() && tool.ToolId == _model.BlockingLockId && tool.ToolType == ToolType.DOORLOCK
         && ObjectState == ObjectState.CLOSE;
 
+    /// <summary>Without a noise, as it is freed again: whoever locks himself in wants to be left alone.</summary>
     public void Lock()
     {
         Blocked = true;
+        _needDispatchNoizeLevel = false;
         StateService.ChangeState(Object.Name, ObjectState.BLOCKED);
     }
 
     public void Unlock()
     {
         Blocked = false;
+        _needDispatchNoizeLevel = false;
         StateService.ChangeState(Object.Name, ObjectState.CLOSE);
     }
 

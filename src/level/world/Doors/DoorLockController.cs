@@ -1,14 +1,19 @@
 namespace Noxel.Location;
 
-/// <summary>A lock on a door. It lets go by itself.</summary>
+/// <summary>A lock on a door. It lets go by itself, and rattles before it does. Only the player hears either.</summary>
 public sealed class DoorLockController : WorldObjectController<DoorLockModel>
 {
     private const string UNLOCK_TRIGGER = "Unlock";
     private const string UNLOCK_STATE_NAME = "UnlockDoor";
+    private const string RATTLE_SOUND = "Audio/Sound/RefusedIron";
+
+    /// <summary>Seconds before it lets go, in which it rattles, and between two times.</summary>
+    private const float Loose = 7, BetweenRattles = 2;
 
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private DoorLockWorldService _doorLockWorldService = null!;
     private bool _lettingGo;
+    private float _rattlesAt;
 
     /// <summary>Seconds.</summary>
     public float RestoreTimeLock { get; set; }
@@ -32,7 +37,12 @@ public sealed class DoorLockController : WorldObjectController<DoorLockModel>
 
     protected override void OnUpdate()
     {
-        if (Unlocked || _lettingGo || Clock.Time < StartLockTime + RestoreTimeLock) return;
+        if (Unlocked || _lettingGo) return;
+        if (StartLockTime + RestoreTimeLock - Clock.Time is var left and > 0)
+        {
+            if (left < Loose && Clock.Time >= _rattlesAt) Rattle();
+            return;
+        }
         _lettingGo = true;
         AnimatorTween.Create(Object).Trigger(UNLOCK_TRIGGER, UNLOCK_STATE_NAME).Done(() =>
         {
@@ -41,6 +51,13 @@ public sealed class DoorLockController : WorldObjectController<DoorLockModel>
             _doorLockWorldService.UnlockDoor(ObjectDoorId, BreakingAfterUse, DestroyPosition());
             _world.Require().DestroyThing(Object);
         });
+    }
+
+    private void Rattle()
+    {
+        _rattlesAt = Clock.Time + BetweenRattles;
+        (Object.Get<Rattle>() ?? Object.Add<Rattle>()).Begin();
+        (Object.Get<SoundExtensionComponent>() ?? Object.Add<SoundExtensionComponent>()).PlaySound(RATTLE_SOUND);
     }
 
     /// <summary>Where the lock lies afterwards, flat on its back.</summary>
@@ -98,7 +115,7 @@ public sealed class DoorLockWorldService : SceneComponent, IWorldServiceInitiabl
             {
                 var tool = fallen.RequireComponent<ToolDoorLockController>();
                 tool.SetGroundMode();
-                tool.Drop();
+                tool.DropUnheard();
             });
     }
 

@@ -18,7 +18,7 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
     private Body? _body;
     private float _mass;
     private List<Collider> _colliders = [];
-    private bool _dropped;
+    private bool _dropped, _unheard;
     private bool _physicsEnabled, _collidersEnabled, _glowEffectEnabled, _attached;
     private int _layer;
 
@@ -151,7 +151,10 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
         Attached = false;
     }
 
-    public void Drop() => _dropped = true;
+    public void Drop() => (_dropped, _unheard) = (true, false);
+
+    /// <summary>The player hears it fall, the monster doesn't.</summary>
+    public void DropUnheard() => (_dropped, _unheard) = (true, true);
 
     /// <summary>For a saved game, whose tools stand as they were made.</summary>
     public void ResetAnimator() => _animator?.Rebind();
@@ -160,7 +163,7 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
     {
         if (!_dropped || collider.Object.Layer is (int)WorldLayers.IGNORE_RAYCAST or (int)WorldLayers.PLAYER) return;
         _dropped = false;
-        Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, _model.NoizeLevel, Transform.Position));
+        if (!_unheard) Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, _model.NoizeLevel, Transform.Position));
         if (_model.HasSound) _sound.PlaySound(_model.SoundName);
     }
 

@@ -47,6 +47,9 @@ public class DefaultToolObjectController : WorldObjectController<ToolModel>, ITo
 
     public void Drop() => _toolDelegate.Drop();
 
+    /// <summary>The player hears it fall, the monster doesn't.</summary>
+    public void DropUnheard() => _toolDelegate.DropUnheard();
+
     public void Select() => _selectableDelegate.Select();
 
     public void Deselect() => _selectableDelegate.Deselect();
