@@ -98,7 +98,7 @@ def hammer():
 def screwdriver():
     with part('Screwdriver') as s:
         s.turned(0, 0, [(0, -.105), (.010, -.104), (.0145, -.096), (.0150, -.060), (.0120, -.035), (.0145, -.026), (.0130, -.018), (0, -.018)], 'wood',
-                 10, (1.0, .42, .16), ALONG)
+                 10, (2.0, .85, .28), ALONG)
         for i in range(6):
             a = math.tau * i / 6
             s.tube([(-.094, .0148 * math.cos(a), .0148 * math.sin(a)), (-.060, .0152 * math.cos(a), .0152 * math.sin(a))], .0022, 'coal', 4)

@@ -28,6 +28,15 @@ public sealed class FlashlightController : GameEventDispatcher
         }
     }
 
+    /// <summary>Not in a hiding place: its doors would throw bars across the whole room.</summary>
+    public bool Shadows
+    {
+        set
+        {
+            if (_light is { } light) light.Shadow = value;
+        }
+    }
+
     public void Activate(FlashlightModel model)
     {
         FlashlightModel = model;

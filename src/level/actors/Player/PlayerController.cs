@@ -23,6 +23,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     private HeadBobController? _headBob;
     private HandBobController? _handBob;
     private PlayerLightController _light = null!;
+    private FlashlightController _flashlight = null!;
     private PlayerAnimationController _animation = null!;
     private PostLayer? _postProcessLayer;
     private PostVolume? _postProcessVolume;
@@ -146,7 +147,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
         NavigationController = Companion<NavigationArrowController>();
         NavigationController.Camera = MainCamera;
         Companion<PlayerSelectController>().Init(MainCamera, model.VisibilityDistance);
-        Companion<FlashlightController>();
+        _flashlight = Companion<FlashlightController>();
         _animation = Companion<PlayerAnimationController>();
         _light = Companion<PlayerLightController>();
         _light.Init(model);
@@ -276,7 +277,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     public void HideInSafePlace(float hideHeight)
     {
         HiddenInSafePlace = true;
-        SeesHand = false;
+        SeesHand = _flashlight.Shadows = false;
         // One looks out through the slit, wherever one has looked before.
         ResetCamera();
         LockMovement();
@@ -287,7 +288,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     public void ExitFromSafePlace()
     {
         HiddenInSafePlace = false;
-        SeesHand = true;
+        SeesHand = _flashlight.Shadows = true;
         UnlockMovement();
         SelectionEnabled = true;
         SetHeight(_mode == PlayerMode.SIT ? Model.CrouchHeight : Model.DefaultHeight);

@@ -61,6 +61,19 @@ public sealed class HuntTests() : HuntFixture("""
         Assert.InRange(deepest, 3.5f, 4.35f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_stands_too_near_is_struck_from_where_he_sees_its_face(bool backToTheWall)
+    {
+        if (backToTheWall) Wall(Lair + new Vector3(0, 1, -0.5f), new(4, 2, 0.2f));
+        Put(Lair.X, Lair.Z + 0.5f);
+        Wake();
+        Until(() => Monster.PlayerAttacked);
+        Assert.Equal(1.1f, Vector3.Distance(Monster.Transform.Position, Player.Transform.Position), 0.1f);
+        if (backToTheWall) Assert.Equal(Lair.Z, Monster.Transform.Position.Z, 0.25f);
+    }
+
     [Fact]
     public void A_blind_one_walks_past()
     {

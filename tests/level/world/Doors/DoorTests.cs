@@ -81,13 +81,20 @@ public class DoorTests() : RoomFixture("""
     }
 
     [Fact]
-    public void A_lock_holds_a_door_for_its_time_and_falls_to_the_floor()
+    public void A_lock_holds_a_door_for_its_time_rattles_and_falls_to_the_floor_unheard()
     {
+        // As everybody does who wants to be alone: a loud door, and then the lock.
+        Door.Open(Right);
+        Seconds(1.2f);
+        Door.Close(needDispatchNoizeLevel: true);
+        Seconds(1.2f);
         var tool = Taken<ToolDoorLockController>("toolDoorLock");
         Assert.False(Door.CanLock(new TestTool("pfToolDoorLock", ToolType.KEY)));
         Assert.True(Door.CanLock(tool));
         Player.SetPosition(new Position(0.6f, 0, 2));
         Tools.Drop();
+        Seconds(1);
+        var heard = Heard(House);
         Get<DoorLockWorldService>().LockDoor("pfDoor", tool);
         Frames(2);
         var doorLock = Assert.Single(House.GetControllers<DoorLockController>());
@@ -95,8 +102,12 @@ public class DoorTests() : RoomFixture("""
         Assert.Equal((ObjectState.BLOCKED, false), (Door.ObjectState, Door.CanOpen()));
         Assert.Empty(House.GetControllers<ToolDoorLockController>());
 
-        doorLock.StartLockTime -= doorLock.RestoreTimeLock - 0.5f;
-        Seconds(0.3f);
+        doorLock.StartLockTime -= doorLock.RestoreTimeLock - 10;
+        Seconds(2);
+        Assert.Null(doorLock.Object.Get<Rattle>());
+        Seconds(2);
+        Assert.NotNull(doorLock.Object.Get<Rattle>());
+        Seconds(5.8f);
         Assert.True(Door.Blocked);
         Seconds(2.5f);
         Assert.Equal((ObjectState.CLOSE, true), (Door.ObjectState, Door.CanOpen()));
@@ -104,6 +115,11 @@ public class DoorTests() : RoomFixture("""
         var fallen = Assert.Single(House.GetControllers<ToolDoorLockController>());
         Assert.InRange(fallen.Transform.Position.Y, 0, 0.2f);
         Assert.True(Door.CanLock(fallen));
+        Assert.DoesNotContain(NoizeEvent.SOUNDED, heard);
+        Tools.Take(fallen);
+        Tools.Drop();
+        Seconds(1);
+        Assert.Contains(NoizeEvent.SOUNDED, heard);
     }
 
     [Fact]

@@ -51,6 +51,24 @@ public sealed class ThinThingTests : QuietNightFixture
         Assert.True(missed.Count == 0, string.Join("\n", missed));
     }
 
+    [Theory]
+    [InlineData(0.012f, -4.9f, 3.3f, -12, -6.1f)]                // the bathroom's mat
+    [InlineData(0.008f, -10.75f, 0, -6, -11.6f)]                 // the hall's runner
+    public void They_lie_on_carpets_not_in_them(float thick, float x, float floor, float z, float beside)
+    {
+        var tool = House.GetToolById("pfDarkBook", onlyActive: false)!.Object;
+        tool.Transform.SetParent(House.InteractGameObjectsContainer.Transform, true);
+        Assert.Equal(thick, LieAt(x) - LieAt(beside), 0.005f);
+
+        float LieAt(float x)
+        {
+            (tool.Transform.Position, tool.Transform.Rotation) = (new Vector3(x, floor + 0.1f, z), Quaternion.Identity);
+            tool.RequireComponent<IToolController>().SetGroundMode();
+            Run.Frames(100);
+            return tool.Transform.Position.Y;
+        }
+    }
+
     /// <summary>No poker lies in a drawer.</summary>
     private bool HasRoom(Vector3 place, float length) => Enumerable.Range(0, 8).All(turn =>
         Physics.Ray(place + new Vector3(0, 0.05f, 0), new Vector3(MathF.Sin(turn * MathF.Tau / 8), 0, MathF.Cos(turn * MathF.Tau / 8)), length, _side) == 0);

@@ -60,9 +60,17 @@ public class SceneryTests() : PlaceFixture("""
         var belt = Part("pfBelt");
         Seconds(0.1f);
         Assert.InRange(belt.InChildren<Renderer>()!.Bounds.Size.X, 0.4f, 0.6f);
-        belt.Transform.SetParent(Part("pfPump").Transform, true);
+        var pump = Part("pfPump");
+        belt.RequireComponent<IToolController>().SetToolMode(pump.RequireChildRecursive("pfBelt"));
         Seconds(0.1f);
-        Assert.InRange(belt.InChildren<Renderer>()!.Bounds.Size.X, 0.85f, 1);
+        var loop = belt.InChildren<Renderer>()!.Bounds;
+        Assert.InRange(loop.Size.X, 0.85f, 1);
+        foreach (var name in new[] { "WheelMotor", "WheelPump" })
+        {
+            var wheel = pump.RequireChildRecursive(name).InChildren<Renderer>()!.Bounds;
+            Assert.True(loop.Min.X < wheel.Min.X && loop.Min.Y < wheel.Min.Y && loop.Max.X > wheel.Max.X && loop.Max.Y > wheel.Max.Y, $"{name} is not in the belt");
+            Assert.InRange(loop.Center.Z, wheel.Min.Z, wheel.Max.Z);
+        }
     }
 
     [Theory]
