@@ -13,6 +13,7 @@ class Switch:
     once: bool = False                                       # a trigger in place of a switch that stays
     events: tuple = ()
     begins: tuple = ()                                       # events of the first round only, of a clip that goes round
+    unheard: tuple = ()                                      # after these switches nothing is seen to change, and nothing sounds
 
 
 def sound(at, name):
@@ -40,7 +41,7 @@ def write_thing(file, model, switches):
             ways.append(('*', switch.state, switch.flag, switch.blend, 0))
             continue
         ways.append(('Rest', kinds[1], switch.flag, 0, 0))
-        ways += [(source, kinds[-1] if switch.begins else switch.state, switch.flag, switch.blend, 0)
+        ways += [(source, kinds[1] if other.flag in switch.unheard else kinds[-1] if switch.begins else switch.state, switch.flag, switch.blend, 0)
                  for other in switches if other is not switch for source in names[other.state]]
     # Last: whoever is asked to change does so before he goes round again.
     ways += [(kind, switch.state, '', 0, 1) for switch in switches if switch.loop for kind in names[switch.state][1:]]

@@ -106,9 +106,9 @@ switched = []                                                # states of the mod
 actions = {}                                                 # object -> (begins at rest, clip, action)
 
 
-def state(flag, played, name=None, loop=False, blend=0, once=False, events=()):
-    """A clip that runs while the switch is set, or once when it is a trigger. events: (share of the clip, method)."""
-    switched.append(animator.Switch(flag, played, name or flag, loop, blend, once, tuple(events)))
+def state(flag, played, name=None, loop=False, blend=0, once=False, events=(), unheard=()):
+    """A clip that runs while the switch is set, or once when it is a trigger. events: (share of the clip, method). unheard: switches after which it is silent."""
+    switched.append(animator.Switch(flag, played, name or flag, loop, blend, once, tuple(events), unheard=tuple(unheard)))
 
 
 def sounds(**clips):

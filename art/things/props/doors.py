@@ -80,7 +80,7 @@ def movement(wide=96):
         clip(name, 1, Leaf=[(0, REST), (.10, turn(z=angle * .03)), (.86, turn(z=angle * 1.02)), (1, turn(z=angle))])
     shake = [(i / 10, turn(z=(.9 if i % 2 else -.5) * (1 - i / 10))) for i in range(10)]
     clip('blocked', .5, Leaf=[*shake, (1, REST)])
-    state('Close', 'close', blend=.8)
+    state('Close', 'close', blend=.8, unheard=('Blocked',))    # let go by its lock, it has been shut all the time
     state('OpenInward', 'openInward')
     state('OpenOut', 'openOut')
     state('Blocked', 'blocked')

@@ -10,6 +10,9 @@ public sealed class DoorLockController : WorldObjectController<DoorLockModel>
     /// <summary>Seconds before it lets go, in which it rattles, and between two times.</summary>
     private const float Loose = 7, BetweenRattles = 2;
 
+    /// <summary>Metres from the door to where it falls.</summary>
+    private const float Clear = 0.15f;
+
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private DoorLockWorldService _doorLockWorldService = null!;
     private bool _lettingGo;
@@ -60,10 +63,10 @@ public sealed class DoorLockController : WorldObjectController<DoorLockModel>
         (Object.Get<SoundExtensionComponent>() ?? Object.Add<SoundExtensionComponent>()).PlaySound(RATTLE_SOUND);
     }
 
-    /// <summary>Where the lock lies afterwards, flat on its back.</summary>
+    /// <summary>Where the lock lies afterwards: flat on its back, and not in the threshold.</summary>
     private Position DestroyPosition()
     {
-        var place = Object.InChildren<ObjectsContainer>()?.Transform.Position ?? Transform.Position;
+        var place = (Object.InChildren<ObjectsContainer>()?.Transform.Position ?? Transform.Position) + Transform.Forward * Clear;
         var lying = Angles.FromEuler(90, 0, 0);
         return new Position(place.X, place.Y, place.Z, lying.X, lying.Y, lying.Z, lying.W);
     }
