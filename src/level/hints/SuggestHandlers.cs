@@ -31,12 +31,13 @@ public abstract class SuggestHandler : ISuggestHandler
             LogMissing(step);
             return false;
         }
-        // The last hint's words would lie over the new way.
-        _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>();
+        // The answer comes at once, in the place of all that is said or waits to be said.
+        _notificationManager.Get().OrNull()?.Hide<UINotification>();
         _notificationService.ShowAlertNotification(
             AlertNotification.Create("#" + step.HintMessage).Controller(typeof(SuggestNotificationPanel)).Timeout(NOTIFICATION_TIMEOUT).Get());
-        _pathService.DisplayPath(World.Require().Player!.Object, step.HasPathPositon ? step.PathPositon : target.Transform.Position);
-        _arrowManager.ShowArrow(target, step);
+        var sign = _arrowManager.ShowArrow(target, step);
+        if (step.HasPathPositon) _pathService.DisplayPath(World.Require().Player!.Object, step.PathPositon);
+        else _pathService.DisplayPath(World.Require().Player!.Object, target.Transform.Position, sign);
         return true;
     }
 

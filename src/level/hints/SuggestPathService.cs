@@ -6,6 +6,9 @@ public sealed class SuggestPathService : SceneComponent
     private const int SUGGEST_AREA_MASK = 16;
     private const float MIN_DISTANCE = 3;
 
+    /// <summary>Metres to walk from which on one sees what is meant.</summary>
+    private const float AT_HAND = 4;
+
     /// <summary>A nearer corner is being passed. Farther off, what comes after it may lie behind a railing.</summary>
     private const float CORNER_DISTANCE = 0.4f;
 
@@ -17,12 +20,13 @@ public sealed class SuggestPathService : SceneComponent
     [Inject] private NavMeshUtils _navMeshUtils = null!;
     [Inject] private SafePlaceWorldService _safePlaceWorldService = null!;
     private SceneObject _source = null!;
-    private Vector3 _sourcePosition, _targetPosition;
+    private Vector3 _sourcePosition, _targetPosition, _signPosition;
     private bool _showNavigation, _warned;
 
-    public void DisplayPath(SceneObject source, Vector3 target)
+    /// <param name="sign">What the player sees of the target. Near it both arrows mean the same.</param>
+    public void DisplayPath(SceneObject source, Vector3 target, Vector3? sign = null)
     {
-        (_source, _sourcePosition, _targetPosition) = (source, source.Transform.Position, target);
+        (_source, _sourcePosition, _targetPosition, _signPosition) = (source, source.Transform.Position, target, sign ?? target);
         (_showNavigation, _warned) = (true, false);
     }
 
@@ -47,12 +51,15 @@ public sealed class SuggestPathService : SceneComponent
             if (_navMeshUtils.GetNearestPointOnNavMesh(_targetPosition, SUGGEST_AREA_MASK) is not { } below) return null;
             if (!Nav.Path(_sourcePosition, below, Filter, _path)) Warn(below);
         }
+        var way = 0f;
+        for (var i = 1; i < _path.Corners.Count; i++) way += Vector3.Distance(_path.Corners[i - 1], _path.Corners[i]);
+        if (way < AT_HAND) return (_signPosition, 0);
         for (var i = 1; i < _path.Corners.Count; i++)
         {
             var distance = Vector3.Distance(_path.Corners[i], _sourcePosition);
             if (distance > (i < _path.Corners.Count - 1 ? CORNER_DISTANCE : MIN_DISTANCE)) return (_path.Corners[i], _path.Corners[i].Y - _sourcePosition.Y);
         }
-        return (_targetPosition, 0);
+        return (_signPosition, 0);
     }
 
     /// <summary>Once for each way, not in every frame.</summary>

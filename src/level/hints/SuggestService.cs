@@ -58,7 +58,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     {
         Asked = true;
         var again = _handlerManager.Shows;
-        if (!_handlerManager.MakeSuggest()) _notificationService.ShowAlertNotification(AlertNotification.Create("#noSuggest").Get());
+        if (!_handlerManager.MakeSuggest()) _notificationService.ShowAlertNotification(AlertNotification.Create("#noSuggest").Controller(typeof(SuggestNotificationPanel)).Get());
         else if (!again && !_tutorialService.Require().TutorialActive) _pauseEnd = Clock.Time + _price.Require().PauseSeconds;
     }
 

@@ -22,10 +22,13 @@ public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
         Apply();
     });
 
-    public void ShowArrow(SceneObject target, SuggestStepDescriptor step)
+    /// <returns>Where it hovers.</returns>
+    public Vector3 ShowArrow(SceneObject target, SuggestStepDescriptor step)
     {
-        _place = step.HasArrowOffset ? target.Transform.Position + step.ArrowOffset : FindVisiblePlace(target) + OFFSET;
+        var place = step.HasArrowOffset ? target.Transform.Position + step.ArrowOffset : FindVisiblePlace(target) + OFFSET;
+        _place = place;
         Apply();
+        return place;
     }
 
     public void Hide()

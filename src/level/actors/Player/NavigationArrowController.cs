@@ -13,7 +13,7 @@ public sealed class NavigationArrowController : SceneComponent
     private const float Climb = 0.6f;
 
     [Inject] private SelectService _selectService = null!;
-    private SceneObject _arrow = null!, _returnArrow = null!, _stairsUp = null!, _stairsDown = null!;
+    private SceneObject _container = null!, _arrow = null!, _returnArrow = null!, _stairsUp = null!, _stairsDown = null!;
     private Vector3 _target;
     private float _rise;
     private bool _showNavigation;
@@ -38,17 +38,18 @@ public sealed class NavigationArrowController : SceneComponent
 
     protected override void OnStarted()
     {
-        var container = Object.RequireChildRecursive("NavigationContainer", includeNotActive: true);
-        _arrow = container.RequireChildRecursive("Arrow", includeNotActive: true);
-        _returnArrow = container.RequireChildRecursive("ReturnArrow", includeNotActive: true);
-        _stairsUp = container.RequireChildRecursive("StairsUp", includeNotActive: true);
-        _stairsDown = container.RequireChildRecursive("StairsDown", includeNotActive: true);
+        _container = Object.RequireChildRecursive("NavigationContainer", includeNotActive: true);
+        _arrow = _container.RequireChildRecursive("Arrow", includeNotActive: true);
+        _returnArrow = _container.RequireChildRecursive("ReturnArrow", includeNotActive: true);
+        _stairsUp = _container.RequireChildRecursive("StairsUp", includeNotActive: true);
+        _stairsDown = _container.RequireChildRecursive("StairsDown", includeNotActive: true);
         Hide();
     }
 
     protected override void OnUpdate()
     {
         if (!_showNavigation) return;
+        KeepInSight();
         var way = (_target - Camera.Transform.Position) with { Y = 0 };
         if (Angles.IsZero(way)) return;
         var turn = MathF.IEEERemainder(Angles.ToEuler(Angles.Look(way)).Y - Camera.Transform.Euler.Y, 360);
@@ -61,5 +62,13 @@ public sealed class NavigationArrowController : SceneComponent
         _arrow.Transform.LocalRotation = Angles.FromEuler(0, turn, 0);
         // It bends to the left; on its back, to the right.
         _returnArrow.Transform.LocalRotation = Angles.FromEuler(0, 0, turn < 0 ? 0 : 180);
+    }
+
+    /// <summary>Walls and furniture don't cut what is in the hand. Whoever hides doesn't see his hand, but still needs the way.</summary>
+    private void KeepInSight()
+    {
+        var hand = (int)WorldLayers.TOOL_IN_HAND;
+        var layer = (Camera.LayerMask >> hand & 1) != 0 ? hand : (int)WorldLayers.DEFAULT;
+        if (_container.Layer != layer) _container.SetLayerRecursively(layer, includeNotActive: true);
     }
 }

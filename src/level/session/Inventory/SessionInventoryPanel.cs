@@ -55,7 +55,8 @@ public sealed class SessionInventoryItem : SceneComponent
         _shown = _slot.Tool;
         _icon.Icon = _shown?.IconId;
         var active = _slot is { Selected: true, IsEmpty: false };
-        (_borderSlotActive.Active, _borderSlotDefault.Active) = (active, !active);
+        (_borderSlotActive.Active, _borderSlotDefault.Active) = (active, !active && !_slot.IsEmpty);
+        _icon.Object.Active = !_slot.IsEmpty;
         _number.Text = _slot.IsEmpty || active ? "" : $"{_slot.Id + 1}";
     }
 

@@ -10,7 +10,9 @@ public sealed class QuestInfoDialog : StandardDialog
     [Inject] private UIService _uiService = null!;
     [Inject] private L10nService _l10nService = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
-    [UIObjectBinding("Content")] private SceneObject _content = null!;
+    [UIObjectBinding("Ways")] private SceneObject _ways = null!;
+    [UIObjectBinding("Extras")] private SceneObject _extras = null!;
+    [UIObjectBinding("ExtrasTitle")] private SceneObject _extrasTitle = null!;
 
     protected override void OnDestroyed() => _listening.End();
 
@@ -19,9 +21,10 @@ public sealed class QuestInfoDialog : StandardDialog
     {
         // The house goes on behind the list.
         _listening.To<HitEvent>(_world.Require(), HitEvent.BEFORE_HIT, _ => Hide());
+        _extras.Active = _extrasTitle.Active = _questManager.Quests.Any(quest => !quest.Main);
         foreach (var quest in _questManager.Quests)
             _uiService.Create<QuestTaskPanel>(UiModel.Create<QuestTaskPanel>(quest.Title, quest.GetCompletedStepsCount(), quest.Steps.Count)
-                .Container(_content)).Done(panel => panel.Left = string.Join(" · ", quest.Steps.Where(step => !step.Completed).Select(NameOf)));
+                .Container(quest.Main ? _ways : _extras)).Done(panel => panel.Left = string.Join(" · ", quest.Steps.Where(step => !step.Completed).Select(NameOf)));
     }
 
     [UIOnClick("ExitButton")]

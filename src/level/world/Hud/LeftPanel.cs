@@ -16,6 +16,8 @@ public sealed class LeftPanel : SceneComponent
     [Inject] private SuggestService _suggestService = null!;
     [Inject] private IHintPrice _hintPrice = null!;
     [Inject] private NotificationService _notificationService = null!;
+    [Inject] private IoCProvider<NotificationManager> _notificationManager = null!;
+    [Inject] private L10nService _l10nService = null!;
     [Inject] private SessionService _sessionService = null!;
     [UIObjectBinding("pfPlayerStandModeButton")] private SceneObject _standModeButton = null!;
     [UIObjectBinding("pfPlayerSitModeButton")] private SceneObject _sitModeButton = null!;
@@ -70,7 +72,6 @@ public sealed class LeftPanel : SceneComponent
         var pause = (int)MathF.Ceiling(_suggestService.SecondsToNext);
         if (pause == _hintPause) return;
         _hintPause = pause;
-        _suggestButton.Interactable = pause == 0;
         ShowSuggestPrice();
     }
 
@@ -124,6 +125,11 @@ public sealed class LeftPanel : SceneComponent
     [UIOnClick("pfSuggestButton")]
     private void OnSuggestButtonClick()
     {
+        if (_hintPause > 0)
+        {
+            SayHowLong();
+            return;
+        }
         if (_suggestService.IsFree)
         {
             _logger.Debug("make suggest without ad");
@@ -147,6 +153,13 @@ public sealed class LeftPanel : SceneComponent
                 var reason = error is AdException { ViewId: not null } ? "#rewardError_notEarned_why" : "#rewardError_noVideoAvailable";
                 _notificationService.ShowAlertNotification(AlertNotification.Create(reason).Get());
             }).Done(RequestSuggestVideo);
+    }
+
+    private void SayHowLong()
+    {
+        _notificationManager.Get().OrNull()?.Hide<UINotification>();
+        var text = _l10nService.Message("#hint_wait", new Dictionary<string, string> { ["time"] = TimeUtils.ConvertToMinutesFormat(_hintPause) });
+        _notificationService.ShowAlertNotification(AlertNotification.Create(text).Controller(typeof(SuggestNotificationPanel)).Get());
     }
 
     [UIOnClick("pfPlayerStandModeButton")]

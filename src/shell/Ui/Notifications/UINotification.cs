@@ -5,7 +5,7 @@ public sealed class UINotification : SceneComponent
 {
     private const float PANEL_START_POSITION = 0;
     private const float PANEL_SLIDE_TIME = 0.7f;
-    private const float PANEL_POSITION = -135;
+    private const float MARGIN = 10;
 
     [Inject] private IGestureService _gestureService = null!;
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
@@ -30,7 +30,8 @@ public sealed class UINotification : SceneComponent
     public void Show()
     {
         _tweener?.Kill();
-        _tweener = Tween.MoveY(Place, PANEL_POSITION, PANEL_SLIDE_TIME).Real();
+        Place.RebuildNow();
+        _tweener = Tween.MoveY(Place, -MARGIN - Place.Rect.Height, PANEL_SLIDE_TIME).Real();
         Object.InChildren<DialogSound>()?.Play(opening: true);
     }
 
@@ -51,7 +52,11 @@ public sealed class UINotification : SceneComponent
         _fadeTween.FadeIn(PANEL_SLIDE_TIME, 0);
     }
 
-    protected override void OnCreated() => this.Inject();
+    protected override void OnCreated()
+    {
+        this.Inject();
+        Object.Add<TopLine>().Leads = true;
+    }
 
     protected override void OnStarted() => _gestureService.AddSwipeHandler(OnSwipe, worldOnly: false);
 
