@@ -51,9 +51,11 @@ public sealed class MoreButtonsTests
         Assert.Equal("free", Price);
         Get<SuggestHandlerManager>().Cancel();
         run.Frames(2);
-        Assert.Equal(("0:12", false), (Price, Lamp.Interactable));
+        Assert.Equal("0:12", Price);
+        // Whoever asks too soon is told so.
         ClickLamp();
         Assert.False(ArrowShown);
+        run.WaitFor(() => Scenes.FindAll<UILabel>().Exists(label => label.StyledText == "Too soon. The house helps again in 0:12."));
         run.WaitFor(() => Price == "free");
         ClickLamp();
         Assert.True(ArrowShown);

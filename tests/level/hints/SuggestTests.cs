@@ -141,6 +141,37 @@ public sealed class SuggestTests : RoomFixture
         Assert.DoesNotContain(LogLines.Texts, text => text.Contains("path not found"));
     }
 
+    [Fact]
+    public void A_hint_is_read_at_once_in_the_place_of_all_that_was_said()
+    {
+        Give("<suggestRules id='out'><suggestStep type='findTool' toolType='hammer' hint='hint_find_pfHammer'/></suggestRules>");
+        Rules.CheckRuleRelevance();
+        Spawn("hammer", new Vector3(3, 0.5f, 4));
+        var messages = Get<NotificationService>();
+        messages.ShowQuestProgressNotification(QuestProgressNotification.Create(1, 3, "toys").Get());
+        messages.ShowAlertNotification(AlertNotification.Create("waits").Get());
+        Frames(60);
+        Hints.MakeSuggest();
+        Frames(60);
+        Assert.Single(Scenes.FindAll<UINotification>());
+        Assert.NotNull(Scenes.FindFirst<SuggestNotificationPanel>());
+    }
+
+    [Fact]
+    public void Both_arrows_mean_the_same_near_the_thing_and_no_wall_cuts_the_way()
+    {
+        Give("<suggestRules id='out'><suggestStep type='findTool' toolType='hammer' arrowOffset='2 0 0' hint='a'/></suggestRules>");
+        Rules.CheckRuleRelevance();
+        Spawn("hammer", new Vector3(0, 0.5f, 2));
+        Player.SetPosition(new(0, 0, 0));
+        Player.SetRotation(0, 0, 0);
+        Hints.MakeSuggest();
+        Frames(2);
+        var needle = Player.Object.RequireChildRecursive("NavigationContainer", true).RequireChildRecursive("Arrow", true);
+        Assert.Equal(45, Angles.ToEuler(needle.Transform.LocalRotation).Y, 1f);
+        Assert.All(needle.AllInChildren<Renderer>(), part => Assert.Equal((int)WorldLayers.TOOL_IN_HAND, part.Object.Layer));
+    }
+
     private static void Give(string rules)
     {
         var collection = Get<DescriptorCollection<SuggestRulesDescriptor>>();

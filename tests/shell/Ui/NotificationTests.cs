@@ -5,7 +5,7 @@ public class NotificationTests : UiFixture
     private static NotificationManager Manager => Get<NotificationManager>();
 
     private static List<string> Shown => [.. Manager.Object.AllInChildren<UINotification>()
-        .Where(notification => ((RectTransform)notification.Transform).AnchoredPosition.Y < -130).Select(notification => Text(notification, "Description"))];
+        .Where(notification => ((RectTransform)notification.Transform).AnchoredPosition.Y < -100).Select(notification => Text(notification, "Description"))];
 
     [Fact]
     public void Notifications_come_one_after_the_other_also_while_the_game_is_paused()
@@ -92,6 +92,37 @@ public class NotificationTests : UiFixture
         var panel = Scenes.FindFirst<QuestNotificationPanel>()!;
         Assert.Equal(("2/5", "Find the fuses"), (Text(panel, "ProgressLabel"), Text(panel, "Title")));
         Assert.Equal(0.4f, panel.Object.RequireChildRecursive("ProgressBar").Get<Slider>() is { } bar ? bar.Value / bar.Max : 0);
+    }
+
+    [Fact]
+    public void Texts_stand_below_each_other_in_the_order_of_their_coming()
+    {
+        var texts = new[] { "first", "second", "third" }.Select(name =>
+        {
+            var text = new SceneObject(name, true);
+            text.Transform.SetParent(Manager.Transform, false);
+            var place = (RectTransform)text.Transform;
+            (place.AnchorMin, place.AnchorMax, place.Pivot, place.SizeDelta) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(600, 40));
+            text.Add<Fader>();
+            text.Add<TopLine>();
+            Frames(2);
+            return text;
+        }).ToList();
+        Assert.Equal([10, 50, 90], Tops());
+        Show("message", 2);
+        Seconds(1);
+        var height = ((RectTransform)Manager.Object.AllInChildren<UINotification>()[0].Transform).Rect.Height;
+        Assert.Equal([10 + height, 50 + height, 90 + height], Tops());
+        Seconds(3);
+        // Invisible is as good as gone.
+        texts[0].Get<Fader>()!.Opacity = 0;
+        Seconds(1);
+        Assert.Equal([10, 50], Tops()[1..]);
+        texts[0].Get<Fader>()!.Opacity = 1;
+        Seconds(1);
+        Assert.Equal([90, 10, 50], Tops());
+
+        List<float> Tops() => texts.ConvertAll(text => MathF.Round(-((RectTransform)text.Transform).AnchoredPosition.Y));
     }
 
     private static void Show(string message, int timeout) =>

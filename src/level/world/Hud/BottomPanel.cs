@@ -23,6 +23,7 @@ public sealed class BottomPanel : SceneComponent
     [UIComponentBinding("AnswerText")] private UILabel _answerText = null!;
 
     private ISelectable? _answered;
+    private string? _thought;
     private float _answerBegin, _answerEnd;
 
     protected override void OnStarted()
@@ -39,7 +40,7 @@ public sealed class BottomPanel : SceneComponent
             _hintPanel.Active = false;
             MakeRoom();
         });
-        _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, _ => TryShowHint(_selectService.Selected));
+        _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, _ => TryShowHint(_selectService.Selected, onlyNew: true));
         // Who has begun to do something wants to see it.
         _listening.To<ToolEvent>(_toolService, ToolEvent.BEGUN, _ => _hintPanel.Active = _answerPanel.Active = false);
         // There the ring has to be seen.
@@ -69,12 +70,15 @@ public sealed class BottomPanel : SceneComponent
         _answerPanel.Active = true;
     }
 
-    private void TryShowHint(ISelectable? selectable)
+    /// <param name="onlyNew">Something has happened in the house, perhaps far away: what has been said isn't said again.</param>
+    private void TryShowHint(ISelectable? selectable, bool onlyNew = false)
     {
         // The house goes on changing while the hand is at work.
         if (_toolService.Tool is { ToolUsed: true } || _trapService.CurrentTrapController != null || _answerPanel.Active) return;
         if (selectable.OrNull() is not { Selected: true, Target: { Alive: true } target }) return;
         var message = _objectAdviceInfoService.GetObjectHintMessage(target);
+        if (onlyNew && message == _thought) return;
+        _thought = message;
         _hintPanel.Active = !string.IsNullOrEmpty(message);
         if (_hintPanel.Active) _hintText.Text = "#" + message;
     }
