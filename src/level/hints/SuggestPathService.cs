@@ -6,11 +6,11 @@ public sealed class SuggestPathService : SceneComponent
     private const int SUGGEST_AREA_MASK = 16;
     private const float MIN_DISTANCE = 3;
 
-    /// <summary>Metres to walk from which on one sees what is meant.</summary>
-    private const float AT_HAND = 4;
-
     /// <summary>A nearer corner is being passed. Farther off, what comes after it may lie behind a railing.</summary>
     private const float CORNER_DISTANCE = 0.4f;
+
+    /// <summary>Metres to walk for each metre as the crow flies.</summary>
+    private const float STRAIGHT = 1.15f;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SuggestPathService>();
     private static readonly NavFilter Filter = new() { Areas = SUGGEST_AREA_MASK };
@@ -51,15 +51,21 @@ public sealed class SuggestPathService : SceneComponent
             if (_navMeshUtils.GetNearestPointOnNavMesh(_targetPosition, SUGGEST_AREA_MASK) is not { } below) return null;
             if (!Nav.Path(_sourcePosition, below, Filter, _path)) Warn(below);
         }
-        var way = 0f;
-        for (var i = 1; i < _path.Corners.Count; i++) way += Vector3.Distance(_path.Corners[i - 1], _path.Corners[i]);
-        if (way < AT_HAND) return (_signPosition, 0);
+        if (Vector3.Distance(_sourcePosition, _targetPosition) < MIN_DISTANCE && IsStraight()) return (_signPosition, 0);
         for (var i = 1; i < _path.Corners.Count; i++)
         {
             var distance = Vector3.Distance(_path.Corners[i], _sourcePosition);
             if (distance > (i < _path.Corners.Count - 1 ? CORNER_DISTANCE : MIN_DISTANCE)) return (_path.Corners[i], _path.Corners[i].Y - _sourcePosition.Y);
         }
         return (_signPosition, 0);
+    }
+
+    /// <summary>Nothing larger than a chair stands in the way.</summary>
+    private bool IsStraight()
+    {
+        var (corners, length) = (_path.Corners, 0f);
+        for (var i = 1; i < corners.Count; i++) length += Vector3.Distance(corners[i - 1], corners[i]);
+        return corners.Count == 0 || length < Vector3.Distance(corners[0], corners[^1]) * STRAIGHT;
     }
 
     /// <summary>Once for each way, not in every frame.</summary>
