@@ -31,8 +31,8 @@ public abstract class SuggestHandler : ISuggestHandler
             LogMissing(step);
             return false;
         }
-        // The answer comes at once, in the place of all that is said or waits to be said.
-        _notificationManager.Get().OrNull()?.Hide<UINotification>();
+        // The last hint's words would lie over the new way.
+        _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>();
         _notificationService.ShowAlertNotification(
             AlertNotification.Create("#" + step.HintMessage).Controller(typeof(SuggestNotificationPanel)).Timeout(NOTIFICATION_TIMEOUT).Get());
         var sign = _arrowManager.ShowArrow(target, step);

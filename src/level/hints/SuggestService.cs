@@ -57,6 +57,8 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     public void MakeSuggest()
     {
         Asked = true;
+        // The answer comes at once, in the place of all that is said or waits to be said.
+        _notificationManager.Get().OrNull()?.Hide<UINotification>();
         var again = _handlerManager.Shows;
         if (!_handlerManager.MakeSuggest()) _notificationService.ShowAlertNotification(AlertNotification.Create("#noSuggest").Controller(typeof(SuggestNotificationPanel)).Get());
         else if (!again && !_tutorialService.Require().TutorialActive) _pauseEnd = Clock.Time + _price.Require().PauseSeconds;

@@ -155,6 +155,13 @@ public sealed class SuggestTests : RoomFixture
         Frames(60);
         Assert.Single(Scenes.FindAll<UINotification>());
         Assert.NotNull(Scenes.FindFirst<SuggestNotificationPanel>());
+
+        // Nobody has asked for the one that a new morning repeats: what the night taught is read first.
+        messages.ShowAlertNotification(AlertNotification.Create("lesson").Controller(typeof(LessonNotificationPanel)).Get());
+        Frames(2);
+        Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.START_COMPLETED, resumed: false));
+        Frames(60);
+        Assert.NotNull(Scenes.FindFirst<LessonNotificationPanel>());
     }
 
     [Fact]
