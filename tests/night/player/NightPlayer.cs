@@ -7,6 +7,9 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
     /// <summary>Share of the games that aren't played in one go.</summary>
     private const float EarlyNight = 0.25f;
 
+    /// <summary>Seconds without getting on, after which he dares more.</summary>
+    private const float Cowed = 100;
+
     private readonly Body _body = new(hands);
     private readonly Habits _habits = Habits.Of(temper);
     private readonly Random _chance = new(seed);
@@ -145,13 +148,15 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
     private static bool IsTrapped => AppContext.Resolve<TrapService>().CurrentTrapController != null;
 
     /// <summary>It doesn't know of him yet. That is the time to go out of its way.</summary>
-    private bool ComesNear => _senses!.Wary && (_senses.Sees || _senses.Near < _habits.Heeds);
+    private bool ComesNear => _senses!.Wary && _senses.Near < (_senses.Sees ? Senses.Sight : _habits.Heeds) * _senses.Fear;
 
     private void Watch()
     {
         if (Result != null || Body.Player is { Dead: true } or { Hitted: true }) throw new DayOver();
-        _senses!.Feel();
-        if (_memory!.LookAround()) show?.Invoke("room");
+        // Nobody keeps out of its way for ever: whoever gets nowhere plucks up courage.
+        _senses!.Fear = Math.Clamp(2 - (Clock.RealTime - _memory!.Progress) / Cowed, 0.3f, 1);
+        _senses.Feel();
+        if (_memory.LookAround()) show?.Invoke("room");
         if (!_calm) return;
         if (Doing != _work!.Doing)
         {

@@ -3,7 +3,10 @@ namespace Noxel.Night;
 /// <summary>What he hears and sees of the monster. Breath says that it is near, the heart that it hunts him, steps where it is.</summary>
 public sealed class Senses(Habits habits, Random chance)
 {
-    private const float Interval = 0.2f, Sight = 15, StepsHeard = 10, Fastest = 3, GaspHeard = 20;
+    /// <summary>Metres.</summary>
+    public const float Sight = 15;
+
+    private const float Interval = 0.2f, StepsHeard = 10, Fastest = 3, GaspHeard = 20;
 
     /// <summary>Seconds and metres in which a noise tells where he is.</summary>
     private const float Echo = 15, Beside = 2.5f;
@@ -41,7 +44,10 @@ public sealed class Senses(Habits habits, Random chance)
 
     /// <summary>It has drawn in its breath and listens. Whoever knows that keeps still.</summary>
     public bool Gasps => _heedsGasp && !Danger && Clock.RealTime - _gasp > habits.Reaction;
-    public bool Danger => Heart || Sees && _near < (habits.Sneaks ? 4 : 9);
+    public bool Danger => Heart || Sees && _near < (habits.Sneaks ? 4 : 9) * Fear;
+
+    /// <summary>Share of the usual distances at which he minds it.</summary>
+    public float Fear { get; set; } = 1;
 
     /// <summary>It is about, but doesn't know of him.</summary>
     public bool Wary => (Breath || Sees) && (habits.Sneaks || Near < habits.Heeds);
