@@ -47,10 +47,11 @@ def banister(room, name, side):
         along = aim(side, 0, string_top(0)) @ aim(turn=slope, axis='X')
         sh.box(-.10, -.05, -.34, .118, length, -.02, 'wood', .012, M=along)
         sh.box(-.115, -.06, -.02, .135, length, .012, 'wood', .012, M=along)
+        top = .79 / math.cos(math.radians(slope))            # upright, the way into the rail is longer than across
         for i in range(flight.steps * 2):
             y = (i + .5) * run / 2
             low = string_top(y)
-            sh.turned(side, y, [(r, low + h) for r, h in ((.018, -.01), (.018, .09), (.025, .11), (.012, .16), (.023, .40), (.012, .62), (.019, .80))], 'wood', 7)
+            sh.turned(side, y, [(r, low + h) for r, h in ((.018, -.01), (.018, .09), (.025, .11), (.012, .16), (.023, .48), (.012, top - .18), (.019, top))], 'wood', 7)
         sh.box(-.036, 0, .76, .036, length, .82, 'wood', .016, M=along)
         newel(sh, side, -.09)
 

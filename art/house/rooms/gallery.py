@@ -1,5 +1,6 @@
 from house import stairs
 from house.furniture import chair, chandelier, lamp, picture, rug, table
+from kit.shapes import aim
 
 
 def furnish(room):
@@ -18,10 +19,14 @@ def furnish(room):
     stairs.railing(room, 11.3, 4.2, 12.2, 4.2)
     for x, y in ((9.2, 4.2), (10.1, 4.2), (11.3, 4.2)):
         stairs.newel(room.things, x, y)
-    with room.at(10.2, 4.32) as sh:                          # the fallen piece
-        sh.tube([(0, .0, .95), (.35, .12, .62)], .03, 'wood', 7)
-        for i in range(3):
-            sh.tube([(.1 + i * .13, .3 + i * .05, .012), (.5 + i * .1, .45 + i * .11, .012)], .014, 'wood', 6)
+    with room.at(9.36, 4.46, 0, 7) as sh:                    # the fallen piece lies out of the way
+        sh.box(0, -.04, 0, .52, .04, .05, 'wood', .012)
+        for i in range(5):
+            y, z = -.028 + i * .014, .014 + .011 * (i * 2 % 3)
+            sh.tube([(.50, y, z), (.58 + .05 * (i * 3 % 4) / 3, y * 1.15, z - .004)], [.010, .001], 'wood', 4, 1.3)
+    for x, y, turn, long in ((10.42, 4.78, 62, .46), (11.02, 4.60, 104, .34)):
+        with room.at(x, y) as sh:
+            sh.turned(0, 0, [(0, 0), (.016, 0), (.016, .08), (.022, .10), (.011, .15), (.018, long - .05), (.004, long)], 'wood', 6, M=aim(0, 0, .021, turn) @ aim(turn=90, axis='X'))
     with room.at(10.7, 3.1, 2.8):                            # above the hall
         chandelier(room, 'Chandelier', 60, 8, 1.15)
     with room.at(10.75, 7.9):
