@@ -171,7 +171,7 @@ def wardrobe(room, wide=1.3, high=2.0, deep=.58, ajar=38, coats=True, tint=1.0, 
         sh.box(side, -d, .1, side + .03, 0, high, mat, tint=tint)
         for y in (-d, -.09):
             sh.box(side - .01, y, 0, side + .06, y + .09, .1, mat, .01, tint=tint)
-    sh.box(-w + .03, -.015, .1, w - .03, 0, high, mat, 0, tint=times(tint, .7))
+    sh.box(-w + .03, -.015, .1, w - .03, 0, high, mat, 0, tint=times(tint, .4 if torn else .7))
     sh.box(-w + .03, -d, .1, w - .03, -.015, .14, mat, tint=tint)
     sh.box(-w + .03, -d, high - .03, w - .03, -.015, high, mat, tint=tint)
     sh.box(-w - .03, -d - .03, high, w + .03, 0, high + .05, mat, .015, tint=tint)
@@ -194,12 +194,17 @@ def leaf(sh, k, wide, low, high, mat='wood', tint=1.0, torn=False):
     for z0, z1 in ((low, low + .09), (high - .09, high)):
         sh.box(k * .07, -.011, z0, k * (wide - .07), .011, z1, mat, .004, tint=tint)
     if torn:
-        for i in range(9):                                   # splinters
-            x0, x1 = (k * (.07 + (wide - .14) * (i + part) / 9) for part in (.04, .96))
-            for end, way, long in ((low + .09, 1, .50 + .13 * math.sin(i * 2.3)), (high - .09, -1, .13 + .07 * math.sin(i * 4.1))):
-                points = [(x0, end), (x1, end), (x1, end + way * long), (x0, end + way * (long + .07 * math.sin(i * 7)))]
-                for y, order in ((-.004, 1), (.004, -1)):
-                    sh.quad(*[(x, y, z) for x, z in points[::order * way * k]], mat, tint)
+        for i in range(5):                                   # boards, broken off: pale splinters stand out of them
+            left, right = (.07 + (wide - .14) * (i + part) / 5 for part in (.02, .98))
+            for end, way, long in ((low + .09, 1, .46 + .12 * math.sin(i * 2.3)), (high - .09, -1, .11 + .06 * math.sin(i * 4.1))):
+                pieces, width = [(left, right, left, right, 0, long, mat, tint)], (right - left) / 3
+                for j in range(3):
+                    x, tip = left + j * width, left + (j + .2 + .6 * (i * .3 + j * .4) % 1) * width
+                    pieces.append((x, x + width, tip, tip + .0015, long, long + .02 + .085 * ((i * 5 + j * 7) % 6) / 5, 'timber', (1.2, .88, .60)))
+                for x0, x1, x2, x3, start, stop, kind, light in pieces:
+                    points = [(k * x0, end + way * start), (k * x1, end + way * start), (k * x3, end + way * stop), (k * x2, end + way * stop)]
+                    for y, order in ((-.004, 1), (.004, -1)):
+                        sh.quad(*[(x, y, z) for x, z in points[::order * way * k]], kind, light)
     else:
         sh.box(k * .07, -.004, low + .09, k * (wide - .07), .004, high - .09, mat, 0, skip='-x+x-z+z', tint=tint)
     if high - low > .3 and not torn:
@@ -344,8 +349,17 @@ def boxes(sh, start, end, y, z):
         if x + w > end:
             break
         if sh.random.random() < .8:
-            mat, tint = sh.random.choice((('leather', (.5, .42, .3)), ('planks', .9), ('steel', (.5, .55, .45)), ('linen', (.5, .45, .36))))
-            sh.box(-w / 2, -d / 2, 0, w / 2, d / 2, h, mat, .006, M=aim(x + w / 2, y, z, sh.random.uniform(-5, 5)), tint=tint, skip='-z')
+            mat, tint = sh.random.choice((('linen', (.42, .31, .20)), ('planks', .9), ('steel', (.5, .55, .45)), ('linen', (.34, .28, .21))))
+            with sh.placed(x + w / 2, y, z, sh.random.uniform(-5, 5)):
+                if mat == 'planks':
+                    sh.box(-w / 2, -d / 2, 0, w / 2, d / 2, h, mat, .006, tint=tint, skip='-z')
+                else:                                        # with a lid
+                    lid = h - min(.045, h * .35)
+                    sh.box(-w / 2 + .005, -d / 2 + .005, 0, w / 2 - .005, d / 2 - .005, lid + .002, mat, 0, tint=times(tint, .85), skip='-z+z')
+                    sh.box(-w / 2, -d / 2, lid, w / 2, d / 2, h, mat, .004, tint=tint)
+                if mat == 'linen' and h > .12:               # and a label
+                    high = min(.05, lid * .5)
+                    sh.quad((-.045, -d / 2 + .003, lid * .25), (.045, -d / 2 + .003, lid * .25), (.045, -d / 2 + .003, lid * .25 + high), (-.045, -d / 2 + .003, lid * .25 + high), 'page', .8, fit=True)
         x += w + sh.random.uniform(.01, .08)
 
 

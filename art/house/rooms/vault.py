@@ -4,7 +4,9 @@ from house import stairs
 from house.furniture import barrel, boxes, crate, shelf
 from house.relics import doll
 from house.rooms.cellar import arch, hanging_lantern
-from kit.shapes import aim, wrinkle
+from kit.shapes import aim, times
+
+EARTH = (.46, .78, 1.15)                                 # takes the red from rust
 
 
 def furnish(room):
@@ -37,16 +39,32 @@ def main_underside(room):
 def grave(room):
     """The slabs were lifted for it. It is too small."""
     with room.at(10.05, 2.78, 0, 3) as sh:
-        rows = []
-        for r in (1, .93, .82, .66, .45, .22, 0):            # a mound
-            rows.append([(.60 * r * math.cos(a) * (1 + .05 * math.sin(a * 5)), .33 * r * math.sin(a) * (1 + .07 * math.sin(a * 4 + 1)),
-                          .20 * (1 - r * r) ** .8 + (.05 * wrinkle(r * 3 * math.cos(a), r * 3 * math.sin(a)) if 0 < r < 1 else 0)) for a in (math.tau * i / 28 for i in range(28))])
-        sh.soft(rows, 'concrete', True, (.50, .34, .24))
+        rows, dirt = [], []
+        for r in (1, .94, .86, .76, .64, .50, .34, .17, 0):  # loose earth
+            row = []
+            for a in (math.tau * i / 30 for i in range(30)):
+                x, y, rough = math.cos(a), math.sin(a), sh.random.uniform(-1, 1) * min(1, r * 3)
+                out = r * (1 + (.07 * math.sin(a * 5) + .05 * math.sin(a * 9 + 1) + .05 * rough) * r)
+                row.append((.60 * out * x, .33 * out * y, .185 * (1 - r * r) ** .8 + (.022 * rough + .012 if r < 1 else 0)))
+            rows.append(row)
+            dirt += [sh.random.uniform(.55, 1.25) for _ in row]
+        sh.soft(rows, 'rust', True, EARTH, [[(row[j % 30][0] * 2.5, row[j % 30][1] * 2.5) for j in range(31)] for row in rows], dirt=dirt)
+        for _ in range(70):
+            a, r = sh.random.uniform(0, math.tau), sh.random.choice((.3, .5, .7, .8, .9, .97, 1.05, 1.2))
+            clod(sh, .60 * r * math.cos(a), .33 * r * math.sin(a), .185 * max(0, 1 - r * r) ** .8, sh.random.uniform(.012, .038) / max(1, r * r))
         for low, high, turn in (((-.014, -.012, 0), (.014, .012, .52), 5), ((-.13, -.024, .34), (.13, -.008, .37), -4)):        # a cross of laths
             sh.box(*low, *high, 'timber', .002, M=aim(-.62, .02, 0) @ aim(turn=turn, axis='Y'))
-        doll(sh, .26, .02, .16, 200, 1, .95)
+        doll(sh, .26, .02, .165, 200, 1, .95)
     with room.against('S', 10.40) as sh:                     # slabs and the spade lean on the wall
         for i, x in enumerate((0, .10)):
             sh.box(-.24, -.035, 0, .24, 0, .40 + .05 * i, 'flagstone', .008, M=aim(x, -.10 - .045 * i, 0) @ aim(turn=-12, axis='X'))
         sh.tube([(.46, -.24, .20), (.52, -.03, 1.12)], .015, 'timber', 7)
         sh.box(-.10, -.008, -.24, .10, .008, .02, 'steel', .004, tint=.4, M=aim(.455, -.245, .23) @ aim(turn=-13, axis='X'))
+
+
+def clod(sh, x, y, z, size):
+    rows = []
+    for wide, high in ((1, -.4), (.85, .6), (0, .95)):
+        ring = [wide * size * sh.random.uniform(.7, 1.25) for _ in range(5)]
+        rows.append([(x + r * math.cos(math.tau * i / 5), y + r * math.sin(math.tau * i / 5), z + high * size) for i, r in enumerate(ring)])
+    sh.soft(rows, 'rust', True, times(EARTH, sh.random.uniform(.65, 1.15)))
