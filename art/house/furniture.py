@@ -356,7 +356,7 @@ def boxes(sh, start, end, y, z):
                 else:                                        # with a lid
                     lid = h - min(.045, h * .35)
                     sh.box(-w / 2 + .005, -d / 2 + .005, 0, w / 2 - .005, d / 2 - .005, lid + .002, mat, 0, tint=times(tint, .85), skip='-z+z')
-                    sh.box(-w / 2, -d / 2, lid, w / 2, d / 2, h, mat, .004, tint=tint)
+                    sh.box(-w / 2, -d / 2, lid, w / 2, d / 2, h, mat, .004, tint=tint, skip='-z')
                 if mat == 'linen' and h > .12:               # and a label
                     high = min(.05, lid * .5)
                     sh.quad((-.045, -d / 2 + .003, lid * .25), (.045, -d / 2 + .003, lid * .25), (.045, -d / 2 + .003, lid * .25 + high), (-.045, -d / 2 + .003, lid * .25 + high), 'page', .8, fit=True)

@@ -38,9 +38,12 @@ def furnish(room):
 
 
 def bottle(sh, x, y, z, M=None, full=True):
-    color = sh.random.choice(((.10, .20, .10), (.16, .14, .06), (.08, .13, .12)))
-    neck = [(.014, z + .23), (.014, z + .30), (0, z + .30)] if full else [(.014, z + .23), (0, z + .30)]
-    sh.turned(x, y, [(0, z), (.038, z), (.038, z + .18), *neck], 'enamel', 8 if full else 5, color, M)
+    color = sh.random.choice(((.06, .12, .06), (.10, .08, .035), (.05, .075, .07)))
+    if full:
+        profile = [(0, z), (.038, z), (.038, z + .18), (.014, z + .23), (.014, z + .30), (0, z + .30)]
+    else:                                                    # its foot is at the wall
+        profile = [(.038, z), (.037, z + .185), (.0145, z + .225), (.0135, z + .305), (0, z + .306)]
+    sh.turned(x, y, profile, 'enamel', 8 if full else 6, color, M)
 
 
 def rack(room, wide=1.1, high=1.7, deep=.36):
@@ -55,7 +58,7 @@ def rack(room, wide=1.1, high=1.7, deep=.36):
         if i == rows:
             break
         for j in range(columns):
-            if sh.random.random() < .55:
+            if sh.random.random() < .43:
                 x = -w + .03 + (j + .5) * (wide - .06) / columns
                 bottle(sh, 0, 0, 0, aim(x, -.03, z + .04) @ aim(turn=90, axis='X'), False)
     room.solid(-w, -deep, 0, w, 0, high)
