@@ -50,11 +50,13 @@ def newspaper():
 @model('Note/mdNewsScrap')
 def scrap():
     with part('Scrap') as s:
-        rnd, M = random.Random(4), aim(0, -.002, .10) @ aim(turn=90, axis='X')
-        rim = [(math.cos(a) * .085 * rnd.uniform(.82, 1.05), math.sin(a) * .10 * rnd.uniform(.82, 1.05),
-                .002 + .004 * abs(math.sin(a * 2))) for a in (i * math.tau / 22 for i in range(22))]
-        places = [[(.56 + x * 2.2, .55 + y * 1.7) for x, y, _ in rim + rim[:1]], [(.56, .55)] * 23]
-        s.soft([rim, [(0, 0, .001)] * 22], 'newspaper', True, places=places, M=M)
+        rnd, M = random.Random(4), aim(0, -.002, .10) @ aim(turn=90, axis='X') @ aim(turn=-4)
+        # Cut along the top and the left, torn off below and on the right.
+        right = [(.086 + rnd.uniform(-.014, .006), -.085 + .185 * i / 9) for i in range(10)]
+        below = [(-.085 + .165 * i / 9, -.10 + rnd.uniform(-.004, .016)) for i in range(10)]
+        rim = [(x, y, .002 + 9 * max(0, -y) * x * x) for x, y in below + right + [(.03, .104), (-.03, .104), (-.085, .104), (-.085, .04), (-.085, -.03)]]
+        places = [[(.5 + x * 4.6, .66 + y * 3.2) for x, y, _ in rim + rim[:1]], [(.5, .66)] * (len(rim) + 1)]
+        s.soft([rim, [(0, 0, .001)] * len(rim)], 'newspaper', True, places=places, M=M)
         s.turned(0, 0, [(.0062, .002), (.0052, .006), (.0024, .010), (.0048, .013), (0, .014)], 'wax', 10, (1, .12, .09),
                  aim(0, 0, .18) @ aim(turn=90, axis='X'))
 
