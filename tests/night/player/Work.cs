@@ -212,5 +212,6 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         if (_hinted != null) memory.Remember(_hinted).Tries = 0;
         if (_hinted is IToolController) _told.Add(_hinted.Target);
         Doing = $"was told: {hint.HintMessage}, {_hinted?.Target.Name}";
+        await body.Wait(0.5f);
     }
 }

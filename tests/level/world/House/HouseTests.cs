@@ -55,6 +55,16 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         Assert.All(openers.Values.SelectMany(tools => tools), tool => Assert.Equal("SpawnOpen", (string?)spawned[tool].First().Attribute("tag")));
     }
 
+    /// <summary>Whoever asks would be sent to a door that doesn't open.</summary>
+    [Fact]
+    public void Hints_name_each_thing_that_holds_the_front_door()
+    {
+        var door = house.Objects.Select(o => o.Get<EscapeDoorModel>()).OfType<EscapeDoorModel>().First();
+        var hinted = XDocument.Load(Path.Combine(HouseFixture.ContentFolder, "../src/server/GameData/Descriptor/suggestRules.xml"))
+            .Descendants("suggestStep").Where(step => (string?)step.Attribute("type") == "useTool").Select(step => (string?)step.Attribute("objectId")).ToHashSet();
+        Assert.All(door.BlockingObjects, thing => Assert.Contains(thing.ObjectId, hinted));
+    }
+
     /// <summary>Or a thing would lie in the same place in each game.</summary>
     [Fact]
     public void There_are_more_places_than_things()
