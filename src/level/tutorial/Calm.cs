@@ -39,6 +39,7 @@ public sealed class Calm : SceneComponent, IWorldServiceInitiable
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private PlayerSight _playerSight = null!;
+    [Inject] private IoCProvider<MonsterService> _monsterService = null!;
     private bool _hunts;
     private float _disturbed = float.NegativeInfinity;
 
@@ -50,7 +51,7 @@ public sealed class Calm : SceneComponent, IWorldServiceInitiable
 
     protected override void OnUpdate()
     {
-        if (_world.Get().OrNull() is not { Player: not null, Monster: { Object.ActiveInScene: true } monster }) return;
+        if (_world.Get().OrNull()?.Player is null || _monsterService.Get()?.MonsterController is not { Object.ActiveInScene: true } monster) return;
         if (_hunts || monster.Object.Get<MonsterTutorialBrain>() is not { Active: true } && IsInView(monster.MonsterHead.Transform.Position)) _disturbed = Clock.Time;
     }
 

@@ -43,7 +43,8 @@ public sealed class TopLine : SceneComponent
             if (!line.Leads) below += line.Place.Rect.Height;
         }
         _below = joins ? below : _below + (below - _below) * MathF.Min(1, Clock.RealDelta * Haste);
-        Place.AnchoredPosition = Place.AnchoredPosition with { Y = -edge - _below };
+        var height = -edge - _below;
+        if (Place.AnchoredPosition.Y != height) Place.AnchoredPosition = Place.AnchoredPosition with { Y = height };
     }
 
     protected override void OnDisabled() => Column.Remove(this);
