@@ -85,7 +85,7 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
         }
         Offer(tool);
         if (tool is GroundToolObjectController) Say("#answer_notHere");
-        else if (tool.ToolType is ToolType.SLINGSHOT_INGREDIENT or ToolType.TRAP_INGREDIENT or ToolType.MONSTER_STUN_GUN_INGREDIENT)
+        else if (IsPart(tool))
         {
             // One of them is a grip, and wants to be fired.
             tool.Target.Get<HandPose>()?.OnTouch();
@@ -97,6 +97,9 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
     protected override void OnDestroyed() => _listening.End();
 
     private static bool IsMoving(ISelectable thing) => thing is IDoorController { DoorMoving: true };
+
+    private static bool IsPart(IToolController tool) =>
+        tool.ToolType is ToolType.SLINGSHOT_INGREDIENT or ToolType.TRAP_INGREDIENT or ToolType.MONSTER_STUN_GUN_INGREDIENT;
 
     private static void Offer(IToolController tool) => tool.Target.Get<HandPose>()?.Offer();
 
@@ -111,6 +114,7 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
             _toolService.SoundHand(SOUNDS.GetValueOrDefault(thing.Target.RequireComponent<PrefabModel>().ObjectType, KNOCK));
         }
         if (thing is AmmoBoxController box && tool is WeaponController weapon && weapon.WeaponType == box.WeaponType) Say("#answer_loaded");
+        else if (thing is AmmoBoxController && tool != null && IsPart(tool)) Say("#answer_part");
         else if (thing is EscapeDoorController door && door.Bars.Any() && IsOnHisWay(door)) Say("#answer_stillHeld", new Dictionary<string, string>
         {
             ["things"] = string.Join(", ", door.Bars.Select(bar => NameOf(bar).ToLowerInvariant()).Where(name => name.Length > 0).Distinct()),
