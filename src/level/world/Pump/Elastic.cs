@@ -4,14 +4,12 @@ namespace Noxel.Location;
 public sealed class Elastic : SceneComponent
 {
     private Vector3 _slack;
-    private SceneObject? _holder;
 
     protected override void OnCreated() => _slack = Transform.LocalScale;
 
     protected override void OnUpdate()
     {
-        if (Object.Parent == _holder) return;
-        _holder = Object.Parent;
-        Transform.LocalScale = Object.InParents<PumpModel>() == null ? _slack : Vector3.One;
+        var size = Object.InParents<PumpModel>() == null ? _slack : Vector3.One;
+        if (Transform.LocalScale != size) Transform.LocalScale = size;
     }
 }
