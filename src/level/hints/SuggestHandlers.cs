@@ -83,7 +83,9 @@ public sealed class FindToolSuggestHandler : SuggestHandler
 
 public abstract class ThingSuggestHandler(IVantorLogger logger) : SuggestHandler
 {
-    protected sealed override SceneObject? FindTarget(SuggestStepDescriptor step) => World.Require().GetStateObjectControllerById(step.ObjectId!)?.Object;
+    /// <summary>Some things are there only on harder levels.</summary>
+    protected sealed override SceneObject? FindTarget(SuggestStepDescriptor step) =>
+        World.Require().GetStateObjectControllerById(step.ObjectId!)?.Object is { Active: true } thing ? thing : null;
 
     protected sealed override void LogMissing(SuggestStepDescriptor step) => logger.Warn("suggest object not found " + step.ObjectId);
 }
