@@ -197,10 +197,11 @@ public sealed class Body(IHands hands)
         HashSet<Vector3> missed = [];
         for (var tries = 0; tries < 3; tries++)
         {
-            if (Reach.FindStand(thing, feet => !missed.Contains(feet) && Way(feet) != null) is not { } stand) return false;
-            if (!await WalkTo(stand.Feet)) return false;
-            await Crouch(stand.Crouching);
-            for (var frame = 0; frame < 50; frame++)
+            if (Reach.FindStand(thing, feet => !missed.Contains(feet) && !Pitfalls.IsCaught(feet, Traps()) && Way(feet) != null) is not { } stand) return false;
+            var there = await WalkTo(stand.Feet);
+            if (Turns?.Invoke() == true) return false;
+            if (there) await Crouch(stand.Crouching);
+            for (var frame = 0; there && frame < 50; frame++)
             {
                 Turn(stand.Aim, frame);
                 await Frame();

@@ -42,6 +42,9 @@ public static class Pitfalls
         return 0;
     }
 
+    /// <summary>Nobody can stand there.</summary>
+    public static bool IsCaught(Vector3 feet, IEnumerable<Vector3> traps) => traps.Any(trap => Vector3.Distance(trap, feet) < Jaws);
+
     public static bool LieOn(IReadOnlyList<Vector3> way, IEnumerable<Vector3> traps) =>
         traps.Any(trap => Enumerable.Range(1, Math.Max(0, way.Count - 1)).Any(i => Gap(trap - way[i - 1], way[i] - way[i - 1]) < Jaws));
 

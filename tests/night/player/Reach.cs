@@ -4,7 +4,7 @@ namespace Noxel.Night;
 public static class Reach
 {
     /// <summary>Standing and crouching.</summary>
-    private static readonly float[] EyeHeights = [1.6f, 0.75f];
+    private static readonly float[] EyeHeights = [1.7f, 0.75f];
 
     private static readonly RayHit[] Nearest = new RayHit[1];
 
