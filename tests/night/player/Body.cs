@@ -192,12 +192,13 @@ public sealed class Body(IHands hands)
     }
 
     /// <summary>Stands before the thing, with the cross-hair on it.</summary>
-    public async Task<bool> LookAt(ISelectable thing)
+    /// <param name="from">Where it has to be.</param>
+    public async Task<bool> LookAt(ISelectable thing, Predicate<Position>? from = null)
     {
         HashSet<Vector3> missed = [];
         for (var tries = 0; tries < 3; tries++)
         {
-            if (Reach.FindStand(thing, feet => !missed.Contains(feet) && !Pitfalls.IsCaught(feet, Traps()) && Way(feet) != null) is not { } stand) return false;
+            if (Reach.FindStand(thing, feet => from?.Invoke(new Position(feet.X, feet.Y, feet.Z)) != false && !missed.Contains(feet) && !Pitfalls.IsCaught(feet, Traps()) && Way(feet) != null) is not { } stand) return false;
             var there = await WalkTo(stand.Feet);
             if (Turns?.Invoke() == true) return false;
             if (there) await Crouch(stand.Crouching);

@@ -75,6 +75,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         if (thing is IToolController tool) return WeighTool(sight, tool);
         if (HasJustFailed(sight) || sight.Tries > 0 && thing is NoteController) return null;
         if (thing is TrapController) return FittingTool(thing) != null ? 4 : null;
+        if (IsLatched(thing)) return 1 + sight.Tries * 2;
         if (thing is SafePlaceController or DoorController or StairsController) return FittingTool(thing) != null ? 0.3f : null;
         if (FittingTool(thing) != null) return 0.3f;
         if (thing is PinLockerController locker) return locker.Opened || !memory.Codes.ContainsKey(locker.ObjectId) ? null : 0.6f;
@@ -109,6 +110,9 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         _ => null,
     };
 
+    /// <summary>It opens from behind.</summary>
+    private static bool IsLatched(ISelectable thing) => thing is DoorController { Blocked: true, ObjectState: ObjectState.OFF };
+
     private async Task Explore(RoomPrefabModel room)
     {
         Doing = $"goes to {room.Name}";
@@ -122,7 +126,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         var thing = sight.Thing;
         Doing = $"goes to {thing.Target.Name}";
         (sight.Tries, sight.TriedAt) = (sight.Tries + 1, Clock.RealTime);
-        if (!await body.LookAt(thing))
+        if (!await body.LookAt(thing, IsLatched(thing) ? ((DoorController)thing).GivesWay : null))
         {
             if (thing == _hinted && thing.Target.Parent?.InParents<SelectableStateObjectController>() is { } cover && await body.LookAt(cover)) await Act(cover);
             if (sight.Tries > 3) _hinted = null;

@@ -86,9 +86,18 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
     public void Open(Position? openerPosition)
     {
         if (!CanOpen()) return;
-        var state = openerPosition != null && IsOnRight(openerPosition.Coords) ? ObjectState.OPEN_INWARD : ObjectState.OPEN_OUT;
-        Swing(open: true, sounds: true, state);
+        var away = openerPosition != null && IsOnRight(openerPosition.Coords) ? ObjectState.OPEN_INWARD : ObjectState.OPEN_OUT;
+        Swing(open: true, sounds: true, _model.SwingsTo == ObjectState.NONE ? away : _model.SwingsTo);
         Dispatch(new DoorEvent(DoorEvent.DOOR_OPENED, Object));
+    }
+
+    /// <summary>A latch holds only on its own side: from behind one pulls the door open.</summary>
+    public bool GivesWay(Position from) => Latch is { } latch && IsOnRight(latch.Transform.Position) != IsOnRight(from.Coords);
+
+    public void PullOpen(Position from)
+    {
+        Latch?.ReactOnObject();
+        Open(from);
     }
 
     public void Close(bool needDispatchNoizeLevel)
@@ -131,6 +140,10 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         Listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, UnlockDoor);
         SetCarving(true);
     }
+
+    private TriggerStateObjectObjectController? Latch => Blocked && ObjectState == ObjectState.OFF
+        ? _world.Require().GetStateObjectControllerById(_model.BlockingObjectName) as TriggerStateObjectObjectController
+        : null;
 
     /// <summary>Also when it lies exactly in the door.</summary>
     private bool IsOnRight(Vector3 position) => Vector3.Dot(Transform.Position - position, Transform.Right) <= 0;

@@ -5,6 +5,9 @@ public class DoorModel : StateModel
     /// <summary>The id of the thing whose change frees a blocked door.</summary>
     public string BlockingObjectName { get; private set; } = "";
 
+    /// <summary>The only way in which it may open. Otherwise it swings away from whoever opens it.</summary>
+    public ObjectState SwingsTo { get; private set; } = ObjectState.NONE;
+
     /// <summary>Where a lock hangs on either side.</summary>
     public SceneObject? LockAttachContainerLeft { get; private set; }
     public SceneObject? LockAttachContainerRight { get; private set; }

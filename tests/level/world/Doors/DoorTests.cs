@@ -4,6 +4,8 @@ public class DoorTests() : RoomFixture("""
     <use template="World/Door/pfDoor" name="pfDoor"><Transform position="0 0 2"/><DoorModel objectId="pfDoor"/></use>
     <use template="World/Door/pfDoor" name="pfWaiting"><Transform position="3 0 2"/><DoorModel objectId="pfWaiting" defaultState="off" blockingObjectName="pfLatch"/></use>
     <use template="World/Door/pfDoor" name="pfBedroomDoor"><Transform position="-3 0 2"/><DoorModel objectId="pfTutorialDoor" defaultState="openOut"/></use>
+    <use template="World/Door/pfDoor" name="pfHooked"><Transform position="6 0 2"/><DoorModel objectId="pfHooked" defaultState="off" blockingObjectName="pfHook"/></use>
+    <use template="World/Latch/pfLatch" name="pfHook"><Transform position="6.3 2 3"/><LatchModel objectId="pfHook"/></use>
     <object name="pfLatch"><LampModel ObjectId="pfLatch"/></object>
     <object name="pfLamp"><LampModel ObjectId="pfLamp"/></object>
     """)
@@ -78,6 +80,25 @@ public class DoorTests() : RoomFixture("""
         Assert.Equal((false, ObjectState.CLOSE, true), (door.Blocked, door.ObjectState, way.Enabled));
         door.Open(Left);
         Assert.True(door.Opened);
+    }
+
+    [Fact]
+    public void A_latch_holds_only_on_its_own_side()
+    {
+        var (door, latch) = (Thing<DoorController>("pfHooked"), Thing<StateObjectController>("pfHook"));
+        var (before, behind) = (new Position(7, 0, 2), new Position(5, 0, 2));
+        Assert.Equal((false, true), (door.GivesWay(before), door.GivesWay(behind)));
+        var heard = Heard(House);
+        door.PullOpen(behind);
+        Assert.Equal((true, false, ObjectState.OPEN), (door.Opened, door.Blocked, latch.ObjectState));
+        Assert.Contains(NoizeEvent.SOUNDED, heard);
+
+        // A lock that somebody puts on it later holds on both sides.
+        Seconds(1.2f);
+        door.Close(needDispatchNoizeLevel: false);
+        Seconds(1.2f);
+        door.Lock();
+        Assert.False(door.GivesWay(behind));
     }
 
     [Fact]

@@ -7,13 +7,18 @@ public sealed class OpenDoorMenuItem : AbstractMenuItem
 
     private IDoorController? Door => SelectService.GetSelectedComponent<IDoorController>();
 
-    public override bool IsVisible() => Door is { Selected: true, Opened: false, Blocked: false, DoorMoving: false };
+    private Position Here => _world.Require().Player!.Position;
+
+    public override bool IsVisible() => Door is { Selected: true, Opened: false, DoorMoving: false } door && (!door.Blocked || GivesWay(door));
 
     public override void Interact()
     {
         var door = Door ?? throw new InvalidOperationException("There is no door to open");
-        _doorWorldService.Open(door.Name, _world.Require().Player!.Position);
+        if (GivesWay(door)) ((DoorController)door).PullOpen(Here);
+        else _doorWorldService.Open(door.Name, Here);
     }
+
+    private bool GivesWay(IDoorController door) => door is DoorController latched && latched.GivesWay(Here);
 }
 
 public sealed class CloseDoorMenuItem : AbstractMenuItem
