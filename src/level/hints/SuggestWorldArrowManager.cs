@@ -59,3 +59,14 @@ public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
         arrow.Active = _place != null;
     }
 }
+
+/// <summary>From near it looks no larger than from two metres away, so it never hides what it stands above.</summary>
+public sealed class NeverLarge : SceneComponent
+{
+    private const float FULL_SIZE_FROM = 2;
+
+    protected override void OnUpdate()
+    {
+        if (Camera.Current is { } camera) Transform.LocalScale = Vector3.One * MathF.Min(1, Vector3.Distance(camera.Transform.Position, Transform.Position) / FULL_SIZE_FROM);
+    }
+}
