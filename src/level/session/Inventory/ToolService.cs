@@ -103,7 +103,7 @@ public sealed class ToolService : GameEventDispatcher
         if (tool.Target.InChildren<Animator>(inactive: true) is { } animator) animator.Speed = _hunted ? HurriedSpeed : 1;
         tool.Use(usable).Done(() =>
         {
-            if (tool.ApplyToTarget || tool.DestroyAfterUse) DestroyTool(tool);
+            if (tool.ApplyToTarget || tool.DestroyAfterUse && !OpensMore(tool)) DestroyTool(tool);
             Dispatch(new ToolEvent(ToolEvent.USED, tool));
         });
         if (tool.ToolUsed) Dispatch(new ToolEvent(ToolEvent.BEGUN, tool));
@@ -141,6 +141,10 @@ public sealed class ToolService : GameEventDispatcher
 
     private static void Show(IToolController tool, bool on) =>
         tool.Target.AllInChildren<Renderer>(inactive: true).ForEach(renderer => renderer.Enabled = on);
+
+    /// <summary>One key may fit several locks.</summary>
+    private bool OpensMore(IToolController tool) =>
+        _noxelWorld.Require().GetControllers<StateInteractObjectController>().Exists(thing => thing.BlockedTool && thing.CanUseTool(tool));
 
     private void TakeUpNext()
     {

@@ -89,6 +89,20 @@ public sealed class EveryThingTests : QuietNightFixture
         Assert.True(Run.Until(() => House.GetStateObjectControllerById("pfRat")!.ObjectState == ObjectState.OFF));
     }
 
+    [Fact]
+    public void A_key_is_kept_until_its_last_lock_is_open()
+    {
+        _press = () => Actor.Strike(Key.R);
+        Actor.LookAt(House.GetStateObjectControllerById("pfLockedDrawer")!.Object);
+        Use("pfLockerKey");
+        Assert.Equal("pfLockerKey", Tools.Tool?.ToolId);
+        Actor.LookAt(House.GetStateObjectControllerById("pfLockedVanity")!.Object);
+        _press();
+        Run.Frames(100);
+        Assert.Equal(ObjectState.OPEN, House.GetStateObjectControllerById("pfLockedVanity")!.ObjectState);
+        Assert.Null(Tools.Tool);
+    }
+
     private void Use(string toolId)
     {
         var tool = House.GetObjectComponents<ToolModel>().Find(tool => tool.ToolId == toolId)!.Object;
