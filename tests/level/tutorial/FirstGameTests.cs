@@ -162,6 +162,22 @@ public sealed class FirstGameTests : IDisposable
         void Put(Vector3 place) => monster.Spawn(new Core.Model.Position(place.X, place.Y, place.Z));
     }
 
+    [Fact]
+    public void That_one_can_watch_it_from_here_is_said_only_there()
+    {
+        Begin();
+        Reach("sight");
+        var wall = new Vector3(0, 4.6f, -5);
+        _player.Face(new Vector3(-10.7f, 3.3f, -5.5f), wall);
+        Reach("listen");
+        _run.WaitFor(() => IsSaid);
+        _run.Frames(50);
+        Assert.True(IsSaid);
+        _player.Face(new Vector3(-5.7f, 3.3f, -4.5f), wall);
+        _run.Frames(50);
+        Assert.Equal((false, "listen"), (IsSaid, Step));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -337,6 +353,8 @@ public sealed class FirstGameTests : IDisposable
     private static bool IsOn(string place) => House.Object.GetChildByPattern(place, includeNotActive: true)!.Active;
 
     private static bool IsRead => Get<TutorialUIManager>() is { TutorialContainerActive: true, TutorialContainer: { } lines } && lines.Get<Canvas>()!.Enabled;
+
+    private static bool IsSaid => Scenes.Find("TutorialUiMessagePanel") != null;
 
     private static bool IsShown(string card) =>
         Get<TutorialUIManager>().TutorialContainer?.AllInChildren<Animator>().Exists(line => line.Name.EndsWith(card, StringComparison.Ordinal)) == true;

@@ -12,12 +12,13 @@ public sealed class TutorialMonsterService
     [Inject] private IoCProvider<SafePlaceWorldService> _safePlaceWorldService = null!;
     [Inject] private PlayerSight _playerSight = null!;
     private IMonsterBrain? _monsterTutorialBrain;
+    private Vector3? _stage;
 
     /// <summary>It has noticed the player, although it is led.</summary>
     public bool Hunts => Lead != null;
 
-    /// <summary>The player would see it from where he is.</summary>
-    public bool Shown { get; private set; }
+    /// <summary>The player would see it from where he is now.</summary>
+    public bool Shown => _stage is { } stage && _playerSight.Reaches(stage);
 
     private Vector3? Lead => (_monsterTutorialBrain as MonsterTutorialBrain)?.Lead;
 
@@ -39,9 +40,9 @@ public sealed class TutorialMonsterService
     public void ShowToPlayer(IEnumerable<string> waypointNames)
     {
         var places = waypointNames.Select(_waypointService.Require().GetWayPointByName).OfType<WaypointController>().ToList();
-        var seen = places.Find(place => _playerSight.Reaches(place.Transform.Position + new Vector3(0, HeadHeight, 0)));
-        Shown = seen != null;
-        if ((seen ?? places.FirstOrDefault()) is { } goal) Move(goal);
+        if ((places.Find(place => _playerSight.Reaches(HeadAt(place))) ?? places.FirstOrDefault()) is not { } goal) return;
+        _stage = HeadAt(goal);
+        Move(goal);
     }
 
     /// <summary>Before the eyes of a player who hides. Without one it stays where it is.</summary>
@@ -52,6 +53,8 @@ public sealed class TutorialMonsterService
     }
 
     public void StopMonster() => _monsterService.Require().MonsterController.StopMoving();
+
+    private static Vector3 HeadAt(WaypointController place) => place.Transform.Position + new Vector3(0, HeadHeight, 0);
 
     private void Move(WaypointController waypoint)
     {

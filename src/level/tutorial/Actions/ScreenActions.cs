@@ -17,6 +17,7 @@ public abstract class TutorialScreenAction : TutorialStepAction
     protected override void DoDestroy()
     {
         if (_shown.OrNull() is { } shown) ContainerFadeTween.Create(shown, () => EngineObject.Destroy(shown)).FadeIn(FadeTime, 0);
+        _shown = null;
     }
 
     /// <summary>None when the step is over, or when there is no place for it: then it is gone.</summary>
@@ -85,8 +86,12 @@ public sealed class TutorialUIMessageAction : TutorialScreenAction
 
     public override void Execute()
     {
-        if (_whereShown != null && _tutorialMonsterService.Shown) _message = _whereShown;
-        UiService.Create<TutorialUIMessagePanel>(UiModel.Create<TutorialUIMessagePanel>("#" + _message)).Done(panel => Take(panel.Object, "TutorialUiMessagePanel"));
+        var shown = _whereShown != null && _tutorialMonsterService.Shown;
+        if (shown) _message = _whereShown!;
+        UiService.Create<TutorialUIMessagePanel>(UiModel.Create<TutorialUIMessagePanel>("#" + _message)).Done(panel =>
+        {
+            if (Take(panel.Object, "TutorialUiMessagePanel") != null && shown) panel.EndWhen(() => !_tutorialMonsterService.Shown, DoDestroy);
+        });
     }
 
     public override string ToString() => $"TutorialUiMessageAction(target= {_targetId}  message= {_message})";

@@ -83,7 +83,25 @@ public sealed class TutorialUIMessagePanel : SceneComponent
 {
     public const string PREFAB = "UI/Tutorial/Panel/pfTutorialUiMessagePanel@embeded";
 
+    /// <summary>Seconds. A post of the railing may pass before the eyes.</summary>
+    private const float Moment = 0.4f;
+
     [UITextBinding("HintText")] private TextBinding _textBinding = null!;
+    private Func<bool>? _isOver;
+    private Action? _end;
+    private float _over;
+
+    /// <summary>For a line that is true only as long as something lasts.</summary>
+    public void EndWhen(Func<bool> isOver, Action end) => (_isOver, _end) = (isOver, end);
+
+    protected override void OnUpdate()
+    {
+        if (_isOver == null) return;
+        _over = _isOver() ? _over + Clock.Delta : 0;
+        if (_over <= Moment) return;
+        _isOver = null;
+        _end?.Invoke();
+    }
 
     [UICreated]
     private void Init(string text) => _textBinding.Text = text;
