@@ -49,6 +49,9 @@ public sealed class QuestStep
     public ObjectState TargetState { get; private init; }
     public bool Completed { get; set; }
 
+    /// <summary>The player has found what is to be done.</summary>
+    public bool Seen { get; set; }
+
     public static QuestStep Create(string targetId, ObjectState targetState) => new() { TargetId = targetId, TargetState = targetState };
 
     public void Complete() => Completed = true;

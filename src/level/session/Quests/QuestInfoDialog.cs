@@ -24,11 +24,16 @@ public sealed class QuestInfoDialog : StandardDialog
         _extras.Active = _extrasTitle.Active = _questManager.Quests.Any(quest => !quest.Main);
         foreach (var quest in _questManager.Quests)
             _uiService.Create<QuestTaskPanel>(UiModel.Create<QuestTaskPanel>(quest.Title, quest.GetCompletedStepsCount(), quest.Steps.Count)
-                .Container(quest.Main ? _ways : _extras)).Done(panel => panel.Left = string.Join(" · ", quest.Steps.Where(step => !step.Completed).Select(NameOf)));
+                .Container(quest.Main ? _ways : _extras)).Done(panel => panel.Left = NameLeft(quest));
     }
 
     [UIOnClick("ExitButton")]
     private void OnExitClick() => Hide();
+
+    /// <summary>What nobody has found yet isn't given away.</summary>
+    private string NameLeft(Quest quest) => quest.Steps.Exists(step => step.Seen || step.Completed)
+        ? string.Join(" · ", quest.Steps.Where(step => !step.Completed).OrderByDescending(step => step.Seen).Select(step => step.Seen ? NameOf(step) : "…").Distinct())
+        : _l10nService.Message("#quests_unseen");
 
     private string NameOf(QuestStep step) => _l10nService.Message($"#quest_step_{step.TargetId}_{step.TargetState.GetName()}");
 }

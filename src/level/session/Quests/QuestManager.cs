@@ -5,11 +5,15 @@ public sealed class QuestManager : GameEventDispatcher, IWorldServiceInitiable
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<QuestManager>();
 
+    /// <summary>Metres. Whoever looks at a chain sees the padlock beside it.</summary>
+    private const float Beside = 1;
+
     private readonly Listening _listening = new();
     private readonly List<QuestHandler> _handlers = [];
     [Inject] private DescriptorCollection<QuestDescriptor> _questDescriptors = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
+    [Inject] private SelectService _selectService = null!;
 
     public List<Quest> Quests { get; } = [];
 
@@ -27,6 +31,7 @@ public sealed class QuestManager : GameEventDispatcher, IWorldServiceInitiable
             _handlers.Add(handler);
         }
         _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, OnWorldObjectChanged);
+        _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt => See(evt.LocationObject.Target.Transform.Position));
     }
 
     public void AddQuest(Quest quest)
@@ -52,6 +57,16 @@ public sealed class QuestManager : GameEventDispatcher, IWorldServiceInitiable
         var quest = Quest.Create(descriptor.Id, descriptor.IsMain, "#" + descriptor.Title, descriptor.LevelDifficulty, "#" + descriptor.Message);
         foreach (var step in descriptor.QuestSteps) quest.AddStep(QuestStep.Create(step.TargetId, step.State));
         return quest;
+    }
+
+    private void See(Vector3 place)
+    {
+        foreach (var step in Quests.SelectMany(quest => quest.Steps))
+        {
+            if (step.Seen || _world.Require().GetStateObjectControllerById(step.TargetId) is not { } thing) continue;
+            var at = thing.Transform.Position;
+            step.Seen = ((at - place) with { Y = 0 }).Length() < Beside && !NoxelWorld.IsDifferentFloor(at, place);
+        }
     }
 
     private void OnWorldObjectChanged(WorldObjectEvent evt)

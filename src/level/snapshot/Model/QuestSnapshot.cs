@@ -14,4 +14,7 @@ public sealed class QuestStepSnapshot
     [TransferField("trgId")] public string TargetId { get; init; } = "";
     [TransferField("compl")] public bool Completed { get; init; }
     [TransferField("trgtSt")] public string TargetState { get; init; } = "";
+
+    /// <summary>The list of tasks doesn't name it yet. In older games it named all.</summary>
+    [TransferField("unsn")] public bool Unseen { get; init; }
 }

@@ -114,8 +114,13 @@ public sealed class SnapshotApplyService
             foreach (var step in quest.Steps)
             {
                 var savedStep = record.QuestStepSnapshots.Find(other => other.TargetId == step.TargetId && other.TargetState == step.TargetState.GetName());
-                if (savedStep == null) _logger.Error($"Can't find targetId in questStepSnapshot. TargetId= {step.TargetId}. QuestType= {quest.QuestType}");
-                else if (savedStep.Completed) step.Complete();
+                if (savedStep == null)
+                {
+                    _logger.Error($"Can't find targetId in questStepSnapshot. TargetId= {step.TargetId}. QuestType= {quest.QuestType}");
+                    continue;
+                }
+                if (savedStep.Completed) step.Complete();
+                step.Seen = !savedStep.Unseen;
             }
         }
     }

@@ -57,6 +57,7 @@ public sealed class SnapshotCreateService
             TargetId = step.TargetId,
             Completed = step.Completed,
             TargetState = step.TargetState.GetName(),
+            Unseen = !step.Seen,
         }),
     });
 

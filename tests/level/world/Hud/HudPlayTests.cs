@@ -72,18 +72,17 @@ public sealed class HudPlayTests : QuietNightFixture
     }
 
     [Theory]
-    [InlineData(Lang.EN, "padlock · board · handle")]
-    [InlineData(Lang.RU, "замок · доска · ручка")]
-    public void The_list_of_tasks_names_what_is_left_of_each(Lang language, string frontDoor)
+    [InlineData(Lang.EN, "padlock · board · handle", "belt · bare wire · …", "Not found yet")]
+    [InlineData(Lang.RU, "замок · доска · ручка", "ремень · провод · …", "Ещё не найдено")]
+    public void The_list_of_tasks_names_what_is_left_of_each_as_far_as_it_has_been_found(Lang language, string frontDoor, string pump, string other)
     {
         Get<TechSettingsService>().SetLanguage(language);
+        foreach (var thing in new[] { "pfExitChain", "pfPumpDevice" }) Actor.LookAt(House.GetStateObjectControllerById(thing)!.Object);
         House.GetStateObjectControllerById("pfExitChain")!.MoveToNextState();
         Dialogs.ShowModal<QuestInfoDialog>();
         Run.WaitForDialog<QuestInfoDialog>();
         var left = Scenes.FindAll<QuestTaskPanel>().ConvertAll(task => task.Object.RequireChildRecursive("Left").Get<UILabel>()!.StyledText);
-        Assert.Equal(frontDoor, left[0]);
-        Assert.Equal(5, left.Count);
-        Assert.DoesNotContain(left, words => words.Contains("quest_"));
+        Assert.Equal([frontDoor, pump, other, other, other], left);
     }
 
     [Fact]
