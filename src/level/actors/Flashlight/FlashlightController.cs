@@ -8,6 +8,9 @@ public sealed class FlashlightController : GameEventDispatcher
     /// <summary>Metres before the eyes between which the hand turns to what they look at, and how fast it does, in parts a second.</summary>
     private const float Nearest = 0.4f, Farthest = 5, Speed = 12;
 
+    /// <summary>Nearer than so many metres it shines softer: paper and white doors would only glare.</summary>
+    private const float FullFrom = 2.5f;
+
     private readonly RayHit[] _seen = new RayHit[1];
     private Transform? _hand;
     private Light? _light;
@@ -63,7 +66,9 @@ public sealed class FlashlightController : GameEventDispatcher
         if (!_on || _hand is not { Parent: { } eyes } hand) return;
         var distance = Physics.Ray(eyes.Position, eyes.Forward, Farthest, _seen) > 0 ? MathF.Max(Nearest, _seen[0].Distance) : Farthest;
         var aim = Angles.Look(new Vector3(0, 0, distance) - hand.LocalPosition);
-        hand.LocalRotation = Angles.Slerp(hand.LocalRotation, aim, 1 - MathF.Exp(-Speed * Clock.Delta));
+        var step = 1 - MathF.Exp(-Speed * Clock.Delta);
+        hand.LocalRotation = Angles.Slerp(hand.LocalRotation, aim, step);
+        if (_light is { } light && FlashlightModel is { } model) light.Intensity += (model.Intensity * MathF.Min(1, distance / FullFrom) - light.Intensity) * step;
     }
 
     protected override void OnCreated()
