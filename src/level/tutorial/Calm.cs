@@ -25,7 +25,7 @@ public sealed class PlayerSight
 }
 
 /// <summary>
-/// Whether the player has a mind for what can wait: nothing hunts him, and he doesn't see it. While the tutorial leads it about, what
+/// Whether the player has a mind for what can wait: nothing hunts him, he doesn't hide, and he doesn't see it. While the tutorial leads it about, what
 /// he reads is about it.
 /// </summary>
 public sealed class Calm : SceneComponent, IWorldServiceInitiable
@@ -51,8 +51,9 @@ public sealed class Calm : SceneComponent, IWorldServiceInitiable
 
     protected override void OnUpdate()
     {
-        if (_world.Get().OrNull()?.Player is null || _monsterService.Get()?.MonsterController is not { Object.ActiveInScene: true } monster) return;
-        if (_hunts || monster.Object.Get<MonsterTutorialBrain>() is not { Active: true } && IsInView(monster.MonsterHead.Transform.Position)) _disturbed = Clock.Time;
+        if (_world.Get().OrNull()?.Player is not { } player || _monsterService.Get()?.MonsterController is not { Object.ActiveInScene: true } monster) return;
+        if (_hunts || monster.Object.Get<MonsterTutorialBrain>() is not { Active: true } && (player.HiddenInSafePlace || IsInView(monster.MonsterHead.Transform.Position)))
+            _disturbed = Clock.Time;
     }
 
     protected override void OnDestroyed() => _listening.End();
