@@ -50,10 +50,11 @@ public sealed class BottomInteractionPanel : SceneComponent
     [UIOnClick("SwitchBoostButton")]
     private void OnSwitchBoostClick() => ChangePanel(!_boostPanelViewed);
 
-    /// <summary>The way to the boosts stays in sight as long as there are any. Without, it only comes with the pointer.</summary>
+    /// <summary>The way to the boosts stays in sight as long as there are any. Without, it only comes with the pointer, and with their row: it names that.</summary>
     private void RemindOfBoosts()
     {
         (_switchWhisper.Quiet, _switchWhisper.After) = _secondPockets.HasAny ? (QuietWithBoosts, RemindSeconds) : (0, 0);
+        if (_boostPanelViewed) _switchWhisper.Quiet = 1;
         _switchWhisper.Wake();
     }
 
@@ -70,6 +71,7 @@ public sealed class BottomInteractionPanel : SceneComponent
         Move(_boosters, boost ? _visiblePos : _invisiblePos);
         (_borderSlotActive.Active, _borderSlotDefault.Active) = (boost, !boost);
         _iconBoostPanel.Color = Rgba.White.WithAlpha(boost ? 1 : 0.5f);
+        RemindOfBoosts();
     }
 
     private static void Move(SceneObject row, SceneObject place)
