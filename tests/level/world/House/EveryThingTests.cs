@@ -16,7 +16,7 @@ public sealed class EveryThingTests : QuietNightFixture
         ("pfFridge", [], ObjectState.OPEN),
         ("pfMovingBoard", [], ObjectState.MOVED),
         ("pfStudyLamp", [], ObjectState.OFF),
-        ("pfTutorialDoor", [], ObjectState.OPEN_INWARD),
+        ("pfTutorialDoor", [], ObjectState.OPEN_OUT),
         ("pfLockedDrawer", ["pfLockerKey"], ObjectState.OPEN),
         ("pfRuneTeddy", ["pfTeddy"], ObjectState.TOOL_APPLIED),
         ("pfRuneRabbit", ["pfRabbit"], ObjectState.TOOL_APPLIED),
