@@ -1,6 +1,8 @@
 using Jitter2;
 using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 
 namespace Engine;
 
@@ -124,15 +126,38 @@ internal sealed class PhysicsSystem : HostSystem
 
     /// <summary>
     /// The runtime compiles well only what has run again and again for some seconds, and the first house had taken ten times as
-    /// long as the next.
+    /// long as the next. The first thing that fell had halted the game.
     /// </summary>
     private static async Task Rehearse(Collider collider)
     {
+        Drop();
         for (var i = 0; i < 30; i++)
         {
             using (var world = NewWorld()) Place(collider, world);
             await Task.Delay(200);
         }
+    }
+
+    /// <summary>Lets things of all shapes fall onto triangles and onto a box, until they have come to rest.</summary>
+    private static void Drop()
+    {
+        using var world = new World { SubstepCount = 2 };
+        var ground = world.CreateRigidBody();
+        ground.MotionType = MotionType.Static;
+        ground.AddShape(new BoxShape(8, 1, 8));
+        var slab = new TriangleMesh([new JVector(0, 1, -4), new JVector(0, 1, 4), new JVector(4, 1, 0)], [0, 1, 2, 0, 2, 1]);
+        ground.AddShapes(TriangleShape.CreateAllShapes(slab), MassInertiaUpdateMode.Preserve);
+        foreach (var side in new[] { -1, 1 })
+        {
+            foreach (var shape in new RigidBodyShape[] { new BoxShape(0.3f), new CapsuleShape(0.1f, 0.2f), new SphereShape(0.2f), new TransformedShape(new BoxShape(0.3f), JVector.UnitX) })
+            {
+                var thing = world.CreateRigidBody();
+                thing.AddShape(shape);
+                thing.EnableCcd = true;
+                thing.Position = new JVector(side, 1.5f, 0);
+            }
+        }
+        for (var steps = 0; steps < 150; steps++) world.Step(Clock.StepMicros / 1e6f, multiThread: false);
     }
 
     private static RigidBody Place(Collider collider, World world)
@@ -144,6 +169,8 @@ internal sealed class PhysicsSystem : HostSystem
         proxy.Position = Jitter.From(transform.Position);
         proxy.Orientation = Jitter.From(transform.Rotation);
         proxy.AddShapes(collider.BuildShapes(transform.Scale), MassInertiaUpdateMode.Preserve);
+        // Each step looks at all that may move by itself, and a house has hundreds of thousands of triangles.
+        foreach (var shape in proxy.Shapes) world.DynamicTree.DeactivateProxy(shape);
         return proxy;
     }
 
