@@ -11,6 +11,9 @@ public sealed class CameraView
     internal RenderTexture? Target { get; set; }
     internal PostProfile? Post { get; set; }
 
+    /// <summary>Nobody sees this picture: it only has to be drawn.</summary>
+    internal bool Rehearsed { get; set; }
+
     /// <summary>Renderers that the camera sees, the nearest first.</summary>
     internal List<DrawItem> Items { get; } = [];
 

@@ -6,6 +6,9 @@ public sealed class DrawItem
     public const int MostLamps = 8;
 
     internal Renderer Renderer { get; set; } = null!;
+
+    /// <summary>One for each part of the mesh; further ones draw all of it once more.</summary>
+    internal IReadOnlyList<Material> Materials { get; set; } = [];
     internal Matrix4x4 World { get; set; }
     internal float Distance { get; set; }
 
@@ -27,11 +30,11 @@ public sealed class DrawItem
     internal int JointCount { get; private set; }
 
     /// <summary>For what has no renderer.</summary>
-    internal void Fill(in Matrix4x4 world) => (Renderer, World, JointCount) = (null!, world, 0);
+    internal void Fill(in Matrix4x4 world) => (Renderer, Materials, World, JointCount) = (null!, [], world, 0);
 
     internal void Fill(Renderer renderer, Vector3 shift)
     {
-        Renderer = renderer;
+        (Renderer, Materials) = (renderer, renderer.Materials);
         var skinned = renderer as SkinnedRenderer;
         JointCount = skinned?.Joints.Count ?? 0;
         if (JointCount == 0)

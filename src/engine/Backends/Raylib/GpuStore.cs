@@ -83,7 +83,7 @@ internal sealed class GpuStore(bool frugal) : IDisposable
     {
         foreach (var item in view.Items)
         {
-            foreach (var material in item.Renderer.Materials)
+            foreach (var material in item.Materials)
             {
                 Begin(material.Main);
                 Begin(material.Normal);

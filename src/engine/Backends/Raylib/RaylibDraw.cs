@@ -68,6 +68,7 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         }
         if (!window)
         {
+            Rlgl.DisableFramebuffer();
             Rlgl.Viewport(0, 0, view.Width, view.Height);
             Rlgl.ClearScreenBuffers();
         }

@@ -9,10 +9,13 @@ internal sealed class Rehearsal
     private static readonly CameraPose Nowhere = new(new Vector3(0, -10_000, 0), Quaternion.Identity, 60, 1, 0.05f, 1);
     private static readonly Lamp Torch = new(Nowhere.Position, Vector3.UnitZ, Vector3.One, 1, 60, false, null);
 
+    private static readonly Material Rim = new("outline", MaterialKind.Outline);
+
     private static readonly UiBatch Letter = new() { Vertices = { default, default, default } };
 
     private readonly HashSet<Kind> _known = [];
     private readonly Queue<Renderer> _waiting = [];
+    private RenderTexture? _monitor;
 
     /// <summary>What a compiled program depends on; some drivers make one for each shape of picture.</summary>
     private readonly record struct Kind(
@@ -30,30 +33,49 @@ internal sealed class Rehearsal
         for (; _waiting.TryPeek(out var renderer); _waiting.Dequeue())
         {
             if (!renderer.Alive || renderer.Mesh == null) continue;
-            var view = new CameraView { Pose = Nowhere, LayerMask = ~0, Flashlight = -1 };
+            var view = new CameraView { Pose = Nowhere, LayerMask = ~0, Flashlight = -1, Rehearsed = true };
             var item = view.Take(0);
             item.Fill(renderer, Vector3.Zero);
             if (!renderer.Running) item.Probed = renderer.LightmapIndex < 0;
             else if (renderer.LightmapIndex < 0) DrawSystem.Current?.Probe(item, renderer.Bounds.Center);
             view.Items.Add(item);
             view.Writing.Add((Letter, item));
+            view.Target = MonitorOf(renderer);
+            if (IsNew(item, torch: false) || view.Target is { Uploaded: null })
+            {
+                // It will be outlined when somebody looks at it.
+                item.Materials = [.. renderer.Materials, Rim];
+                return view;
+            }
+            if (IsNew(item, torch: true))
+            {
+                view.ShadowItems.Add(item);
+                view.Lamps.Add(Torch);
+                view.Flashlight = 0;
+                return view;
+            }
+            if (view.Target is not { } monitor) continue;
+            item.Materials = [.. renderer.Materials.Select(material => new Material(material.Name, material.Kind) { Main = monitor, Normal = material.Normal })];
             if (IsNew(item, torch: false)) return view;
-            if (!IsNew(item, torch: true)) continue;
-            view.ShadowItems.Add(item);
-            view.Lamps.Add(Torch);
-            view.Flashlight = 0;
-            return view;
         }
         return null;
     }
 
+    /// <summary>In the place of the picture that a camera will draw onto this surface.</summary>
+    private RenderTexture? MonitorOf(Renderer renderer) =>
+        renderer.Materials.FirstOrDefault(static material => material.Main?.Live != null)?.Main is { } still
+            ? _monitor ??= new RenderTexture(still.Width, still.Height)
+            : null;
+
     private bool IsNew(DrawItem item, bool torch)
     {
         var isNew = false;
-        foreach (var material in item.Renderer.Materials)
+        foreach (var material in item.Materials)
         {
-            isNew |= _known.Add(new Kind(material.Kind, material.Transparent, item.JointCount > 0, item.Renderer.LightmapIndex >= 0, item.Probed, torch,
-                ShapeOf(material.Main), ShapeOf(material.Normal)));
+            // Only what is lit has a program for each light.
+            var lit = material.Kind == MaterialKind.Lit;
+            isNew |= _known.Add(new Kind(material.Kind, material.Transparent, item.JointCount > 0, lit && item.Renderer.LightmapIndex >= 0, lit && item.Probed,
+                lit && torch, ShapeOf(material.Main), ShapeOf(material.Normal)));
         }
         return isNew;
     }

@@ -53,6 +53,8 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         _rimOfPixel = 2 * MathF.Tan(view.Pose.Fov * MathF.PI / 360) / Math.Min(height, 1080);     // in larger pictures it grows with them
         Rlgl.ActiveTextureSlot(3);
         Rlgl.EnableTexture(_shadow.Depth);
+        // Some drivers make a program anew when this is no lightmap, used or not.
+        store.Bind(2, Lighting.Lightmaps.Count > 0 ? Lighting.Lightmaps[0].Color : null, repeat: false);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
@@ -64,7 +66,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         foreach (var item in view.Items) DrawParts(item, transparent: false);
         foreach (var item in view.Items)
         {
-            if (item.Renderer.Materials.Count > item.Renderer.Mesh!.Parts.Count) DrawFurther(item);
+            if (item.Materials.Count > item.Renderer.Mesh!.Parts.Count) DrawFurther(item);
         }
         // What is outlined, and what lies in it, covers the lines that run across it: only those around it stay.
         if (_outlined.Count == 0) return;
@@ -129,7 +131,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         }
     }
 
-    private static Material? MaterialOf(DrawItem item, int part) => part < item.Renderer.Materials.Count ? item.Renderer.Materials[part] : null;
+    private static Material? MaterialOf(DrawItem item, int part) => part < item.Materials.Count ? item.Materials[part] : null;
 
     private static void Begin(GpuProgram program, in CameraPose pose)
     {
@@ -207,14 +209,14 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
     /// <summary>Materials beyond those of the parts draw the whole mesh once more: outlines and highlights.</summary>
     private void DrawFurther(DrawItem item)
     {
-        for (var i = item.Renderer.Mesh!.Parts.Count; i < item.Renderer.Materials.Count; i++)
+        for (var i = item.Renderer.Mesh!.Parts.Count; i < item.Materials.Count; i++)
         {
-            var material = item.Renderer.Materials[i];
+            var material = item.Materials[i];
             if (!Apply(item, material)) return;
             var program = _current!;
             var outline = material.Kind == MaterialKind.Outline;
             if (outline && EyeIsIn(item)) continue;
-            if ((outline ? store.Outline(item.Renderer.Mesh) : store.Mesh(item.Renderer.Mesh)) is not { } mesh) continue;
+            if ((outline && !_view.Rehearsed ? store.Outline(item.Renderer.Mesh) : store.Mesh(item.Renderer.Mesh)) is not { } mesh) continue;
             if (outline)
             {
                 program.Set("rim", material.Number("_Width", 3) * _rimOfPixel);

@@ -15,12 +15,21 @@ internal sealed class SurfacePrograms(bool frugal) : IDisposable
     /// <summary>Lamps that a frugal program knows.</summary>
     public const int FrugalLamps = 3;
 
-    private readonly Dictionary<(SurfaceForm Form, SurfaceLight? Light, bool Torch), GpuProgram> _programs = [];
+    private readonly Dictionary<Use, GpuProgram> _programs = [];
 
-    /// <param name="kind">Only plain lit surfaces have frugal programs.</param>
+    /// <param name="Kind">None is a program for all kinds and lights.</param>
+    private readonly record struct Use(SurfaceForm Form, MaterialKind? Kind = null, SurfaceLight Light = default, bool Torch = false);
+
     public GpuProgram Of(SurfaceForm form, MaterialKind kind, SurfaceLight light, bool torch)
     {
-        (SurfaceForm, SurfaceLight?, bool) use = frugal && kind == MaterialKind.Lit ? (form, light, torch) : (form, null, false);
+        var use = !frugal ? new Use(form) : kind switch
+        {
+            MaterialKind.Lit => new Use(form, kind, light, torch),
+            // Light changes nothing on them, and their programs are ready in a quarter of the time.
+            MaterialKind.Outline => new Use(form, kind),
+            MaterialKind.Plain or MaterialKind.Ui => new Use(form, MaterialKind.Plain),
+            _ => new Use(form),
+        };
         return _programs.TryGetValue(use, out var program) ? program : _programs[use] = Load(use);
     }
 
@@ -29,10 +38,11 @@ internal sealed class SurfacePrograms(bool frugal) : IDisposable
         foreach (var program in _programs.Values) program.Dispose();
     }
 
-    private static GpuProgram Load((SurfaceForm Form, SurfaceLight? Light, bool Torch) use)
+    private static GpuProgram Load(Use use)
     {
         var defines = use.Form switch { SurfaceForm.Skinned => "#define SKIN\n", SurfaceForm.Writing => "#define WRITING\n", _ => "" };
-        if (use.Light is { } light) defines += $"#define FRUGAL\n#define LIGHTING {(int)light}\n#define TORCH {(use.Torch ? "true" : "false")}\n";
+        var torch = use.Kind != MaterialKind.Lit ? "(torchAt.w > 0)" : use.Torch ? "true" : "false";
+        if (use.Kind is { } kind) defines += $"#define FRUGAL\n#define KIND {(int)kind}\n#define LIGHTING {(int)use.Light}\n#define TORCH {torch}\n";
         return new GpuProgram(use.Form == SurfaceForm.Writing ? "writing.vert" : "surface.vert", "surface.frag", defines);
     }
 }

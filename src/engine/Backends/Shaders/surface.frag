@@ -11,8 +11,8 @@ uniform sampler2D shadowMap;
 // A processor that stands in for the graphics card works out both sides of every "if". For it, the common cases have
 // programs of their own, in which these are fixed, and the light is a little simpler.
 #ifdef FRUGAL
-const int kind = 0, lighting = LIGHTING, lampCount = 3;
-const bool torch = TORCH;
+const int kind = KIND, lighting = LIGHTING, lampCount = 3;
+#define torch TORCH
 #else
 uniform int kind;                // as MaterialKind
 uniform int lighting;            // 0 lamps only, 1 lightmap, 2 probes
