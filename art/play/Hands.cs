@@ -278,20 +278,33 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
 
     private Vector3 Lay(string thing)
     {
+        var at = Create(thing);
+        Wait(0.3f);
+        return at;
+    }
+
+    /// <summary>At the player's feet.</summary>
+    public static Vector3 Create(string thing)
+    {
         var at = House!.Player!.Transform.Position;
         var made = LocationObject.LocationObjectBuilder.Create().SetPrefabId(thing).SetContainer(House.InteractGameObjectsContainer)
             .SetPosition(new Position(at.X, at.Y, at.Z)).SetWorldPosition(true).Build();
         AppContext.Resolve<LocationObjectCreateService>().CreateObjectByPrefabId(made).Done();
-        Wait(0.3f);
         return at;
     }
 
     private string Give(string thing)
     {
-        var at = Lay(thing);
+        var tool = Take(Lay(thing));
+        Wait(0.5f);
+        return tool;
+    }
+
+    /// <summary>The tool that lies nearest.</summary>
+    public static string Take(Vector3 at)
+    {
         var tool = House!.GetControllers<DefaultToolObjectController>().MinBy(each => Vector3.Distance(each.Transform.Position, at))!;
         AppContext.Resolve<ToolService>().Take(tool);
-        Wait(0.5f);
         return tool.Object.Name;
     }
 

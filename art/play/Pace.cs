@@ -54,11 +54,15 @@ internal sealed class Pace : IDrawBackend
             await Load(body);
             Begin("morning");
             await body.Wait(3);
+            await Live(body);
             await Read(body);
             await LookAround(body);
             Begin("pause");
             await body.Strike(Key.Escape);
             await body.Wait(2);
+            await body.CloseDialogs();
+            await Die(body);
+            await Leave(body);
             Begin("end");
         }
         catch (Exception error)
@@ -77,6 +81,80 @@ internal sealed class Pace : IDrawBackend
         System.Console.WriteLine($"the day's number came after {watch.Elapsed.TotalSeconds:0.00} s");
         Begin("number");
         await body.Until(() => morning, 120);
+    }
+
+    /// <summary>What a first day brings for the first time.</summary>
+    private async Task Live(Body body)
+    {
+        var house = Body.House;
+        Begin("lights up");
+        await body.Strike(Key.L);
+        await body.Wait(1);
+        foreach (var door in house.GetControllers<DoorController>().Where(each => !each.Blocked && !each.Opened).Take(2))
+        {
+            var before = door.Transform.Position + door.Transform.Forward * 1.2f;
+            if (!Nav.Nearest(before, 2, new NavFilter { Agent = "Humanoid" }, out var floor)) continue;
+            Body.Player.SetPosition(new Position(floor.X, floor.Y, floor.Z));
+            await body.Wait(0.5f);
+            Begin("opens " + door.ObjectId);
+            door.Open(Body.Player.Position);
+            await body.Wait(1.5f);
+        }
+        foreach (var tool in new[] { "hammer", "stunGun" })
+        {
+            Begin("takes " + tool);
+            var at = Hands.Create(tool);
+            await body.Wait(0.5f);
+            Hands.Take(at);
+            await body.Wait(1);
+            Begin("uses " + tool);
+            await body.Strike(Key.R);
+            await body.Wait(1.5f);
+        }
+        Begin("drops it");
+        await body.Strike(Key.Q);
+        await body.Wait(2);
+        foreach (var place in house.GetControllers<SafePlaceController>().DistinctBy(each => each.Object.Name.TrimEnd([.. "0123456789"])).Take(3))
+        {
+            Body.Player.SetPosition(place.ExitPosition!);
+            await body.Wait(0.5f);
+            Begin("hides in " + place.Object.Name);
+            AppContext.Resolve<SafePlaceWorldService>().Enter(place);
+            await body.Wait(2.5f);
+            Begin("comes out");
+            AppContext.Resolve<SafePlaceWorldService>().Exit();
+            await body.Wait(2);
+        }
+    }
+
+    private async Task Die(Body body)
+    {
+        var morning = false;
+        AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => morning = true);
+        var (monster, player) = (Body.House.FindComponent<MonsterController>()!, Body.Player.Transform);
+        Nav.Nearest(player.Position + player.Forward * 3, 2, new NavFilter { Agent = "Humanoid" }, out var near);
+        Begin("is hunted");
+        monster.Spawn(new Position(near.X, near.Y, near.Z));
+        await body.Until(() => Body.Player.Hitted || Body.Player.Dead, 30);
+        Begin("is caught");
+        await body.Until(() => Body.Player.Dead, 30);
+        Begin("is dead");
+        await body.Until(() => morning, 60);
+        Begin("next morning");
+        await body.Wait(3);
+    }
+
+    private async Task Leave(Body body)
+    {
+        Begin("gets out");
+        foreach (var step in AppContext.Resolve<QuestManager>().FindQuestByType(QuestType.MAIN_DOOR)!.Steps)
+            Body.House.GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
+        await body.Until(() => Scenes.Find("SkipCutsceneButton") != null, 20);
+        Begin("film of the end");
+        await body.Wait(8);
+        if (Scenes.Find("SkipCutsceneButton") is { } skip) await body.Click(skip);
+        Begin("newspaper");
+        await body.Wait(8);
     }
 
     private async Task Read(Body body)
