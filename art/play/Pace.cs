@@ -74,11 +74,11 @@ internal sealed class Pace : IDrawBackend
 
     private async Task Load(Body body)
     {
-        var (watch, morning) = (Stopwatch.StartNew(), false);
+        var (watch, worked, morning) = (Stopwatch.StartNew(), ThreadTime.Milliseconds, false);
         AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => morning = true);
         Hands.BeginNight("EASY");
         await body.Until(() => Scenes.FindFirst<IterationPanel>() != null, 120);
-        System.Console.WriteLine($"the day's number came after {watch.Elapsed.TotalSeconds:0.00} s");
+        System.Console.WriteLine($"the day's number came after {watch.Elapsed.TotalSeconds:0.00} s, of which the main thread worked {(ThreadTime.Milliseconds - worked) / 1000:0.00} s");
         Begin("number");
         await body.Until(() => morning, 120);
     }
