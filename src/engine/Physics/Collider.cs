@@ -76,6 +76,8 @@ public abstract class Collider : SceneComponent
         else PhysicsSystem.Current?.Remove(this);
     }
 
+    internal override void OnGone() => PhysicsSystem.Current?.Forget(this);
+
     /// <summary>Size or kind have changed.</summary>
     protected void Reshape()
     {

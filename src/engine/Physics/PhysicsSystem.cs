@@ -19,6 +19,7 @@ internal sealed class PhysicsSystem : HostSystem
     private readonly List<Body> _bodies = [];
     private readonly List<Transform> _moved = [];
     private readonly TriggerContacts _contacts;
+    private readonly RestingMeshes _resting;
     private bool _rehearsed;
     private bool _solidsMoved;
 
@@ -27,6 +28,7 @@ internal sealed class PhysicsSystem : HostSystem
         Current = this;
         Rays = new RayCaster(this);
         _contacts = new TriggerContacts(this);
+        _resting = new RestingMeshes(_world);
     }
 
     public static PhysicsSystem? Current { get; private set; }
@@ -60,8 +62,12 @@ internal sealed class PhysicsSystem : HostSystem
         Triggers.Remove(collider);
         ShapeVersion++;
         collider.Transform.Watchers--;
-        Drop(collider);
+        if (collider.Proxy is { } proxy && _resting.Take(collider, proxy)) collider.Proxy = null;
+        else Drop(collider);
     }
+
+    /// <summary>It won't come back.</summary>
+    public void Forget(Collider collider) => _resting.Forget(collider);
 
     public void Add(Body body) => _bodies.Add(body);
 
@@ -176,7 +182,7 @@ internal sealed class PhysicsSystem : HostSystem
 
     private void Build(Collider collider)
     {
-        collider.Proxy = Place(collider, _world);
+        collider.Proxy = _resting.Wake(collider) ?? Place(collider, _world);
         collider.BuiltScale = collider.Transform.Scale;
     }
 

@@ -58,6 +58,59 @@ public class RayTests : HostFixture
     }
 
     [Fact]
+    public void A_large_mesh_is_met_only_while_it_is_there_and_where_it_is_then()
+    {
+        var o = new SceneObject("wall");
+        o.Transform.Position = new Vector3(0, 0, 5);
+        var wall = o.Add<MeshCollider>();
+        wall.Mesh = Wall(z: 0);
+        float? Distance() => Physics.Ray(new Vector3(0.3f, 0.6f, 0), Vector3.UnitZ, 100, _hits) > 0 ? MathF.Round(_hits[0].Distance, 2) : null;
+        Assert.Equal(5, Distance());
+        foreach (var (change, met) in new (Action, float)[]
+        {
+            (() => { }, 5), (() => o.Transform.Position += Vector3.UnitZ, 6), (() => wall.Mesh = Wall(z: 2), 8), (() => o.Transform.LocalScale = new Vector3(1, 1, 2), 10),
+        })
+        {
+            o.Active = false;
+            Assert.Null(Distance());
+            change();
+            Assert.Null(Distance());
+            o.Active = true;
+            Assert.Equal(met, Distance());
+        }
+        o.Active = false;
+        EngineObject.Destroy(o);
+        Host.Frame();
+        Assert.Null(Distance());
+    }
+
+    [Fact]
+    public void What_lies_on_a_large_mesh_falls_when_that_goes()
+    {
+        var floor = new SceneObject("floor");
+        floor.Transform.Rotation = Angles.FromEuler(90, 0, 0);
+        floor.Add<MeshCollider>().Mesh = Wall(z: 0);
+        var ball = new SceneObject("ball");
+        ball.Transform.Position = new Vector3(0.3f, 1, 0.2f);
+        ball.Add<SphereCollider>().Radius = 0.2f;
+        ball.Add<Body>();
+        Frames(100);
+        Assert.InRange(ball.Transform.Position.Y, 0.15f, 0.25f);
+        floor.Active = false;
+        Frames(50);
+        Assert.InRange(ball.Transform.Position.Y, -100, -1);
+    }
+
+    /// <summary>Of a thousand triangles, two metres wide.</summary>
+    private static Mesh Wall(float z)
+    {
+        const int Side = 23;
+        Vector3[] corners = [.. Enumerable.Range(0, Side * Side).Select(i => new Vector3(i % Side * 2f / (Side - 1) - 1, i / Side * 2f / (Side - 1) - 1, z))];
+        var squares = Enumerable.Range(0, Side * (Side - 1)).Where(i => i % Side < Side - 1);
+        return new Mesh { Vertices = corners, Indices = [.. squares.SelectMany(i => new[] { i, i + 1, i + Side, i + 1, i + Side + 1, i + Side })] };
+    }
+
+    [Fact]
     public void A_mesh_that_creeps_or_turns_slowly_is_met_where_it_is()
     {
         var o = new SceneObject("door");
