@@ -213,6 +213,16 @@ public class SoundTests : HostFixture
         Assert.True(Math.Abs(buffer[^1]) < 0.001f);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(3, true)]
+    public void Loops_shorter_than_a_step_are_mixed_too(int samples, bool goesOn)
+    {
+        var voice = new MixedVoice(Task.FromResult(new AudioSamples(1, 192000, new short[samples])), new Voice(1, Loop: true, Pitch: 2));
+        Assert.Equal(goesOn, voice.Mix(new float[2 * 64], 48000));
+    }
+
     private Voice HeardAt(Vector3 place)
     {
         _source.Transform.Position = place;

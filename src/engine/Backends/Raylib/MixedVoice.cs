@@ -15,11 +15,12 @@ internal sealed class MixedVoice(Task<AudioSamples> samples, Voice heard)
     {
         if (!samples.IsCompletedSuccessfully) return !Ending && !samples.IsFaulted;
         var sound = samples.Result;
+        if (sound.Count == 0) return false;
         var voice = Heard;
         var silent = Ending || voice.Paused;
         // The beginning of a sound must not be faded in, or knocks lose their edge.
         var fresh = _place < 0;
-        if (fresh) _place = voice.Time * (double)sound.Rate % Math.Max(1, sound.Count);
+        if (fresh) _place = voice.Time * (double)sound.Rate % sound.Count;
         var volume = silent ? 0 : voice.Volume;
         var angle = (voice.Pan + 1) * MathF.PI / 4;
         var (left, right) = (volume * MathF.Cos(angle) * 1.41421f, volume * MathF.Sin(angle) * 1.41421f);
@@ -36,7 +37,7 @@ internal sealed class MixedVoice(Task<AudioSamples> samples, Voice heard)
             if (_place >= sound.Count)
             {
                 if (!voice.Loop) return false;
-                _place -= sound.Count;
+                _place %= sound.Count;
             }
             var (a, b) = Read(sound, voice.Loop);
             _lowLeft += (a - _lowLeft) * _clear;
