@@ -26,14 +26,7 @@ internal sealed class AnimationSystem : HostSystem
         Running.RemoveRange(count, Running.Count - count);
         for (var i = 0; i < count; i++)
         {
-            try
-            {
-                Running[i]?.Step();
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, Running[i]);
-            }
+            if (Running[i] is { } animator) Guard.Call(static animator => animator.Step(), animator);
         }
         for (var i = 0; i < count; i++) Running[i]?.SendEvents();
     }

@@ -29,14 +29,7 @@ internal sealed class ClipEvent(float at, string method, object? argument)
             var component = o.Components[i];
             if (component.Doomed || CallOn(component) is not { } call) continue;
             sent = true;
-            try
-            {
-                call.Invoke(component);
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, component);
-            }
+            Guard.Call(static (component, call) => call.Invoke(component), component, call);
         }
         return sent;
     }

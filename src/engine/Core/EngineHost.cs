@@ -138,17 +138,7 @@ public sealed class EngineHost : IDisposable
 
     private void Each(Action<HostSystem> turn)
     {
-        foreach (var system in _systems)
-        {
-            try
-            {
-                turn(system);
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, system);
-            }
-        }
+        foreach (var system in _systems) Guard.Call(turn, system);
     }
 
     private void StepPhysics()

@@ -18,7 +18,12 @@ internal static class Guard
     /// <summary>Calls all listeners of an event.</summary>
     public static void Raise(Action? listeners)
     {
-        foreach (var listener in listeners?.GetInvocationList() ?? []) Call((Action)listener);
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener);
+    }
+
+    public static void Raise<T>(Action<T>? listeners, T argument)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener, argument);
     }
 
     /// <summary>For what happens often: a static function makes no garbage.</summary>
@@ -27,6 +32,18 @@ internal static class Guard
         try
         {
             action(target);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, target);
+        }
+    }
+
+    public static void Call<T, TArgument>(Action<T, TArgument> action, T target, TArgument argument)
+    {
+        try
+        {
+            action(target, argument);
         }
         catch (Exception error)
         {

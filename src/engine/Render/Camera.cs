@@ -72,26 +72,13 @@ public class Camera : SceneComponent
 
     internal override void OnRunning(bool running) => DrawSystem.Current?.Change(this, running);
 
-    internal static void RaiseBeforeDraw(Camera camera) => Raise(BeforeDraw, camera);
+    internal static void RaiseBeforeDraw(Camera camera) => Guard.Raise(BeforeDraw, camera);
 
-    internal static void RaiseAfterDraw(Camera camera) => Raise(AfterDraw, camera);
+    internal static void RaiseAfterDraw(Camera camera) => Guard.Raise(AfterDraw, camera);
 
     internal static void Reset()
     {
         BeforeDraw = AfterDraw = null;
         Covered = false;
-    }
-
-    private static void Raise(Action<Camera>? listeners, Camera camera)
-    {
-        if (listeners == null) return;
-        try
-        {
-            listeners(camera);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, camera);
-        }
     }
 }

@@ -163,43 +163,18 @@ public abstract class SceneComponent : EngineObject
     {
     }
 
-    internal void CallCreated() => Guarded(static c => c.OnCreated());
-    internal void CallEnabled() => Guarded(static c => c.OnEnabled());
-    internal void CallStarted() => Guarded(static c => c.OnStarted());
-    internal void CallUpdate() => Guarded(static c => c.OnUpdate());
-    internal void CallLateUpdate() => Guarded(static c => c.OnLateUpdate());
-    internal void CallPhysicsStep() => Guarded(static c => c.OnPhysicsStep());
-    internal void CallDisabled() => Guarded(static c => c.OnDisabled());
-    internal void CallDestroyed() => Guarded(static c => c.OnDestroyed());
-    internal void CallTriggerEnter(Collider other) => Guarded(static (c, other) => c.OnTriggerEnter(other), other);
-    internal void CallTriggerStay(Collider other) => Guarded(static (c, other) => c.OnTriggerStay(other), other);
-    internal void CallTriggerExit(Collider other) => Guarded(static (c, other) => c.OnTriggerExit(other), other);
-    internal void CallAppPause(bool paused) => Guarded(static (c, paused) => c.OnAppPause(paused), paused);
-    internal void CallAppFocus(bool focused) => Guarded(static (c, focused) => c.OnAppFocus(focused), focused);
-    internal void CallAppQuit() => Guarded(static c => c.OnAppQuit());
-
-    /// <summary>A callback that fails is reported and stops nobody else.</summary>
-    private void Guarded(Action<SceneComponent> callback)
-    {
-        try
-        {
-            callback(this);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, this);
-        }
-    }
-
-    private void Guarded<T>(Action<SceneComponent, T> callback, T argument)
-    {
-        try
-        {
-            callback(this, argument);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, this);
-        }
-    }
+    internal void CallCreated() => Guard.Call(static c => c.OnCreated(), this);
+    internal void CallEnabled() => Guard.Call(static c => c.OnEnabled(), this);
+    internal void CallStarted() => Guard.Call(static c => c.OnStarted(), this);
+    internal void CallUpdate() => Guard.Call(static c => c.OnUpdate(), this);
+    internal void CallLateUpdate() => Guard.Call(static c => c.OnLateUpdate(), this);
+    internal void CallPhysicsStep() => Guard.Call(static c => c.OnPhysicsStep(), this);
+    internal void CallDisabled() => Guard.Call(static c => c.OnDisabled(), this);
+    internal void CallDestroyed() => Guard.Call(static c => c.OnDestroyed(), this);
+    internal void CallTriggerEnter(Collider other) => Guard.Call(static (c, other) => c.OnTriggerEnter(other), this, other);
+    internal void CallTriggerStay(Collider other) => Guard.Call(static (c, other) => c.OnTriggerStay(other), this, other);
+    internal void CallTriggerExit(Collider other) => Guard.Call(static (c, other) => c.OnTriggerExit(other), this, other);
+    internal void CallAppPause(bool paused) => Guard.Call(static (c, paused) => c.OnAppPause(paused), this, paused);
+    internal void CallAppFocus(bool focused) => Guard.Call(static (c, focused) => c.OnAppFocus(focused), this, focused);
+    internal void CallAppQuit() => Guard.Call(static c => c.OnAppQuit(), this);
 }

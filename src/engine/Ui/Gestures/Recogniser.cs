@@ -75,14 +75,7 @@ public abstract class Recogniser
     private protected void Set(GestureState state)
     {
         State = state;
-        try
-        {
-            Changed?.Invoke(this);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, this);
-        }
+        Guard.Raise(Changed, this);
     }
 
     private protected static float Units(Vector2 pixels) => pixels.Length() * GestureHost.UnitsPerPixel;
