@@ -4,34 +4,14 @@ namespace Engine;
 
 public class BoxCollider : Collider
 {
-    private Vector3 _size = Vector3.One;
-    private Vector3 _center;
+    public Vector3 Size { get; set => Change(ref field, value); } = Vector3.One;
+    public Vector3 Center { get; set => Change(ref field, value); }
 
-    public Vector3 Size
-    {
-        get => _size;
-        set
-        {
-            _size = value;
-            Reshape();
-        }
-    }
-
-    public Vector3 Center
-    {
-        get => _center;
-        set
-        {
-            _center = value;
-            Reshape();
-        }
-    }
-
-    public override Bounds LocalBounds => Engine.Bounds.Around(_center, _size);
+    public override Bounds LocalBounds => Engine.Bounds.Around(Center, Size);
 
     internal override RigidBodyShape[] BuildShapes(Vector3 scale)
     {
-        var size = _size * scale;
-        return [Shift(new BoxShape(Thick(size.X), Thick(size.Y), Thick(size.Z)), _center * scale)];
+        var size = Size * scale;
+        return [Shift(new BoxShape(Thick(size.X), Thick(size.Y), Thick(size.Z)), Center * scale)];
     }
 }

@@ -5,47 +5,17 @@ namespace Engine;
 /// <summary>An upright capsule; its height includes both round ends.</summary>
 public class CapsuleCollider : Collider
 {
-    private float _radius = 0.5f;
-    private float _height = 2;
-    private Vector3 _center;
-
-    public float Radius
-    {
-        get => _radius;
-        set
-        {
-            _radius = value;
-            Reshape();
-        }
-    }
-
-    public float Height
-    {
-        get => _height;
-        set
-        {
-            _height = value;
-            Reshape();
-        }
-    }
-
-    public Vector3 Center
-    {
-        get => _center;
-        set
-        {
-            _center = value;
-            Reshape();
-        }
-    }
+    public float Radius { get; set => Change(ref field, value); } = 0.5f;
+    public float Height { get; set => Change(ref field, value); } = 2;
+    public Vector3 Center { get; set => Change(ref field, value); }
 
     public override Bounds LocalBounds =>
-        Engine.Bounds.Around(_center, new Vector3(_radius * 2, MathF.Max(_height, _radius * 2), _radius * 2));
+        Engine.Bounds.Around(Center, new Vector3(Radius * 2, MathF.Max(Height, Radius * 2), Radius * 2));
 
     internal override RigidBodyShape[] BuildShapes(Vector3 scale)
     {
-        var radius = Thick(_radius * MathF.Max(scale.X, scale.Z));
-        var straight = MathF.Max(0, _height * scale.Y - 2 * radius);
-        return [Shift(new CapsuleShape(radius, straight), _center * scale)];
+        var radius = Thick(Radius * MathF.Max(scale.X, scale.Z));
+        var straight = MathF.Max(0, Height * scale.Y - 2 * radius);
+        return [Shift(new CapsuleShape(radius, straight), Center * scale)];
     }
 }

@@ -7,21 +7,11 @@ namespace Engine;
 /// <summary>A shape that rays, bodies and triggers meet. One on an inactive object meets nothing.</summary>
 public abstract class Collider : SceneComponent
 {
-    private bool _isTrigger;
     private IMover? _mover;
     private int _moverVersion = -1;
 
     /// <summary>A trigger stops nothing and no ray sees it; it only tells who touches it.</summary>
-    public bool IsTrigger
-    {
-        get => _isTrigger;
-        set
-        {
-            if (_isTrigger == value) return;
-            _isTrigger = value;
-            Reshape();
-        }
-    }
+    public bool IsTrigger { get; set => Change(ref field, value); }
 
     /// <summary>The box around the shape in the scene.</summary>
     public Bounds Bounds
@@ -78,9 +68,11 @@ public abstract class Collider : SceneComponent
 
     internal override void OnGone() => PhysicsSystem.Current?.Forget(this);
 
-    /// <summary>Size or kind have changed.</summary>
-    protected void Reshape()
+    /// <summary>Sets something that the shape is built from.</summary>
+    private protected void Change<T>(ref T field, T value)
     {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
         if (Proxy == null) return;
         PhysicsSystem.Current?.Remove(this);
         PhysicsSystem.Current?.Add(this);

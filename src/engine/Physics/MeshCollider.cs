@@ -12,11 +12,7 @@ public class MeshCollider : Collider
     public Mesh? Mesh
     {
         get => _mesh ?? Object.Get<MeshRenderer>()?.Mesh;
-        set
-        {
-            _mesh = value;
-            Reshape();
-        }
+        set => Change(ref _mesh, value);
     }
 
     public override Bounds LocalBounds => Mesh?.Bounds ?? default;

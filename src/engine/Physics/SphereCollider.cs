@@ -4,31 +4,11 @@ namespace Engine;
 
 public class SphereCollider : Collider
 {
-    private float _radius = 0.5f;
-    private Vector3 _center;
+    public float Radius { get; set => Change(ref field, value); } = 0.5f;
+    public Vector3 Center { get; set => Change(ref field, value); }
 
-    public float Radius
-    {
-        get => _radius;
-        set
-        {
-            _radius = value;
-            Reshape();
-        }
-    }
-
-    public Vector3 Center
-    {
-        get => _center;
-        set
-        {
-            _center = value;
-            Reshape();
-        }
-    }
-
-    public override Bounds LocalBounds => Engine.Bounds.Around(_center, new Vector3(_radius * 2));
+    public override Bounds LocalBounds => Engine.Bounds.Around(Center, new Vector3(Radius * 2));
 
     internal override RigidBodyShape[] BuildShapes(Vector3 scale) =>
-        [Shift(new SphereShape(Thick(_radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)))), _center * scale)];
+        [Shift(new SphereShape(Thick(Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)))), Center * scale)];
 }
