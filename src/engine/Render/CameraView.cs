@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class CameraView
 {
     private readonly List<DrawItem> _pool = [];
+    private int _taken;
 
     internal CameraPose Pose { get; set; }
 
@@ -39,12 +40,13 @@ public sealed class CameraView
         Writing.Clear();
         Lamps.Clear();
         Flashlight = -1;
+        _taken = 0;
     }
 
     /// <summary>The next item of this frame; items are used again, so that a frame makes no garbage.</summary>
-    internal DrawItem Take(int used)
+    internal DrawItem Take()
     {
-        if (used == _pool.Count) _pool.Add(new DrawItem());
-        return _pool[used];
+        if (_taken == _pool.Count) _pool.Add(new DrawItem());
+        return _pool[_taken++];
     }
 }

@@ -132,7 +132,12 @@ internal sealed class DrawSystem : HostSystem
         (seen.Pose, seen.Target, seen.LayerMask) = (pose, camera.Target, camera.LayerMask);
         seen.Post = ProfileOf(camera);
         FindLamps(seen);
-        FindItems(seen, camera, view.Ui);
+        Rooms.Look(pose);
+        pose.Planes(_planes);
+        FindItems(seen, camera);
+        FindWriting(seen, view.Ui);
+        LightHeld(seen);
+        FindShadows(seen);
         Camera.RaiseAfterDraw(camera);
     }
 
@@ -157,40 +162,46 @@ internal sealed class DrawSystem : HostSystem
         }
     }
 
-    private void FindItems(CameraView view, Camera camera, List<UiBatch> texts)
+    private void FindItems(CameraView view, Camera camera)
     {
-        Rooms.Look(view.Pose);
-        view.Pose.Planes(_planes);
-        var used = 0;
         foreach (var renderer in _renderers)
         {
             if (renderer.Mesh == null || (view.LayerMask >> renderer.Object.Layer & 1) == 0) continue;
             var bounds = renderer.Bounds;
             if (renderer.Object.Layer == LevelRules.Current.InHand && IsBefore(camera, renderer.Object))
             {
-                Hold(view, view.Take(used++), renderer);
+                view.Held.Add(TakeWhole(view, renderer));
                 continue;
             }
-            if (!CameraPose.Sees(_planes, bounds) || !Rooms.Sees(renderer.Object, bounds)) continue;
-            var item = view.Take(used++);
+            if (!CameraPose.Sees(_planes, bounds)) continue;
+            var room = Rooms.RoomOf(renderer.Object);
+            if (!Rooms.Sees(room, bounds)) continue;
+            var item = view.Take();
             item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
-            Rooms.EdgesOf(renderer.Object, item.Edges);
+            Rooms.EdgesOf(room, item.Edges);
             item.Distance = Vector3.Distance(Vector3.Clamp(view.Pose.Position, bounds.Min, bounds.Max), view.Pose.Position);
-            ChooseLamps(view, item, bounds, Rooms.RoomOf(renderer.Object) ?? Rooms.RoomAt(bounds.Center));
+            ChooseLamps(view, item, bounds, room ?? Rooms.RoomAt(bounds.Center));
             if (renderer.LightmapIndex < 0) Probe(item, bounds.Center);
             view.Items.Add(item);
         }
+        view.Items.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+    }
+
+    private void FindWriting(CameraView view, List<UiBatch> texts)
+    {
         foreach (var text in texts)
         {
             if (text.World is not { } world || (view.LayerMask >> text.Layer & 1) == 0) continue;
-            var item = view.Take(used++);
+            var item = view.Take();
             item.Fill(world);
             ChooseLamps(view, item, new Bounds(world.Translation, world.Translation), Rooms.RoomAt(world.Translation));
             Probe(item, world.Translation);
             view.Writing.Add((text, item));
         }
-        view.Items.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        LightHeld(view);
+    }
+
+    private void FindShadows(CameraView view)
+    {
         if (view.Flashlight < 0) return;
         var torch = ShadowPose(view.Lamps[view.Flashlight]);
         torch.Planes(_planes);
@@ -199,11 +210,7 @@ internal sealed class DrawSystem : HostSystem
             if (renderer.Mesh == null || (LevelRules.Current.Shadowless >> renderer.Object.Layer & 1) != 0 || (view.LayerMask >> renderer.Object.Layer & 1) == 0) continue;
             var bounds = renderer.Bounds;
             if (Vector3.Distance(Vector3.Clamp(torch.Position, bounds.Min, bounds.Max), torch.Position) > ShadowReach) continue;
-            if (!CameraPose.Sees(_planes, bounds) || !Rooms.Sees(renderer.Object, bounds)) continue;
-            var item = view.Take(used++);
-            item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
-            _planes.AsSpan(0, 4).CopyTo(item.Edges);
-            view.ShadowItems.Add(item);
+            if (CameraPose.Sees(_planes, bounds) && Rooms.Sees(Rooms.RoomOf(renderer.Object), bounds)) view.ShadowItems.Add(TakeWhole(view, renderer));
         }
     }
 
@@ -214,11 +221,13 @@ internal sealed class DrawSystem : HostSystem
         return thing != null;
     }
 
-    private void Hold(CameraView view, DrawItem item, Renderer renderer)
+    /// <summary>An item that no opening cuts: it may be anywhere in the picture.</summary>
+    private DrawItem TakeWhole(CameraView view, Renderer renderer)
     {
+        var item = view.Take();
         item.Fill(renderer, _blend.ShiftOf(renderer.Transform));
         _planes.AsSpan(0, 4).CopyTo(item.Edges);
-        view.Held.Add(item);
+        return item;
     }
 
     /// <summary>By the light at the eye, since the hand itself may be in a wall. The lamps that one carries would burn out what is so near.</summary>

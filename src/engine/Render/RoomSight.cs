@@ -136,10 +136,11 @@ internal sealed class RoomSight
         return false;
     }
 
-    public bool Sees(SceneObject o, in Bounds bounds)
+    /// <param name="own">The room that the thing belongs to, see <see cref="RoomOf"/>.</param>
+    public bool Sees(RoomShape? own, in Bounds bounds)
     {
         if (!Limited) return true;
-        if (RoomOf(o) is { } own) return _seen.TryGetValue(own, out var view) && view.Holds(bounds, _pose);
+        if (own != null) return _seen.TryGetValue(own, out var view) && view.Holds(bounds, _pose);
         var anywhere = false;
         foreach (var room in _rooms)
         {
@@ -150,10 +151,10 @@ internal sealed class RoomSight
         return !anywhere;
     }
 
-    /// <summary>The planes around the part of the picture in which an object may be seen; all four look inwards.</summary>
-    public void EdgesOf(SceneObject o, Span<Plane> edges)
+    /// <summary>The planes around the part of the picture in which a room's things may be seen; all four look inwards.</summary>
+    public void EdgesOf(RoomShape? room, Span<Plane> edges)
     {
-        var view = Limited && RoomOf(o) is { } room && _seen.TryGetValue(room, out var part) ? part : View.Whole;
+        var view = Limited && room != null && _seen.TryGetValue(room, out var part) ? part : View.Whole;
         view.Edges(_pose, edges);
     }
 

@@ -46,10 +46,10 @@ public class RoomSightTests : HostFixture
     {
         var monster = new SceneObject("Monster");
         SeenFrom(90);
-        Assert.False(_rooms.Sees(monster, Bounds.Around(new Vector3(10, 1, 2), Vector3.One)));
-        Assert.True(_rooms.Sees(monster, Bounds.Around(new Vector3(8.3f, 1, 2), Vector3.One)));
+        Assert.False(Sees(monster, Bounds.Around(new Vector3(10, 1, 2), Vector3.One)));
+        Assert.True(Sees(monster, Bounds.Around(new Vector3(8.3f, 1, 2), Vector3.One)));
         _rooms.Look(new CameraPose(new Vector3(0, 50, 0), Quaternion.Identity, 60, 1, 0.1f, 60));
-        Assert.True(_rooms.Sees(_cellar, Bounds.Around(new Vector3(10, 1, 2), Vector3.One)));
+        Assert.True(Sees(_cellar, Bounds.Around(new Vector3(10, 1, 2), Vector3.One)));
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public class RoomSightTests : HostFixture
         below.Transform.Position = new Vector3(0, -3.1f, 0);
         below.Add<RoomShape>().Areas.Add(new Bounds(Vector3.Zero, new Vector3(8.4f, 3.1f, 4)));
         Assert.Equal("Hall Kitchen", SeenFrom(90));
-        Assert.False(_rooms.Sees(below, new Bounds(new Vector3(0, -3.1f, 0), new Vector3(8.4f, 0, 4))));
+        Assert.False(Sees(below, new Bounds(new Vector3(0, -3.1f, 0), new Vector3(8.4f, 0, 4))));
     }
 
     private string SeenFrom(float turn)
@@ -71,8 +71,10 @@ public class RoomSightTests : HostFixture
     private string Seen()
     {
         return string.Join(" ", new[] { _hall, _kitchen, _cellar }.Where(room =>
-            _rooms.Sees(room, new Bounds(room.Transform.Position, room.Transform.Position + new Vector3(4, 3, 4)))).Select(room => room.Name));
+            Sees(room, new Bounds(room.Transform.Position, room.Transform.Position + new Vector3(4, 3, 4)))).Select(room => room.Name));
     }
+
+    private bool Sees(SceneObject o, Bounds bounds) => _rooms.Sees(_rooms.RoomOf(o), bounds);
 
     private static SceneObject Room(string name, float x)
     {

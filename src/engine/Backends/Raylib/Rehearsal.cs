@@ -34,7 +34,7 @@ internal sealed class Rehearsal
         {
             if (!renderer.Alive || renderer.Mesh == null) continue;
             var view = new CameraView { Pose = Nowhere, LayerMask = ~0, Flashlight = -1, Rehearsed = true };
-            var item = view.Take(0);
+            var item = view.Take();
             item.Fill(renderer, Vector3.Zero);
             if (!renderer.Running) item.Probed = renderer.LightmapIndex < 0;
             else if (renderer.LightmapIndex < 0) DrawSystem.Current?.Probe(item, renderer.Bounds.Center);
