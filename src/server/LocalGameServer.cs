@@ -135,10 +135,12 @@ public sealed class LocalGameServer : IAsyncDisposable
             await host.StartAsync();
             return host;
         }
-        catch (IOException) when (port != 0)
+        catch (Exception error)
         {
-            // Taken by another program.
             await host.DisposeAsync();
+            // Another program may have taken the port.
+            if (port == 0 || error is not IOException)
+                throw;
             return await Listen(0, front);
         }
     }
