@@ -25,10 +25,14 @@ public static class Assets
         var store = _store;
         _loads = _loads.ContinueWith(_ =>
         {
-            store?.Warm(AssetKinds.Of(typeof(T)) ?? AssetKinds.Template, path);
+            Guard.Call(() => store?.Warm(AssetKinds.Of(typeof(T)) ?? AssetKinds.Template, path));
             MainQueue.Post(() =>
             {
-                if (_store == store) loading.Finish(Get<T>(path));
+                if (_store != store) return;
+                // Whoever waits must hear of a failure too.
+                T? asset = null;
+                Guard.Call(() => asset = Get<T>(path));
+                loading.Finish(asset);
             });
         }, TaskScheduler.Default);
         PendingCalls.Add(_loads);

@@ -26,27 +26,24 @@ internal sealed class NavigationSystem : HostSystem
         drafts.ForEach(Take);
     }
 
-    public Task BuildBeside(IReadOnlyList<NavSurface> surfaces)
+    public async Task BuildBeside(IReadOnlyList<NavSurface> surfaces)
     {
         var drafts = Draft(surfaces);
-        var done = new TaskCompletionSource();
+        var made = new TaskCompletionSource();
         PendingCalls.Add(Task.Run(() =>
         {
             try
             {
                 Parallel.ForEach(drafts, static draft => draft.Make());
-                MainQueue.Post(() =>
-                {
-                    drafts.ForEach(Take);
-                    done.SetResult();
-                });
+                MainQueue.Post(made.SetResult);
             }
             catch (Exception error)
             {
-                MainQueue.Post(() => done.SetException(error));
+                MainQueue.Post(() => made.SetException(error));
             }
         }));
-        return done.Task;
+        await made.Task;
+        drafts.ForEach(Take);
     }
 
     public void Forget(NavSurface surface)

@@ -60,6 +60,16 @@ public class AssetTests : ContentFixture
     }
 
     [Fact]
+    public void A_load_that_fails_is_answered_too()
+    {
+        Write(("pfFaulty", "<object name='pfFaulty'><Faulty/></object>"));
+        var loading = Assets.Load<Faulty>("Embeded/pfFaulty");
+        Host.Frame();
+        Assert.True(loading.Done);
+        Assert.Single(Complaints);
+    }
+
+    [Fact]
     public void Loads_are_answered_in_the_order_of_the_calls()
     {
         Write(("pfBig", $"<object name=\"pfBig\">{string.Concat(Enumerable.Repeat("<object name=\"a\"><Furniture weight=\"1\"/></object>", 2000))}</object>"),

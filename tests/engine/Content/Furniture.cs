@@ -57,5 +57,10 @@ public interface IHinge;
 
 public class Hinge : SceneComponent, IHinge;
 
+public class Faulty : SceneComponent
+{
+    public Faulty() => throw new InvalidOperationException();
+}
+
 [Needs(typeof(Hinge))]
 public class Shutter : SceneComponent;
