@@ -12,37 +12,15 @@ internal sealed class Front(CallTable calls, Store store, Pages pages, Signature
     public async Task Answer(HttpContext http)
     {
         var started = Stopwatch.GetTimestamp();
-        // Only known paths reach the log.
-        var path = "?";
-        var user = 0L;
-        var status = 200;
-        var code = 0;
+        var visit = new Visit();
+        var (status, code) = (200, 0);
         byte[] body;
         http.Response.ContentType = "application/json";
         try
         {
             RefuseStrangers(http);
             var asked = http.Request.Path.Value!.TrimStart('/');
-            if (HttpMethods.IsGet(http.Request.Method) && pages.Find(asked, $"http://127.0.0.1:{http.Connection.LocalPort}", http.Request.Headers.AcceptLanguage.ToString()) is { } page)
-            {
-                path = asked;
-                http.Response.ContentType = page.ContentType;
-                http.Response.Headers.CacheControl = "no-store";
-                body = Encoding.UTF8.GetBytes(page.Text);
-            }
-            else
-            {
-                var route = HttpMethods.IsPost(http.Request.Method) ? calls.Find(asked) : null;
-                if (route == null)
-                    throw new Refusal(ErrorCode.UnknownPath, "there is no such call");
-                path = route.Path;
-                var form = await Forms.Read(http);
-                if (!route.Is(CallKind.Free))
-                    user = store.Read(db => Tokens.Owner(db, http.Request.Headers.Authorization, Now));
-                if (!route.Is(CallKind.Unsigned))
-                    signatures?.Check(form, http.Request.Headers["tsign"]);
-                body = await Run(route, user, form, http.Request.Headers["X-Call-Id"].ToString());
-            }
+            body = ShowPage(http, asked, visit) ?? await MakeCall(http, asked, visit);
         }
         catch (OperationCanceledException) when (http.RequestAborted.IsCancellationRequested)
         {
@@ -52,13 +30,13 @@ internal sealed class Front(CallTable calls, Store store, Pages pages, Signature
         {
             if (e is not Refusal refusal)
             {
-                log.Crash(path, e);
+                log.Crash(visit.Path, e);
                 refusal = new Refusal(ErrorCode.Internal, "the server failed; nothing was changed");
             }
             (status, code) = (refusal.Status, (int)refusal.Code);
             body = Json.Bytes(new { c = code, m = refusal.Message });
         }
-        log.Call(path, user, status, code, Stopwatch.GetElapsedTime(started));
+        log.Call(visit.Path, visit.User, status, code, Stopwatch.GetElapsedTime(started));
         http.Response.StatusCode = status;
         http.Response.ContentLength = body.Length;
         await http.Response.Body.WriteAsync(body);
@@ -73,6 +51,31 @@ internal sealed class Front(CallTable calls, Store store, Pages pages, Signature
         var isOurs = host.Host is "127.0.0.1" or "localhost" && (host.Port ?? 80) == http.Connection.LocalPort;
         if (!isOurs || http.Request.Headers.ContainsKey("Origin"))
             throw new Refusal(ErrorCode.NotAllowed, "only the game may call");
+    }
+
+    private byte[]? ShowPage(HttpContext http, string asked, Visit visit)
+    {
+        if (!HttpMethods.IsGet(http.Request.Method)
+            || pages.Find(asked, $"http://127.0.0.1:{http.Connection.LocalPort}", http.Request.Headers.AcceptLanguage.ToString()) is not { } page)
+            return null;
+        visit.Path = asked;
+        http.Response.ContentType = page.ContentType;
+        http.Response.Headers.CacheControl = "no-store";
+        return Encoding.UTF8.GetBytes(page.Text);
+    }
+
+    private async Task<byte[]> MakeCall(HttpContext http, string asked, Visit visit)
+    {
+        var route = HttpMethods.IsPost(http.Request.Method) ? calls.Find(asked) : null;
+        if (route == null)
+            throw new Refusal(ErrorCode.UnknownPath, "there is no such call");
+        visit.Path = route.Path;
+        var form = await Forms.Read(http);
+        if (!route.Is(CallKind.Free))
+            visit.User = store.Read(db => Tokens.Owner(db, http.Request.Headers.Authorization, Now));
+        if (!route.Is(CallKind.Unsigned))
+            signatures?.Check(form, http.Request.Headers["tsign"]);
+        return await Run(route, visit.User, form, http.Request.Headers["X-Call-Id"].ToString());
     }
 
     private async Task<byte[]> Run(CallRoute route, long user, IFormCollection form, string callId)
@@ -94,5 +97,13 @@ internal sealed class Front(CallTable calls, Store store, Pages pages, Signature
             db.Change("INSERT OR REPLACE INTO call VALUES (?1, ?2, ?3, ?4, ?5)", user, callId, route.Path, answer, now);
             return answer;
         });
+    }
+
+    /// <summary>What the log tells of a request, however it ends.</summary>
+    private sealed class Visit
+    {
+        /// <summary>Only known paths reach the log.</summary>
+        public string Path { get; set; } = "?";
+        public long User { get; set; }
     }
 }
