@@ -3,36 +3,16 @@ namespace Engine;
 /// <summary>A way between two places of a mesh that floor doesn't join, or that a door can close: an off-mesh link. It leads both ways.</summary>
 public class NavLink : SceneComponent
 {
-    private Vector3 _start, _end;
-    private string _area = "Walkable", _agent = "";
     private bool _passable = true;
     private int _seenMoves = -1;
 
     /// <summary>Both ends are seen from the object.</summary>
-    public Vector3 Start
-    {
-        get => _start;
-        set => Change(ref _start, value);
-    }
-
-    public Vector3 End
-    {
-        get => _end;
-        set => Change(ref _end, value);
-    }
-
-    public string Area
-    {
-        get => _area;
-        set => Change(ref _area, value);
-    }
+    public Vector3 Start { get; set => Change(ref field, value); }
+    public Vector3 End { get; set => Change(ref field, value); }
+    public string Area { get; set => Change(ref field, value); } = "Walkable";
 
     /// <summary>Without one, the widest kind of walker.</summary>
-    public string Agent
-    {
-        get => _agent;
-        set => Change(ref _agent, value);
-    }
+    public string Agent { get; set => Change(ref field, value); } = "";
 
     /// <summary>While false, the link stays part of paths, but agents wait before it.</summary>
     public bool Passable
@@ -45,7 +25,7 @@ public class NavLink : SceneComponent
         }
     }
 
-    internal NavKind Kind => _agent.Length == 0 ? NavKind.Widest : NavKind.Of(_agent);
+    internal NavKind Kind => Agent.Length == 0 ? NavKind.Widest : NavKind.Of(Agent);
     internal NavBridge? Bridge { get; private set; }
 
     internal override void OnRunning(bool running)
@@ -66,13 +46,13 @@ public class NavLink : SceneComponent
     internal void Follow()
     {
         if (Bridge == null || _seenMoves == Transform.MoveCount) return;
-        if (Transform.ToWorld(_start) != Bridge.Start || Transform.ToWorld(_end) != Bridge.End) Lay();
+        if (Transform.ToWorld(Start) != Bridge.Start || Transform.ToWorld(End) != Bridge.End) Lay();
         _seenMoves = Transform.MoveCount;
     }
 
     private void Change<T>(ref T field, T value)
     {
-        if (Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
         var laid = Bridge != null;
         TakeAway();
         field = value;
@@ -83,7 +63,7 @@ public class NavLink : SceneComponent
     {
         TakeAway();
         if (NavigationSystem.Current is not { } system) return;
-        Bridge = new(Transform.ToWorld(_start), Transform.ToWorld(_end), NavAreas.Of(_area, this)) { Enabled = Running, Passable = _passable };
+        Bridge = new(Transform.ToWorld(Start), Transform.ToWorld(End), NavAreas.Of(Area, this)) { Enabled = Running, Passable = _passable };
         _seenMoves = Transform.MoveCount;
         system.Links.Add(this);
         system.MeshOf(Kind)?.Add(Bridge);

@@ -4,59 +4,21 @@ namespace Engine;
 public class NavObstacle : SceneComponent
 {
     private readonly NavCut _cut = new();
-    private Vector3 _size = Vector3.One, _center;
-    private bool _carve = true;
-    private string _agents = "";
     private (Vector3 Position, Quaternion Rotation, Vector3 Scale) _pose;
     private int _seenMoves;
     private float _restingSince;
 
-    public Vector3 Size
-    {
-        get => _size;
-        set
-        {
-            _size = value;
-            Renew();
-        }
-    }
-
-    public Vector3 Center
-    {
-        get => _center;
-        set
-        {
-            _center = value;
-            Renew();
-        }
-    }
+    public Vector3 Size { get; set => Change(ref field, value); } = Vector3.One;
+    public Vector3 Center { get; set => Change(ref field, value); }
 
     /// <summary>Blocks only while this is on. Switched on, it does so at once.</summary>
-    public bool Carve
-    {
-        get => _carve;
-        set
-        {
-            if (_carve == value) return;
-            _carve = value;
-            Renew();
-        }
-    }
+    public bool Carve { get; set => Change(ref field, value); } = true;
 
     /// <summary>Game seconds that the object must have rested after a move before it blocks again.</summary>
     public float StillTime { get; set; } = 0.5f;
 
     /// <summary>The kinds of walkers that it blocks, by name; without any, all that can be blocked.</summary>
-    public string Agents
-    {
-        get => _agents;
-        set
-        {
-            TakeAway();
-            _agents = value;
-            Renew();
-        }
-    }
+    public string Agents { get; set => Change(ref field, value); } = "";
 
     internal NavCut? Cut { get; private set; }
 
@@ -72,7 +34,7 @@ public class NavObstacle : SceneComponent
     /// <summary>Opens the way when the object has moved, and blocks it when it rests.</summary>
     internal void Follow()
     {
-        if (!_carve) return;
+        if (!Carve) return;
         if (_seenMoves != Transform.MoveCount && Pose() != _pose)
         {
             TakeAway();
@@ -83,17 +45,25 @@ public class NavObstacle : SceneComponent
         if (Cut == null && Clock.Time - _restingSince >= StillTime) Put();
     }
 
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        TakeAway();
+        field = value;
+        Renew();
+    }
+
     private void Renew()
     {
         TakeAway();
-        if (_carve && Running) Put();
+        if (Carve && Running) Put();
     }
 
     private void Put()
     {
         _pose = Pose();
         _seenMoves = Transform.MoveCount;
-        _cut.Place(Transform.ToWorld(_center), _size * _pose.Scale, _pose.Rotation);
+        _cut.Place(Transform.ToWorld(Center), Size * _pose.Scale, _pose.Rotation);
         Cut = _cut;
         NavigationSystem.Current?.Changed(this, static (mesh, cut) => mesh.Add(cut));
     }
