@@ -47,7 +47,8 @@ public sealed class GoogleAccountAdapter : IAccountAdapter
     }
 
     private void Follow(Task<GoogleUser> task) =>
-        task.ContinueWith(ended => MainThreadDispatcher.EnqueueNextFrame(() => OnAuthenticationFinished(ended)), TaskScheduler.Default);
+        task.ContinueWith(ended => MainThreadDispatcher.EnqueueNextFrame(() => OnAuthenticationFinished(ended)),
+            CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
 
     private void OnAuthenticationFinished(Task<GoogleUser> task)
     {
