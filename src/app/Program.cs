@@ -21,6 +21,12 @@ internal static class Program
             System.Console.Error.WriteLine($"{error.Message}\n{GameOptions.Usage}");
             return 2;
         }
+        if (!FolderLock.Take(options.DataFolder, out var held))
+        {
+            System.Console.Error.WriteLine("The game runs already.");
+            return 3;
+        }
+        using var _ = held;
         LogFile.Keep(Path.Combine(options.LogFolder, "game.log"));
         LoggerSettings.ApplyBuiltIn();
         using var window = RaylibWindow.Open("Noxel", memory: Path.Combine(options.DataFolder, "window.json"));

@@ -43,6 +43,25 @@ public class ProgramTests
         Assert.Equal(0, program.ExitCode);
     }
 
+    /// <summary>Two games in one folder had each made an account, and the next start knew only one of them.</summary>
+    [Fact]
+    public void A_game_that_is_started_twice_runs_once_and_again_as_soon_as_it_has_ended()
+    {
+        using var screen = new VirtualScreen();
+        using var first = Start(screen.Display, "NOXEL", null);
+        var window = screen.Do("search --sync --name Noxel");
+        using var second = Start(screen.Display, "HOME", first.StartInfo.Environment["HOME"]);
+        Assert.Equal("The game runs already.", second.StandardError.ReadToEnd().Trim());
+        Assert.True(second.WaitForExit(60_000));
+        Assert.Equal(3, second.ExitCode);
+        using var third = Start(screen.Display, "HOME", first.StartInfo.Environment["HOME"]);
+        screen.AskToClose(nint.Parse(window));
+        Assert.True(first.WaitForExit(60_000));
+        screen.AskToClose(nint.Parse(screen.Do("search --sync --name Noxel")));
+        Assert.True(third.WaitForExit(60_000));
+        Assert.Equal(0, third.ExitCode);
+    }
+
     /// <summary>The compiler forgets a project that the program itself calls nowhere, and then no menu would come.</summary>
     [Fact]
     public void The_program_brings_the_game_that_its_first_scene_names() =>
@@ -89,8 +108,8 @@ public class ProgramTests
         };
         start.Environment["DISPLAY"] = display;
         start.Environment.Remove("XDG_DATA_HOME");
-        start.Environment[variable] = value;
         start.Environment["HOME"] = Directory.CreateTempSubdirectory("window-test").FullName;
+        start.Environment[variable] = value;
         var program = Process.Start(start)!;
         program.OutputDataReceived += static (_, _) => { };
         program.BeginOutputReadLine();
