@@ -103,8 +103,10 @@ public sealed class LeaderboardTests : IDisposable
         Assert.Equal("Mira", Get<SelfInfo>().User!.Name);
     }
 
-    [Fact]
-    public void Without_a_connection_the_player_gets_past_the_guest_book()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_would_rather_not_sign_or_can_t_gets_past_the_guest_book(bool tries)
     {
         _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         _run.Outage.At = "user/changeName";
@@ -113,16 +115,17 @@ public sealed class LeaderboardTests : IDisposable
         Get<RatingNetService>().Save(Result(LevelDifficulty.NORMAL, time: 1700)).Done(answer => saved = answer);
         _run.WaitForDialog<AccountNameDialog>();
         var dialog = dialogs.GetDialog<AccountNameDialog>()!.Object;
-        var back = dialog.RequireChildRecursive("Back", true);
-        Assert.False(back.Active);
-        dialog.InChildren<InputField>()!.Text = "Mira";
-        _run.Frames(50);
-        _run.Hands.Click(dialog.RequireChildRecursive("SafeButton"));
-        _run.WaitForDialog<ErrorDialog>();
-        _run.Hands.Click(dialogs.GetDialog<ErrorDialog>()!.Object.InChildren<Button>()!.Object);
-        _run.WaitFor(() => !dialogs.HasDialog<ErrorDialog>());
+        if (tries)
+        {
+            dialog.InChildren<InputField>()!.Text = "Mira";
+            _run.Frames(50);
+            _run.Hands.Click(dialog.RequireChildRecursive("SafeButton"));
+            _run.WaitForDialog<ErrorDialog>();
+            _run.Hands.Click(dialogs.GetDialog<ErrorDialog>()!.Object.InChildren<Button>()!.Object);
+            _run.WaitFor(() => !dialogs.HasDialog<ErrorDialog>());
+        }
         _run.Frames(5);
-        _run.Hands.Click(back);
+        _run.Hands.Click(dialog.RequireChildRecursive("Back"));
         _run.WaitFor(() => !saved);
     }
 

@@ -20,7 +20,6 @@ public sealed partial class AccountNameDialog : StandardDialog
     [UIComponentBinding("UsernameInput")] private InputField _input = null!;
     [UITextBinding("ErrorDescriptionText")] private TextBinding _error = null!;
     [UIComponentBinding("SafeButton")] private Button _saveButton = null!;
-    [UIObjectBinding("Back")] private SceneObject _backButton = null!;
     private Action? _callback;
     private bool _showError;
 
@@ -29,7 +28,7 @@ public sealed partial class AccountNameDialog : StandardDialog
     {
         var signed = new Promise<bool>();
         dialogs.AddListener<DialogEvent>(DialogEvent.CLOSED, OnClosed);
-        dialogs.ShowModal<AccountNameDialog>(proposal, true, (Action)(() => signed.Resolve(true)));
+        dialogs.ShowModal<AccountNameDialog>(proposal, (Action)(() => signed.Resolve(true)));
         return signed;
 
         void OnClosed(DialogEvent evt)
@@ -56,10 +55,9 @@ public sealed partial class AccountNameDialog : StandardDialog
     protected override void OnStarted() => _input.Select();
 
     [UICreated]
-    private void Init(string? name, bool firstShow, Action? callback)
+    private void Init(string? name, Action? callback)
     {
         _callback = callback;
-        _backButton.Active = !firstShow;
         _input.Text = name ?? "";
         _input.OnChanged.Add(OnNameChange);
         // A proposal may be wrong, too.
@@ -88,8 +86,6 @@ public sealed partial class AccountNameDialog : StandardDialog
         _userService.ChangeName(name).Then(changed => OnAnswer(name, changed), error =>
         {
             _overlayManager.UnlockScreen();
-            // Nobody is kept here by a server that does not answer.
-            _backButton.Active = true;
             _logger.Error("Can't change name", error);
             _errorService.HandleError(error);
         });

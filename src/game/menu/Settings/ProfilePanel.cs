@@ -19,5 +19,5 @@ public sealed class ProfilePanel : SceneComponent
     }
 
     [UIOnClick("RenameButton")]
-    private void OnChangeName() => _dialogManager.ShowModal<AccountNameDialog>(_selfInfo.User!.Name, false, (Action)Init);
+    private void OnChangeName() => _dialogManager.ShowModal<AccountNameDialog>(_selfInfo.User!.Name, (Action)Init);
 }
