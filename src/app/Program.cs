@@ -44,6 +44,8 @@ internal static class Program
         if (Assets.Get<Texture>("Embeded/UI/txWindowIcon") is { } icon) RaylibWindow.SetIcon(icon);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        // The terminal was closed in which the game had been started.
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         if (options.Walk) FreeWalk.Begin();
         else server.Begin();
         host.Run();

@@ -29,8 +29,10 @@ public class ProgramTests
         Assert.Equal(0, program.ExitCode);
     }
 
-    [Fact]
-    public void The_game_opens_its_window_and_ends_with_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_game_opens_its_window_and_ends_with_it_or_with_its_terminal(bool terminal)
     {
         using var screen = new VirtualScreen();
         using var program = Start(screen.Display, "NOXEL", null);
@@ -38,7 +40,8 @@ public class ProgramTests
         program.BeginErrorReadLine();
         var window = screen.Do("search --sync --name Noxel");
         Assert.True(SpinWait.SpinUntil(() => Log(program).Contains("The game started"), 60_000), Log(program));
-        screen.AskToClose(nint.Parse(window));
+        if (terminal) Process.Start("kill", $"-HUP {program.Id}").Dispose();
+        else screen.AskToClose(nint.Parse(window));
         Assert.True(program.WaitForExit(60_000));
         Assert.Equal(0, program.ExitCode);
     }
