@@ -33,6 +33,22 @@ public sealed class EndingTests : SavedGameRun
         Assert.True(Get<CompletedLevelService>().HasCompletedLevel(LevelDifficulty.NIGHTMARE));
     }
 
+    [Fact]
+    public void A_level_that_is_won_while_the_server_is_gone_is_won()
+    {
+        PlayUntilSaved(LevelDifficulty.EXTREME);
+        Run.Outage.At = "completedLevel/add";
+        Win(QuestType.MAIN_DOOR);
+        Film();
+        End(closed: true);
+        Assert.True(Get<CompletedLevelService>().HasCompletedLevel(LevelDifficulty.EXTREME));
+        Run.Outage.At = null;
+        End(closed: true);
+        End(closed: true);
+        Assert.Empty(Get<UntoldLevelsRepository>().Require().CompletedLevels);
+        Assert.True(Get<CompletedLevelService>().HasCompletedLevel(LevelDifficulty.EXTREME));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

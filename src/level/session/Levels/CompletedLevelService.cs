@@ -19,6 +19,9 @@ public sealed class CompletedLevelEndpoint
         ApiRequest.Create("completedLevel/add").AddParam("levelDifficulty", (int)levelDifficulty).MaxRetryCount(MAX_RETRY_COUNT).Build());
 }
 
+/// <summary>Won levels that the server has not taken note of yet. They outlive the program.</summary>
+public sealed class UntoldLevelsRepository() : DereDud.Repository.LocalPrefsSingleRepository<CompletedLevel>("untoldLevels");
+
 /// <summary>Knows which levels were won, and tells the server of new ones. Winning one may open another.</summary>
 public sealed class CompletedLevelService : INetInitializable
 {
@@ -28,10 +31,14 @@ public sealed class CompletedLevelService : INetInitializable
     [Inject] private SessionService _sessionService = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
     [Inject] private CompletedLevelEndpoint _completedLevelEndpoint = null!;
+    [Inject] private UntoldLevelsRepository _untoldLevels = null!;
+
+    private List<LevelDifficulty> Untold => _untoldLevels.Get()?.CompletedLevels ?? [];
 
     public IPromise Initialize() => _completedLevelEndpoint.LoadCompletedLevels().Then(loaded =>
     {
         _completed.CompletedLevels = [.. loaded.CompletedLevels];
+        foreach (var level in Untold) Complete(level);
         _sessionService.AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, OnSessionFinished);
     });
 
@@ -40,12 +47,19 @@ public sealed class CompletedLevelService : INetInitializable
     private void OnSessionFinished(SessionFinishedEvent evt)
     {
         var level = _sessionRepo.Require().Level;
-        if (evt.FinishReason != FinishReason.WIN || HasCompletedLevel(level)) return;
+        if (evt.FinishReason == FinishReason.WIN && !HasCompletedLevel(level)) Complete(level);
+    }
+
+    /// <summary>It counts at once. A server that can't be told now is told at the next start.</summary>
+    private void Complete(LevelDifficulty level)
+    {
+        _completed.CompletedLevels.Add(level);
+        _untoldLevels.Set(new CompletedLevel { CompletedLevels = [.. Untold.Union([level])] });
         _completedLevelEndpoint.AddLevelDifficulty(level)
             .Then(added =>
             {
                 if (!added) throw new ApiException("Server eror");
-                _completed.CompletedLevels.Add(level);
+                _untoldLevels.Set(new CompletedLevel { CompletedLevels = [.. Untold.Except([level])] });
             })
             .Catch(error => _logger.Error($"Can't save complited level {level}", error));
     }
@@ -57,5 +71,6 @@ public sealed class CompletedLevelModule : IIoCModule
     {
         container.RegisterSingleton<CompletedLevelService>();
         container.RegisterSingleton<CompletedLevelEndpoint>();
+        container.RegisterSingleton<UntoldLevelsRepository>();
     }
 }
