@@ -65,10 +65,10 @@ public sealed class EndsService : IConfigurable
     /// <summary>The last run of the program may have ended in the middle of a result, and its saved game may be of no use now.</summary>
     private void ShowWhatWasLeft()
     {
-        if (_menuSeen) return;
-        _menuSeen = true;
         if (_asideGames.TakeNews() is { } file)
             _dialogService.ShowAlert("#savedGame_asideTitle", _l10nService.Message("#savedGame_aside", new Dictionary<string, string> { ["file"] = file }));
+        if (_menuSeen) return;
+        _menuSeen = true;
         _resultKeeper.Require().Settle().Done();
     }
 }

@@ -88,8 +88,11 @@ public sealed class MainMenuPanel : SceneComponent
             saved =>
             {
                 _overlayManager.UnlockScreen();
-                // The menu is gone by the time this fails, and another one stands there.
-                _snapshotService.ApplySnapshot(saved).Catch(ShowLoadError);
+                // The menu is gone by the time this fails, and another one stands there. It has told what was put aside.
+                _snapshotService.ApplySnapshot(saved).Catch(error =>
+                {
+                    if (_snapshotRepository.Exists()) ShowLoadError(error);
+                });
             },
             error =>
             {

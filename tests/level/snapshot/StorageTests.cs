@@ -92,9 +92,26 @@ public sealed class StorageTests : SavedGameRun
         Run.WaitForDialog<ErrorDialog>();
         Assert.Contains("Your saved game could not be loaded.", Run.WaitForMessage());
         Run.Answer();
-        Assert.Equal((1, false), (Clock.TimeScale, Physics.Held));
+        Assert.Equal((1, false, false), (Clock.TimeScale, Physics.Held, Camera.Covered));
         Assert.NotNull(Scenes.Find("StartButtonContinue"));
         Assert.True(Run.WaitFor(Storage.HasSaved()));
+    }
+
+    /// <summary>The start trusts what the device knows of the house, and an update of the game may have changed it.</summary>
+    [Fact]
+    public void A_game_whose_house_has_changed_meanwhile_is_put_aside_when_it_shall_go_on()
+    {
+        Store(TransferObjectSerializer.SerializeObject(Game([new ObjectSnapshot { SnapshotId = "1", PrefabId = "nothing", ParentGameObjectName = "pfDropTool" }], version: "other")));
+        Get<KnownHouseRepository>().Set(new KnownHouse(Config.Version, "other"));
+        OpenAgain();
+        Run.Click("StartButtonContinue");
+        Run.WaitForDialog<AlertDialog>();
+        Assert.Contains(Assert.Single(Directory.GetFiles(AsideFolder)), Run.WaitForMessage());
+        Run.Answer();
+        Run.WaitFor(() => GameRun.Message == null);
+        Assert.False(Camera.Covered);
+        Assert.Null(Scenes.Find("StartButtonContinue"));
+        Assert.False(Run.WaitFor(Storage.HasSaved()));
     }
 
     private static string AsideFolder => Path.Combine(App.DataFolder, "saved games");

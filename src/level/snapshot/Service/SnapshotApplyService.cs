@@ -18,6 +18,8 @@ public sealed class SnapshotApplyService
     [Inject] private SessionService _sessionService = null!;
     [Inject] private IterationService _iterationService = null!;
     [Inject] private SessionTimeService _sessionTimeService = null!;
+    [Inject] private SnapshotNetService _snapshotNetService = null!;
+    [Inject] private OverlayManager _overlayManager = null!;
 
     /// <summary>Resolves when the player is free, or learns how it goes on after his death. A game that can't be restored leads back to the menu, and rejects.</summary>
     public IPromise ApplySnapshot(GameSnapshot snapshot)
@@ -38,7 +40,13 @@ public sealed class SnapshotApplyService
     {
         _logger.Error("The saved game can't be restored", error);
         _sessionService.CloseSession();
-        return _navigation.Require().LoadMenuScreen(showAd: false, showAdvice: false).Then(() => Promise.Rejected(error));
+        return _snapshotNetService.CheckAgain()
+            .Then(() => _navigation.Require().LoadMenuScreen(showAd: false, showAdvice: false))
+            .Then(() =>
+            {
+                _overlayManager.HidePreloader();
+                return Promise.Rejected(error);
+            });
     }
 
     private IPromise Restore(GameSnapshot snapshot) => Promise.Resolved()

@@ -25,6 +25,14 @@ public sealed class SnapshotNetService : INetInitializable
     /// <summary>Resolves in any case. A game that can't be used is put aside, and comes back when it can.</summary>
     public IPromise Initialize() => FindSavedGame().AsPromise().Catch(error => _logger.Error("Initialize SnapshotService error", error));
 
+    /// <summary>The saved game could not be restored. This device may be wrong about the house: an update can change it.</summary>
+    public IPromise CheckAgain()
+    {
+        _knownHouseRepository.Delete();
+        _snapshotRepository.Delete();
+        return Initialize();
+    }
+
     /// <summary>A game that the server refused can't be continued.</summary>
     public IPromise<bool> Save(GameSnapshot gameSnapshot)
     {
