@@ -62,7 +62,7 @@ public sealed class EndsService : IConfigurable
         else _dialogManager.Require().Show<LoseDialog>();
     }
 
-    /// <summary>The last run of the program may have ended in the middle of a result, and its saved game may be of no use now.</summary>
+    /// <summary>The saved game may have turned out to be of no use, and the last run of the program may have ended in the middle of a result.</summary>
     private void ShowWhatWasLeft()
     {
         if (_asideGames.TakeNews() is { } file)
