@@ -127,7 +127,7 @@ def pedestal():
         s.box(-.22, -.20, -.015, .22, .20, .025, 'concrete', .008, tint=.8, M=lean)
         s.box(-.135, -.17, .0245, .135, .17, .0265, 'coal', 0, '-z', 1.2, lean)
         s.box(-.22, -.20, .02, .22, -.175, .055, 'concrete', .006, tint=.8, M=lean)
-    spot('pfDarkBook', at=(0, -.26, .982), turn=0)
+    spot('pfDarkBook', 'Pedestal', (0, -.267, 1.001))
     clip('wait', .2, Pedestal=[(0, REST), (1, REST)])
     clip('sink', 1.6, Pedestal=[(0, REST), (.2, move(x=.004)), (.4, move(x=-.004, z=-.02)), (.6, move(x=.003, z=-.04)), (1, move(z=-.05))])
     states(NeedingTool='wait', ToolApplied='sink')

@@ -29,6 +29,9 @@ public class ToolInteractModel : StateModel
     public ObjectState ToolUseState { get; private set; }
     public ToolType ToolType { get; private set; }
     public string ToolId { get; private set; } = "";
+
+    /// <summary>Where a tool goes that stays.</summary>
+    public SceneObject? ToolContainer { get; private set; }
 }
 
 /// <summary>Each tool, and each other thing that changes, leads to a state of its own.</summary>

@@ -17,6 +17,7 @@ public sealed class DefaultToolInteractController : SelectableStateObjectControl
     public void Use(IToolController tool)
     {
         ChangeState(Object.Name, _model.ToolUseState);
+        if (tool.ApplyToTarget && _model.ToolContainer is { } container) tool.SetToolMode(container);
         Dispatch(new UseToolEvent(UseToolEvent.TOOL_USED));
     }
 }
