@@ -18,7 +18,6 @@ def glint():
     twinkle = [(i / steps, pose(turn=(0, 0, 180 * i / steps), size=max(.0001,
                                                                        math.sin(math.pi * min(1, i / 5)) if i < 5 else .0001))) for i in range(steps + 1)]
     clip('twinkle', 2.4, Star=twinkle)
-    state('On', 'twinkle', loop=True)
 
 
 @model('Player/mdArrow')

@@ -31,6 +31,8 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
         [WorldObjectType.FIREPLACE] = IRON,
         [WorldObjectType.SWITCH] = IRON,
         [WorldObjectType.FUSE_BOX] = IRON,
+        [WorldObjectType.PUMP] = IRON,
+        [WorldObjectType.PIN_CODE_LOCKER] = IRON,
     };
 
     private readonly Listening _listening = new();
