@@ -10,7 +10,7 @@ def furnish(room):
     with room.against('E', 5.05):
         bookcase(room, 1.3, 2.45)
     with room.against('E', 6.7):
-        bookcase(room, 1.25, 1.0, full=.7)                   # a board above it swings down
+        bookcase(room, 1.25, 1.0, full=.7)                   # a board above it falls on it
     with room.at(14.3, 5.2, 0, 90):                          # stands free: two aisles
         bookcase(room, 1.7, 1.95, .28, .85, both=True)
     with room.at(14.3, 3.1):

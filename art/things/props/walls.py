@@ -162,11 +162,11 @@ INKS = ((.5, .12, .09), (.16, .22, .14), (.13, .16, .26), (.45, .30, .14), (.26,
 
 @model('Shelf/mdShelf')
 def shelf():
-    """One bracket is loose: what touches it lets the board swing down, with what lies on it."""
-    with part('Brackets') as s:
-        for x in (-.40, .40):
-            s.box(x - .012, -.016, -.20, x + .012, 0, .0, 'wood', .003)
-            s.tube([(x, -.012, -.17), (x, -.14, -.10), (x, -.24, -.012)], .009, 'iron', 6)
+    """Its brackets are loose: what touches it lets them swing aside, and the board falls on the bookcase below, with what lies on it."""
+    for name, x in (('BracketLeft', -.40), ('BracketRight', .40)):
+        with part(name, at=(x, 0, 0)) as s:
+            s.box(-.012, -.016, -.20, .012, 0, .0, 'wood', .003)
+            s.tube([(0, -.012, -.17), (0, -.14, -.10), (0, -.24, -.012)], .009, 'iron', 6)
     with part('Board', at=(-.46, -.01, .012)) as s:
         s.box(-.04, -.28, -.012, .96, 0, .012, 'wood', .005)
         rnd, x = random.Random(5), .02
@@ -178,9 +178,13 @@ def shelf():
             s.box(.62, -.25, .014 + i * .036, .84, -.06, .048 + i * .036, 'leather', .003, tint=INKS[i], M=aim(.73, -.15, 0, 6 * i - 8) @ aim(-.73, .15, 0))
     spot('Inside', 'Board', (.50, -.14, .014))
     clip('normal', .2, Board=[(0, REST), (1, REST)])
-    clip('drop', 1.0, Board=[(0, REST), (.35, turn(y=58)), (.5, turn(y=42)), (.68, turn(y=55)), (.84, turn(y=48)), (1, turn(y=51))])
+    down = .85                                               # to the bookcase; the right end is there first
+    clip('drop', 1.0, BracketLeft=[(0, REST), (.22, turn(z=84)), (1, turn(z=80))], BracketRight=[(0, REST), (.12, turn(z=-84)), (1, turn(z=-80))],
+         Board=[(0, REST), (.08, turn(y=5)), *((t, pose((0, 0, -down * ((t - .08) / .43) ** 2), (0, 5, 0))) for t in (.18, .28, .38, .48)),
+                (.56, pose((0, 0, -down), (0, 0, -1))), (.63, pose((0, 0, -down + .015), (0, .9, -2))), (.7, pose((0, 0, -down), (0, 0, -2))),
+                (1, pose((0, 0, -down), (0, 0, -2)))])
     states(Normal='normal', Dropped='drop')
-    sounds(drop=(.3, 'ToolDropHeavy'))
+    sounds(drop=(.48, 'ToolDropHeavy'))
 
 
 @model('Latch/mdLatch')

@@ -7,6 +7,9 @@ public class SpawnTests() : LevelFixture("""
     <object name="pfPlace3" tag="Open"><Transform position="3 0 0"/><SpawnModel/></object>
     <object name="pfPlace4" tag="Open"><Transform position="4 0 0"/><SpawnModel/></object>
     <object name="pfDrawer" tag="Drawer"><Transform position="5 0 0"/><SpawnModel room="0.2"/></object>
+    <object name="pfNiche" tag="Board"><Transform position="6 0 0"/><SpawnModel/></object>
+    <object name="pfSide"><Transform position="6.3 0 0"/><BoxCollider size="0.02 1 1"/></object>
+    <object name="pfBench" tag="Board"><Transform position="9 0 0"/><SpawnModel/></object>
     """)
 {
     private static readonly ConditionDescriptor ONLY_HARD = new()
@@ -21,6 +24,7 @@ public class SpawnTests() : LevelFixture("""
     {
         ["pfLamp"] = """<object name="pfLamp"><LampModel/></object>""",
         ["pfBox"] = """<object name="pfBox"><LampModel/></object>""",
+        ["pfPlank"] = """<object name="pfPlank"><LampModel/><BoxCollider size="0.8 0.03 0.2"/></object>""",
         ["pfDoll"] = """<object name="pfDoll" model="World/Tool/mdMonkey"><LampModel/></object>""",
     };
 
@@ -91,6 +95,26 @@ public class SpawnTests() : LevelFixture("""
         Assert.InRange(heights[1].Size.Y, 0.1f, 0.2f);
     }
 
+    [Fact]
+    public void What_is_long_lies_where_it_has_room()
+    {
+        for (var seed = 1; seed <= 5; seed++)
+        {
+            _scenario.GameSpawnScenarioSection.SpawnDescriptors.Clear();
+            Add("plank", descriptor => descriptor.Tag = "board");
+            Spawn(seed);
+            Assert.Equal([9], Places("pfPlank"));
+            House.DestroyThing(House.GetSceneObjects().Single(obj => obj.Name.StartsWith("pfPlank")));
+            Get<DescriptorCollection<SpawnScenarioDescriptor>>().Clear();
+            House.SpawnControllers.ForEach(place => place.Occupied = false);
+            House.RecacheComponents();
+        }
+        // Better in a narrow place than nowhere.
+        Add("plank", descriptor => descriptor.Tag = "board");
+        Spawn(1);
+        Assert.Equal([6, 9], Places("pfPlank").Order());
+    }
+
     private static float[] Places(string name) =>
         [.. House.GetSceneObjects().Where(obj => obj.Name.StartsWith(name)).OrderByDescending(obj => obj.Id).Select(obj => obj.Transform.Position.X)];
 
@@ -105,7 +129,7 @@ public class SpawnTests() : LevelFixture("""
     {
         var prefabs = Get<DescriptorCollection<ObjectPrefabDescriptor>>();
         prefabs.Clear();
-        foreach (var (id, path) in new[] { ("lamp", "Test/pfLamp"), ("broken", "Test/pfMissing"), ("box", "Test/pfBox"), ("doll", "Test/pfDoll") })
+        foreach (var (id, path) in new[] { ("lamp", "Test/pfLamp"), ("broken", "Test/pfMissing"), ("box", "Test/pfBox"), ("plank", "Test/pfPlank"), ("doll", "Test/pfDoll") })
             prefabs.Put(id, new ObjectPrefabDescriptor { Id = id, Path = path });
         Get<DescriptorCollection<SpawnScenarioDescriptor>>().Put("own", _scenario);
         var service = Get<SpawnService>();

@@ -12,6 +12,9 @@ public sealed class SpawnService : GameEventDispatcher
     private const int BATCH_SPAWN_LOAD_SIZE = 7;
     private const int BATCH_SPAWN_SIZE = 10;
 
+    /// <summary>Metres. Shorter things lie anywhere.</summary>
+    private const float LONG = 0.4f;
+
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SpawnService>();
 
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -19,6 +22,7 @@ public sealed class SpawnService : GameEventDispatcher
     [Inject] private DescriptorCollection<SpawnScenarioDescriptor> _scenarios = null!;
     [Inject] private DescriptorCollection<ObjectPrefabDescriptor> _prefabs = null!;
     [Inject] private ConditionService _conditionService = null!;
+    private readonly RayHit[] _side = new RayHit[1];
     private SpawnScenarioDescriptor _scenario = null!;
 
     /// <summary>All draws of a game come from it, in a fixed order, and nothing else draws from it.</summary>
@@ -110,7 +114,7 @@ public sealed class SpawnService : GameEventDispatcher
     {
         try
         {
-            var point = FindSpawn(descriptor);
+            var point = FindSpawn(descriptor, data.Prefab.Object.Get<BoxCollider>()?.Size.X ?? 0);
             var place = LocationObject.LocationObjectBuilder.Create()
                 .SetPrefabId(data.PrefabId)
                 .SetContainer(point.Object)
@@ -147,7 +151,7 @@ public sealed class SpawnService : GameEventDispatcher
     }
 
     /// <summary>The named place, also when something lies there, or any free one of the tag.</summary>
-    private SpawnController FindSpawn(SpawnDescriptor descriptor)
+    private SpawnController FindSpawn(SpawnDescriptor descriptor, float length = 0)
     {
         var points = _world.Require().SpawnControllers;
         if (!string.IsNullOrEmpty(descriptor.Container))
@@ -155,7 +159,16 @@ public sealed class SpawnService : GameEventDispatcher
                 ?? throw new InvalidOperationException($"The house has no place '{descriptor.Container}'");
         if (string.IsNullOrEmpty(descriptor.Tag)) throw new ArgumentException("Neither a place nor a tag is given");
         var free = points.FindAll(point => !point.Occupied && point.IsTagEqual(descriptor.Tag));
+        // A plank sticks out of most cupboards.
+        if (length > LONG && free.FindAll(point => HasRoom(point.Transform, length / 2)) is { Count: > 0 } wide) free = wide;
         return free.Count > 0 ? free[_random.Next(0, free.Count)] : throw new InvalidOperationException($"No place '{descriptor.Tag}' is free");
+    }
+
+    /// <summary>To the left and to the right, along which things lie.</summary>
+    private bool HasRoom(Transform place, float reach)
+    {
+        var from = place.Position + new Vector3(0, 0.05f, 0);
+        return Physics.Ray(from, place.Right, reach, _side) == 0 && Physics.Ray(from, -place.Right, reach, _side) == 0;
     }
 
     /// <summary>Templates have their middle at their origin, and stand on the place. What is too tall for it lies on its back.</summary>

@@ -51,6 +51,22 @@ public sealed class ThinThingTests : QuietNightFixture
         Assert.True(missed.Count == 0, string.Join("\n", missed));
     }
 
+    [Fact]
+    public void They_twinkle_until_they_are_taken()
+    {
+        var key = House.GetToolById("pfCellKey", onlyActive: false)!.Object;
+        var star = key.GetChildByPattern("Star", includeNotActive: true)!;
+        var sizes = new List<float>();
+        for (var i = 0; i < 30; i++)
+        {
+            sizes.Add(star.Transform.LocalScale.X);
+            Run.Frames(5);
+        }
+        Assert.True(sizes.Min() < 0.01f && sizes.Max() > 0.9f, string.Join(' ', sizes));
+        Tools.Take(key.RequireComponent<IToolController>());
+        Assert.False(star.ActiveInScene);
+    }
+
     [Theory]
     [InlineData(0.012f, -4.9f, 3.3f, -12, -6.1f)]                // the bathroom's mat
     [InlineData(0.008f, -10.75f, 0, -6, -11.6f)]                 // the hall's runner
