@@ -49,9 +49,11 @@ class Film:
         self.tracks = {}                                 # (path, field) -> keys
         self.files = {}
         self.torch = False
+        self.late = 0                                    # seconds by which all that is told from now on comes later
         self.music = None                                # when the theme of the menu comes in
 
     def key(self, path, field, at, value, ease=''):
+        at += self.late
         keys = self.tracks.setdefault((path, field), [])
         if keys and at <= keys[-1][0]:
             raise ValueError(f'{self.name}: {path} {field} has no order at {at}')
@@ -59,8 +61,8 @@ class Film:
 
     def switch(self, path, field, at, on):
         """A clip's first key also counts for the time before it."""
-        if at > 0 and (path, field) not in self.tracks:
-            self.key(path, field, 0, not on)
+        if at + self.late > 0 and (path, field) not in self.tracks:
+            self.key(path, field, -self.late, not on)
         self.key(path, field, at, on)
 
     def keys(self, path, field, *keys):
@@ -75,9 +77,10 @@ class Film:
             if i == 0 and ('Eye', 'Position') in self.tracks:        # hold the end of the last shot until the cut
                 for place in (('Eye', 'Position'), ('Eye', 'Rotation'), ('Eye/Camera', 'Camera.Fov')):
                     last = self.tracks[place][-1]
-                    if last[0] >= at - CUT:
+                    cut = at + self.late - CUT
+                    if last[0] >= cut:
                         self.tracks[place].pop()
-                    self.tracks[place].append((at - CUT, last[1], last[2]))
+                    self.tracks[place].append((cut, last[1], last[2]))
             self.key('Eye', 'Position', at, eye, ease)
             self.key('Eye', 'Rotation', at, towards(eye, target, roll or 0), ease)
             self.key('Eye/Camera', 'Camera.Fov', at, fov, ease)

@@ -211,13 +211,28 @@ def front_door_with_ash():
     return f
 
 
+def sawing(f):
+    """The bars give way, before all else."""
+    f.thing('Lattice', 'World/Lattice/mdLattice', (-4.7, -6, -17.5), 0, f.play('Lattice', 'World/Lattice/mdLattice#break', 0, 'Sawn'))
+    f.thing('Saw', 'World/Tool/mdHandSaw', (-4.8, -4.38, -17.42), 172, tilt=-38)
+    f.keys('Saw', 'Position', *((i * .19, (-4.86 + .15 * (i % 2), -4.38, -17.42 + .02 * (i % 2)), 'InOutQuad') for i in range(11)))
+    f.show('Saw', (2.05, False))
+    f.key('Lattice/Piece', 'Active', 0, True)
+    f.sound(0, 'Saw', .8)
+    f.sound(2.98, 'ToolDropHeavy', .7)
+    f.shot((0, (-4.75, -4.2, -16.55), (-4.78, -4.48, -17.5), 54), (2.1, (-4.75, -4.2, -16.6), (-4.78, -4.48, -17.5), 52), (3.6, (-4.7, -4.35, -16.4), (-4.75, -5, -17.5), 56))
+    f.black((0, 1), (.3, 0), (3.3, 0))
+    f.length += 3.6
+    f.late = 3.6
+
+
 def tunnel(f, out, lit):
     """The last metres of the sewer, and from a moment on the road beyond them at daybreak."""
     f.torch = True
     f.room('Sewer', SewerMoon=1, CisternLantern=0)
     f.room('Cistern', CisternLantern=0, SewerMoon=.2, WineLantern=0)
     f.room('Wine', WineLantern=.1)
-    f.thing('Lattice', 'World/Lattice/mdLattice', (-4.7, -6, -17.5), 0)
+    sawing(f)
     f.key('Lattice/Piece', 'Active', 0, False)
     outside(f, lit, dawn=True, moon=330, hall=False)
     f.show('Outside', (out, True))
@@ -230,8 +245,9 @@ def tunnel(f, out, lit):
     for at, volume, pitch in ((0, .5, 1), (2.7, .4, 1.1), (4.9, .45, .94), (6.6, .3, 1.16), (8.9, .45, 1.03), (10.2, .3, .9), (11.7, .4, 1.08)):
         f.sound(at, 'WaterDrip', volume, pitch=pitch)
     # Through the lattice one hears the morning long before one is there.
-    f.air('WindLoop', (0, .1), (out - 1, .2), (out + .4, .4), (f.length - 1, .4), (f.length - .1, 0))
-    f.music = 9
+    end = f.length - f.late
+    f.air('WindLoop', (0, .1), (out - 1, .2), (out + .4, .4), (end - 1, .4), (end - .1, 0))
+    f.music = 9 + f.late
 
 
 def road(f, start, end, *shot, hand='Steps'):
