@@ -6,6 +6,12 @@ public sealed class ResumeTests : SavedGameRun
     /// <summary>Clocks go on.</summary>
     private static readonly string[] Clocks = ["/sesDur", "/itrDur", "/exprStrtStnTm", "/exprdChngTm", "/exprdStrRngTm", "/expdStrLckTm"];
 
+    private static readonly (string Thing, string Tool)[] Put =
+    [
+        ("pfRuneTeddy", "pfTeddy"), ("pfRuneRabbit", "pfRabbit"), ("pfRuneMonkey", "pfMonkey"), ("pfPumpDevice", "pfBelt"), ("pfFuseBox", "pfFuse"),
+        ("pfSeweragTube", "pfValve"), ("pfFireplace", "pfPipe"), ("pfPedestalCoffin", "pfDarkBook"), ("pfCoffin", "pfSkull"),
+    ];
+
     [Fact]
     public void A_game_that_was_left_goes_on_the_next_day_and_can_be_won()
     {
@@ -75,6 +81,28 @@ public sealed class ResumeTests : SavedGameRun
         while (Player.IsMovementLocked) Get<TrapService>().UnlockTrap();
         Assert.Equal(0, Player.MovementLockCount);
         Assert.DoesNotContain("ERROR", Run.Log);
+    }
+
+    [Fact]
+    public void What_was_put_into_a_thing_is_still_in_it()
+    {
+        Play(LevelDifficulty.NORMAL);
+        foreach (var (thing, tool) in Put)
+        {
+            Get<ToolService>().Take(World.GetToolById(tool, onlyActive: false)!.Object.RequireComponent<IToolController>());
+            Run.Frames(5);
+            Get<ToolService>().Use((IToolUsable)World.GetStateObjectControllerById(thing)!);
+            Run.Frames(100);
+        }
+        Run.Frames(200);
+        var before = Places();
+        Assert.DoesNotContain(before, place => place.Contains("Hand", StringComparison.Ordinal));
+        CloseWindowAndContinue();
+        Run.Frames(200);
+        Assert.Equal(before, Places());
+
+        static string[] Places() => [.. Put.Select(put => World.GetToolById(put.Tool, onlyActive: false)!.Object)
+            .Select(tool => $"{tool.Name} in {tool.Parent!.Name.Split('-')[0]} at {tool.Transform.Position:0.00}")];
     }
 
     [Fact]
