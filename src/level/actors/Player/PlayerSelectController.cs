@@ -6,6 +6,9 @@ public sealed class PlayerSelectController : SceneComponent
     /// <summary>Degrees from the cross-hair within which a thing that can be taken is meant before all others.</summary>
     private const float Tolerance = 4;
 
+    /// <summary>Whoever has opened a drawer means what lies in it, also where its prompt would cover it.</summary>
+    private const float InsideTolerance = 10;
+
     /// <summary>Fixed things lend less: a padlock, a chain, a candle.</summary>
     private const float FixedTolerance = 2.5f;
 
@@ -23,7 +26,7 @@ public sealed class PlayerSelectController : SceneComponent
     private Camera _camera = null!;
     private Action<InteractDistanceModel>? _weigh;
     private Ray _aim;
-    private bool _onThing;
+    private ISelectable? _hit;
     private ISelectable? _best;
     private float _bestAngle;
 
@@ -37,11 +40,11 @@ public sealed class PlayerSelectController : SceneComponent
         _aim = _camera.ScreenRay(new Vector2(Display.Width, Display.Height) / 2);
         _aim = _aim with { Direction = Vector3.Normalize(_aim.Direction) };
         if (_world.Get() is { } world) _furniture.Learn(world.Object);
-        var hit = FindHit();
-        if (hit != null && (CanBeTaken(hit) || IsWorkFor(hit))) return hit;
-        (_onThing, _best, _bestAngle) = (hit != null, null, float.PositiveInfinity);
+        _hit = FindHit();
+        if (_hit != null && (CanBeTaken(_hit) || IsWorkFor(_hit))) return _hit;
+        (_best, _bestAngle) = (null, float.PositiveInfinity);
         _world.Get()?.VisitThings(_weigh ??= Weigh);
-        return _best ?? hit;
+        return _best ?? _hit;
     }
 
     protected override void OnUpdate() => _selectService.Selected = GetRaycastedObject();
@@ -68,18 +71,20 @@ public sealed class PlayerSelectController : SceneComponent
         if (!model.Alive || !model.Object.ActiveInScene || Vector3.DistanceSquared(model.Transform.Position, _aim.From) > VisiblilityDistance * VisiblilityDistance) return;
         if (model.Object.Get<ISelectable>() is not { } thing || (model.Object.Get<Collider>() ?? model.Object.InChildren<Collider>()) is not { Running: true } shape) return;
         var taken = CanBeTaken(thing);
-        if (!taken && (_onThing || !IsSmall(shape))) return;
+        if (!taken && (_hit != null || !IsSmall(shape))) return;
         var point = FindNearestPoint(shape);
         var way = point - _aim.From;
         var distance = way.Length();
         var angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(way, _aim.Direction) / distance, -1, 1)));
         if (ReferenceEquals(thing, _selectService.Selected)) angle -= Hold;
-        if (angle > (taken ? Tolerance : FixedTolerance)) return;
+        if (angle > (!taken ? FixedTolerance : LiesInHit(model.Object) ? InsideTolerance : Tolerance)) return;
         // What can be taken goes before what stays.
         if (!taken) angle += Tolerance;
         if (angle >= _bestAngle || !thing.IsReachable(distance) || !IsInSight(thing, shape, point)) return;
         (_best, _bestAngle) = (thing, angle);
     }
+
+    private bool LiesInHit(SceneObject thing) => _hit != null && ReferenceEquals(thing.Parent?.InParents<ISelectable>(), _hit);
 
     private static bool IsSmall(Collider shape)
     {

@@ -52,6 +52,24 @@ public sealed class ThinThingTests : QuietNightFixture
     }
 
     [Fact]
+    public void Whoever_opens_a_drawer_takes_what_lies_in_it_and_does_not_shut_it()
+    {
+        var drawer = House.GetStateObjectControllerById("pfStudyDrawer")!;
+        var place = House.SpawnControllers.Find(each => each.Object.InParents<StateObjectController>() == drawer)!.Transform;
+        var key = House.GetToolById("pfCellKey", onlyActive: false)!.Object.Transform;
+        key.SetParent(place, true);
+        (key.Position, key.Rotation) = (place.Position + new Vector3(0, 0.02f, 0), place.Rotation);
+        Actor.LookAt(drawer.Object);
+        Actor.Strike(Key.E);
+        Run.Frames(60);
+        Assert.Null(Tools.Tool);
+        Actor.Strike(Key.E);
+        Run.Frames(10);
+        Assert.NotNull(Tools.Tool);
+        Assert.Equal(ObjectState.OPEN, drawer.ObjectState);
+    }
+
+    [Fact]
     public void They_twinkle_until_they_are_taken()
     {
         var key = House.GetToolById("pfCellKey", onlyActive: false)!.Object;
