@@ -11,6 +11,7 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
     private readonly GpuProgram _program = new("ui.vert", "ui.frag");
     private uint _array, _buffer;
     private int _room;
+    private bool _rehearsed;
 
     /// <summary>Canvases of the window, over everything else.</summary>
     public void DrawScreen(FrameView view)
@@ -21,6 +22,7 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
         Rlgl.DisableDepthTest();
         var place = Matrix4x4.CreateScale(2f / view.Width, 2f / view.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
         _program.Set("place", place);
+        if (!_rehearsed) Rehearse();
         foreach (var batch in view.Ui)
         {
             if (batch.World != null || GpuStore.IsComing(batch.Texture)) continue;
@@ -62,6 +64,18 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
         if (_array == 0) return;
         Rlgl.UnloadVertexArray(_array);
         Rlgl.UnloadVertexBuffer(_buffer);
+    }
+
+    /// <summary>Some drivers make a program anew for each shape of picture. The first photo would halt the game.</summary>
+    private void Rehearse()
+    {
+        _rehearsed = true;
+        var batch = new UiBatch { Vertices = { default, default, default } };
+        foreach (var side in new[] { 2, 3 })
+        {
+            batch.Texture = new Texture(side, side, new byte[side * side * 4]);
+            Draw(batch);
+        }
     }
 
     private static void BeginBlending()
