@@ -49,10 +49,7 @@ public class RayTests : HostFixture
         Assert.Equal(4.5f, _hits[0].Distance, 3);
         Assert.Equal(0, Physics.Ray(new Vector3(0, 0, 5), Vector3.UnitZ, 100, _hits));
 
-        var ball = new SceneObject("ball");
-        ball.Transform.Position = new Vector3(0, 3, 5);
-        ball.Add<SphereCollider>().Radius = 0.2f;
-        ball.Add<Body>();
+        var ball = Ball(new Vector3(0, 3, 5));
         Frames(100);
         Assert.InRange(ball.Transform.Position.Y, 1.15f, 1.25f);
     }
@@ -90,15 +87,21 @@ public class RayTests : HostFixture
         var floor = new SceneObject("floor");
         floor.Transform.Rotation = Angles.FromEuler(90, 0, 0);
         floor.Add<MeshCollider>().Mesh = Wall(z: 0);
-        var ball = new SceneObject("ball");
-        ball.Transform.Position = new Vector3(0.3f, 1, 0.2f);
-        ball.Add<SphereCollider>().Radius = 0.2f;
-        ball.Add<Body>();
+        var ball = Ball(new Vector3(0.3f, 1, 0.2f));
         Frames(100);
         Assert.InRange(ball.Transform.Position.Y, 0.15f, 0.25f);
         floor.Active = false;
         Frames(50);
         Assert.InRange(ball.Transform.Position.Y, -100, -1);
+    }
+
+    private static SceneObject Ball(Vector3 place)
+    {
+        var ball = new SceneObject("ball");
+        ball.Transform.Position = place;
+        ball.Add<SphereCollider>().Radius = 0.2f;
+        ball.Add<Body>();
+        return ball;
     }
 
     /// <summary>Of a thousand triangles, two metres wide.</summary>

@@ -5,8 +5,6 @@ namespace Noxel.Advert;
 /// <summary>For trials: gets adverts from a network that the game server plays, and shows them itself.</summary>
 public sealed class DevMediation : IAdMediation, IAdMediationManager
 {
-    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<DevMediation>();
-
     private readonly Dictionary<AdFormat, Answer> _loaded = [];
     [Inject] private ApiClient _apiClient = null!;
     [Inject] private ResourceService _resourceService = null!;
