@@ -10,7 +10,7 @@ internal sealed record GameOptions
 
           --help                   show this
           --data <folder>          where everything is kept
-          --server <address>       play on a server that runs already; its data lie in the folder "server" of <folder>
+          --server <address>       play on a server that is already running, with its data in <folder>/server
           --walk                   look through the house without the game
         Options of the server that the game starts:
         {ServerOptions.Usage}

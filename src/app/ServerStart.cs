@@ -49,7 +49,7 @@ internal sealed class ServerStart(GameOptions options) : IDisposable
         if (IsFull(folder)) return $"The disk is full, so nothing could be saved. Free some space on the disk that holds {folder}, then try again.";
         return error is IOException or UnauthorizedAccessException or DbException
             ? $"It can't use its own files in {folder}. {error.Message}"
-            : "Its server does not start: " + error.Message;
+            : "Its server could not start: " + error.Message;
     }
 
     /// <summary>The database says only that something went wrong.</summary>

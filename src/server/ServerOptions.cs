@@ -17,12 +17,12 @@ public sealed record ServerOptions
     public const string Usage = """
           --port <n>               default 9999; a free one when it is taken
           --admin                  whoever signs in may use the developer console
-          --dev-accounts           play a social network, to try linking accounts
+          --dev-accounts           imitate a social network, to try linking accounts
           --season yearly|on|off   when the season's challenge runs
           --store open|declines|refunds|late
-                                   play a store that takes no money
+                                   imitate a store; no money is taken
           --adverts on|empty|broken|unpaid|late|silent
-                                   play a network of adverts
+                                   imitate a network of adverts
           --protect                calls must be signed
           --udp                    collect log records and metrics
           --min-version <version>  send older games to the store page

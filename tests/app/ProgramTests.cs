@@ -54,7 +54,7 @@ public class ProgramTests
         using var first = Start(screen.Display, "NOXEL", null);
         var window = screen.Do("search --sync --name Noxel");
         using var second = Start(screen.Display, "HOME", first.StartInfo.Environment["HOME"]);
-        Assert.Equal("The game runs already.", second.StandardError.ReadToEnd().Trim());
+        Assert.Equal("The game is already running.", second.StandardError.ReadToEnd().Trim());
         Assert.True(second.WaitForExit(60_000));
         Assert.Equal(3, second.ExitCode);
         using var third = Start(screen.Display, "HOME", first.StartInfo.Environment["HOME"]);

@@ -11,13 +11,13 @@ internal sealed class Pages(Func<string, string> configuration, string logFolder
     {
         ["page/support"] = (
             Html("en", "Help", $"""
-                Something is broken, or you are stuck? Ask where you got this game, and tell what you did last.
+                Is something broken, or are you stuck? Ask for help where you got this game, and say what you did last.
                 The game writes down what happens. Send the files in this folder along; they hold no passwords:
                 </p><p><code>{WebUtility.HtmlEncode(logFolder)}</code>
                 """),
             Html("ru", "Помощь", $"""
                 Что-то сломалось, или вы застряли? Спросите там, где взяли игру, и расскажите, что делали перед этим.
-                Игра записывает, что в ней происходит. Приложите файлы из этой папки, паролей в них нет:
+                Игра записывает, что в ней происходит. Приложите файлы из этой папки (паролей в них нет):
                 </p><p><code>{WebUtility.HtmlEncode(logFolder)}</code>
                 """)),
         ["page/agreement"] = (

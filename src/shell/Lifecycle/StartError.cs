@@ -57,8 +57,8 @@ internal sealed class StartError(Exception error, Action then, Action restart)
     {
         if (error is StartException) return AppContext.Container == null ? error.Message : AppContext.Resolve<L10nService>().Message(error.Message);
         if (ErrorService.IsVersionTooOld(error)) return AppContext.Resolve<L10nService>().Message(ErrorService.INVALID_VERSION);
-        return Text("startError_damaged", "Something the game needs is missing or damaged. Getting the game anew may help.") + "\n" + (LogFile.Folder is { } folder
-            ? $"{Text("help_log", "The file game.log tells what happened. Send it along with your question. It lies in")}\n{folder}"
+        return Text("startError_damaged", "Something the game needs is missing or damaged. Installing the game again may help.") + "\n" + (LogFile.Folder is { } folder
+            ? $"{Text("help_log", "The file game.log tells what happened. Send it along with your question. It is in")}\n{folder}"
             : error.Message);
     }
 

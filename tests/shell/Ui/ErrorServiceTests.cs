@@ -7,7 +7,7 @@ public class ErrorServiceTests : UiFixture
     public static TheoryData<Exception, string> Failures => new()
     {
         { new ApiException("no answer", true), "The game server does not answer. Please try again." },
-        { ServerError(3), "Your sign-in has run out. Start the game again, and you are back." },
+        { ServerError(3), "Your sign-in has expired. Start the game again, and you are back." },
         { ServerError(77), "The game server could not do that. Please try again." },
         { new AuthException(AuthResultCode.ACCOUNT_NOT_FOUND), "There is no such account." },
         { new AuthException(AuthResultCode.AUTHORIZATION_FAULT), "You could not be signed in. Please try again." },
