@@ -23,7 +23,7 @@ internal static class Program
         }
         if (!FolderLock.Take(options.DataFolder, out var held))
         {
-            System.Console.Error.WriteLine("The game is already running.");
+            RaylibWindow.Complain("The game is already running.");
             return 3;
         }
         using var _ = held;

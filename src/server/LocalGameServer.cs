@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -138,8 +139,8 @@ public sealed class LocalGameServer : IAsyncDisposable
         catch (Exception error)
         {
             await host.DisposeAsync();
-            // Another program may have taken the port.
-            if (port == 0 || error is not IOException)
+            // Another program may have taken the port, or Windows have put it aside.
+            if (port == 0 || error is not (IOException or SocketException))
                 throw;
             return await Listen(0, front);
         }

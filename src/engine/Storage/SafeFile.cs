@@ -14,25 +14,32 @@ public static class SafeFile
             stream.Write(content);
             stream.Flush(flushToDisk: true);
         }
-        File.Move(temporary, path, overwrite: true);
+        Patiently(() =>
+        {
+            File.Move(temporary, path, overwrite: true);
+            return true;
+        });
     }
 
+    public static byte[] Read(string path) => Patiently(() => File.ReadAllBytes(path));
+
+    /// <summary>Puts an unreadable file aside, so that a person can still look at it.</summary>
+    public static void SetAside(string path) => File.Move(path, path + ".bad", overwrite: true);
+
     /// <summary>Waits up to half a second for a file that another program holds, as virus scanners and backups do.</summary>
-    public static byte[] Read(string path)
+    private static T Patiently<T>(Func<T> work)
     {
         for (var tries = 10; ; tries--)
         {
             try
             {
-                return File.ReadAllBytes(path);
+                return work();
             }
-            catch (IOException error) when (tries > 0 && error is not (FileNotFoundException or DirectoryNotFoundException))
+            // Windows calls it a refusal when the file to be replaced is held.
+            catch (Exception error) when (tries > 0 && error is (IOException or UnauthorizedAccessException) and not (FileNotFoundException or DirectoryNotFoundException))
             {
                 Thread.Sleep(50);
             }
         }
     }
-
-    /// <summary>Puts an unreadable file aside, so that a person can still look at it.</summary>
-    public static void SetAside(string path) => File.Move(path, path + ".bad", overwrite: true);
 }

@@ -69,7 +69,7 @@ internal sealed class DataCheck
         return check;
     }
 
-    private static IEnumerable<string[]> Rows(string table) => table.Split('\n').Select(line => line.Split(' '));
+    private static IEnumerable<string[]> Rows(string table) => table.Split('\n', StringSplitOptions.TrimEntries).Select(line => line.Split(' '));
 
     private void GatherIds()
     {

@@ -37,8 +37,22 @@ internal sealed class Backups(string folder, ServerLog log)
         log.Note($"game.db was {(state == State.Empty ? "empty or gone" : $"damaged and is now {Path.GetFileName(aside)}")}; went on with {Path.GetFileName(copy) ?? "an empty one"}");
     }
 
-    /// <summary>At most one copy a day; the date in its name is that of the server's clock. False when it was there.</summary>
+    /// <summary>At most one copy a day; the date in its name is that of the server's clock. False when none was made.</summary>
     public bool Make(Store store, DateTimeOffset now)
+    {
+        try
+        {
+            return MakeOne(store, now);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // A virus scanner may hold what was just written: no reason not to play. The next start tries again.
+            log.Note($"no daily copy: {e.Message}");
+            return false;
+        }
+    }
+
+    private bool MakeOne(Store store, DateTimeOffset now)
     {
         Directory.CreateDirectory(_copies);
         var copy = Path.Combine(_copies, NameOf(now));

@@ -7,7 +7,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>The game's window. One stands at a time; drawing and input share it.</summary>
-public sealed unsafe class RaylibWindow : IDisposable
+public sealed unsafe partial class RaylibWindow : IDisposable
 {
     // No window, no OpenGL, an old one, no fitting form of picture.
     private static readonly string[] FatalLines = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
@@ -54,6 +54,13 @@ public sealed unsafe class RaylibWindow : IDisposable
         (_place, _putAway, _lastFocus) = (null, false, Stopwatch.GetTimestamp());
         if (memory != null && WindowPlace.Read(memory) is { } place) Restore(place);
         return new RaylibWindow(memory);
+    }
+
+    /// <summary>Tells the player something when there is no window: in the terminal, on Windows in a box.</summary>
+    public static void Complain(string sentence)
+    {
+        Console.Error.WriteLine(sentence);
+        if (OperatingSystem.IsWindows()) _ = ShowBox(0, sentence, "Noxel", 0);
     }
 
     /// <summary>What the task bar and the window's frame show.</summary>
@@ -155,7 +162,10 @@ public sealed unsafe class RaylibWindow : IDisposable
 
     private static void Refuse(string sentence)
     {
-        Console.Error.WriteLine(sentence);
+        Complain(sentence);
         Environment.Exit(1);
     }
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int ShowBox(nint owner, string text, string title, uint kind);
 }
