@@ -40,7 +40,7 @@ public sealed class CameraView
         Writing.Clear();
         Lamps.Clear();
         Flashlight = -1;
-        _taken = 0;
+        while (_taken > 0) _pool[--_taken].Renderer = null!;
     }
 
     /// <summary>The next item of this frame; items are used again, so that a frame makes no garbage.</summary>

@@ -110,6 +110,8 @@ internal sealed class DrawSystem : HostSystem
         _blend.Blend(EngineHost.Current?.StepShare ?? 1);
         foreach (var light in _bakedLights) light.Follow();
         view.Cameras.Clear();
+        // Views of destroyed cameras, too: the last picture's items would keep a whole house in memory.
+        foreach (var old in _views) old.Clear();
         var seen = !Camera.Covered || view.Loaded && !view.Shown;
         view.Shown = view.Loaded;
         if (!seen) return;

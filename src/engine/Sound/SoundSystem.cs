@@ -110,6 +110,7 @@ internal sealed class SoundSystem : HostSystem
             // A door does not muffle its own creaking.
             if (distance - _hits[i].Distance > 0.3f && !IsPartOf(source.Object, _hits[i].Object)) walls++;
         }
+        Array.Clear(_hits);
         return Math.Min(1, walls * 0.6f);
     }
 

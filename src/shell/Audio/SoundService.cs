@@ -49,10 +49,8 @@ public sealed class SoundService : SceneComponent
 
     public void PauseSound() => _audioService.PauseSound();
 
-    public void ResumeSound()
-    {
-        if (_techSettingsService.IsSoundEnabled()) _audioService.ResumeSound();
-    }
+    /// <summary>Muted sounds go on too; otherwise they would wait and all play at once when the player switches the sound on.</summary>
+    public void ResumeSound() => _audioService.ResumeSound();
 
     public void StopAllSounds()
     {

@@ -84,6 +84,7 @@ public static class GestureHost
         {
             Withheld.Remove(touch.Id);
             if (IsWithheld(touch.Position)) Withheld.Add(touch.Id);
+            Hits.Clear();
         }
         if (!Withheld.Contains(touch.Id)) Touches.Add(touch);
     }

@@ -37,7 +37,6 @@ public sealed class PlayerSettingsGameDialog : StandardDialog
     [UIOnClick("pfExitButton")]
     private void OnExitButtonClick()
     {
-        _soundService.StopAllSounds();
         if (!_autosaveProducer.CanSaveGame)
         {
             ExitAtGame().Done();
@@ -70,6 +69,8 @@ public sealed class PlayerSettingsGameDialog : StandardDialog
 
     private IPromise ExitAtGame()
     {
+        // Only now: a player who answers "No" keeps hearing his heartbeat.
+        _soundService.StopAllSounds();
         _sessionService.CloseSession();
         Hide();
         return _navigationService.LoadMenuScreen(showAd: true, showAdvice: true);

@@ -78,7 +78,7 @@ public sealed class VideoManager : SceneComponent
         _current = null;
         if (_screenStructureManager.ScreenUiContainer is { } ui) ui.Active = true;
         _techSettingsService.Silenced = false;
-        if (_techSettingsService.IsSoundEnabled()) _audioService.Require().ResumeSound();
+        _audioService.Require().ResumeSound();
         if (_techSettingsService.CurrentTechSettings.MusicEnabled) _musicService.ResumeMusic();
         OnPlayVideoFinished?.Invoke(success);
     }
