@@ -175,7 +175,7 @@ public class Animator : SceneComponent
     }
 
     /// <summary>Whether a thing is called back half-way, as a door that is shut while it still opens.</summary>
-    private bool TurnsBack(StateWay way) => GameTime && way.Seconds == 0 && !way.To.Loop && way.To != _current.Clip && !_current.Ended && _current.Time > 0;
+    private bool TurnsBack(StateWay way) => GameTime && _current.Clip!.Clip != null && way.Seconds == 0 && !way.To.Loop && way.To != _current.Clip && !_current.Ended && _current.Time > 0;
 
     /// <summary>The share of a clip at which it comes nearest to how all stands now.</summary>
     private double NearestTo(ClipState state)
