@@ -268,7 +268,7 @@ internal sealed class DrawSystem : HostSystem
             var lamp = view.Lamps[i];
             var distance = Vector3.DistanceSquared(Vector3.Clamp(lamp.Position, bounds.Min, bounds.Max), lamp.Position);
             if (distance > lamp.Range * lamp.Range || !Rooms.Joined(room, lamp.Room)) continue;
-            var strength = (lamp.Color.X + lamp.Color.Y + lamp.Color.Z) / (distance + 0.05f);
+            var strength = (lamp.Color.X + lamp.Color.Y + lamp.Color.Z) / (distance + 0.05f) * (lamp.Baked ? 1 : 100);
             if (count == DrawItem.MostLamps && strength <= strengths[count - 1]) continue;
             var place = count < DrawItem.MostLamps ? count++ : count - 1;
             for (; place > 0 && strengths[place - 1] < strength; place--)
