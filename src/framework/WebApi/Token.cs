@@ -8,12 +8,12 @@ public sealed class Token(string payload, int expireSec)
     public string Payload { get; } = payload;
 
     /// <summary>In seconds since 1970.</summary>
-    public int ExpiresIn { get; } = NowUnixTime() + expireSec;
+    public long ExpiresIn { get; } = NowUnixTime() + expireSec;
 
     /// <summary>Already when it ends within a minute.</summary>
     public bool Expired => ExpiresIn - NowUnixTime() < REFRESH_SEC_DIFF;
 
-    public static int NowUnixTime() => (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+    public static long NowUnixTime() => (long)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 }
 
 /// <summary>Gets a new token from the server, without needing one itself.</summary>

@@ -6,8 +6,8 @@ namespace Noxel.Christmas.Descriptor;
 [XmlRoot("christmasChallenge")]
 public sealed class ChristmasChallengeDescriptor
 {
-    [XmlAttribute("startDate")] public int StartDate { get; set; }
-    [XmlAttribute("endDate")] public int EndDate { get; set; }
+    [XmlAttribute("startDate")] public long StartDate { get; set; }
+    [XmlAttribute("endDate")] public long EndDate { get; set; }
     [XmlAttribute("active")] public bool Active { get; set; }
     [XmlElement("level")] public List<ChristmasLevelDescriptor> Levels { get; set; } = [];
 

@@ -6,8 +6,7 @@ public sealed class VipInfo(DateTime finishTime)
     /// <summary>By the device's clock.</summary>
     public DateTime FinishTime { get; } = finishTime;
 
-    /// <summary>Times of the game server are counted in 32 bits.</summary>
-    public static VipInfo FromDto(VipDto dto) => new(TimeUtils.FromUnixTimestamp((int)dto.FinishTime));
+    public static VipInfo FromDto(VipDto dto) => new(TimeUtils.FromUnixTimestamp(dto.FinishTime));
 
     public bool IsActve() => FinishTime > Clock.Now;
 }

@@ -12,15 +12,15 @@ public static class TimeUtils
     public const int MILLISECOND_IN_SECOND = 1000;
     public const int MILLISECOND_IN_MINUTE = 60000;
 
-    public static int Now() => ToUnixTimestamp(Clock.UtcNow);
+    public static long Now() => ToUnixTimestamp(Clock.UtcNow);
 
-    public static int ToUnixTimestamp(DateTime dateTime) => (int)(ToMsTimestamp(dateTime) / MILLISECOND_IN_SECOND);
+    public static long ToUnixTimestamp(DateTime dateTime) => ToMsTimestamp(dateTime) / MILLISECOND_IN_SECOND;
 
     public static long NowMs() => ToMsTimestamp(Clock.UtcNow);
 
     public static long ToMsTimestamp(DateTime dateTime) => (dateTime.ToUniversalTime() - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
 
-    public static DateTime FromUnixTimestamp(int timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp).ToLocalTime();
+    public static DateTime FromUnixTimestamp(long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp).ToLocalTime();
 
     /// <summary>Hours, minutes and seconds; whole days are dropped.</summary>
     public static string ConvertToTimerFormat(int time) => Format(TimeSpan.FromSeconds(time), @"hh\:mm\:ss");

@@ -6,10 +6,10 @@ public sealed class ServerTimeService
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ServerTimeService>();
 
     [Inject] private ServerTimeEndpoint _serverTimeEndpoint = null!;
-    private int? _secondsAhead;
+    private long? _secondsAhead;
 
     /// <summary>Seconds since 1970; 0 until the server has answered.</summary>
-    public int CurrentServerTime => _secondsAhead is { } ahead ? TimeUtils.Now() + ahead : 0;
+    public long CurrentServerTime => _secondsAhead is { } ahead ? TimeUtils.Now() + ahead : 0;
 
     public IPromise Initialize() => _serverTimeEndpoint.GetServerTime().Then(
         time => { _secondsAhead = time - TimeUtils.Now(); },

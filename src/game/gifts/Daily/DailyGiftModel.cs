@@ -14,5 +14,5 @@ public sealed class DailyGiftModel
     public DailyGiftStatus DailyGiftStatus { get; set; }
 
     /// <summary>A moment of the day on which the last gift was taken, in seconds since 1970.</summary>
-    public int TakeTime { get; set; }
+    public long TakeTime { get; set; }
 }

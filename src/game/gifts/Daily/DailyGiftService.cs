@@ -21,7 +21,7 @@ internal static class PlayerCalendar
 {
     public static int OffsetMinutes => (int)TimeZoneInfo.Local.GetUtcOffset(Clock.UtcNow).TotalMinutes;
 
-    public static int DayOf(int time) => (time + OffsetMinutes * TimeUtils.SECOND_IN_MINUTE) / TimeUtils.SECOND_IN_DAY;
+    public static int DayOf(long time) => (int)((time + OffsetMinutes * TimeUtils.SECOND_IN_MINUTE) / TimeUtils.SECOND_IN_DAY);
 }
 
 /// <summary>A gift a day for a player who comes back. The server decides; this tells what can be had.</summary>

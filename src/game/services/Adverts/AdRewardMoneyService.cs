@@ -3,7 +3,7 @@ namespace Noxel.Advert;
 /// <summary>When each video has paid last, in seconds since 1970.</summary>
 public sealed class PaidViews
 {
-    public Dictionary<string, int> Times { get; set; } = [];
+    public Dictionary<string, long> Times { get; set; } = [];
 }
 
 public sealed class PaidViewsRepository() : DereDud.Repository.LocalPrefsSingleRepository<PaidViews>("paidViews");
@@ -29,7 +29,7 @@ public sealed class AdRewardMoneyService
 
     /// <summary>Until the next video pays. The server keeps to the same pause.</summary>
     public int SecondsToNext => CurrentAdId is { } id && _paidViews.Get() is { } views && views.Times.TryGetValue(id, out var paid)
-        ? Math.Clamp(paid + _adverts.Require(id).Cooldown - _serverTimeService.CurrentServerTime, 0, _adverts.Require(id).Cooldown)
+        ? (int)Math.Clamp(paid + _adverts.Require(id).Cooldown - _serverTimeService.CurrentServerTime, 0, _adverts.Require(id).Cooldown)
         : 0;
 
     public bool HasMoneyVideo() => _adService.HasRewardVideo();
