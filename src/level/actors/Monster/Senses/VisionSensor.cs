@@ -19,7 +19,7 @@ public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
         _house ??= _noxelWorld.Require();
         if (_house.Player is not { } player || !IsPlayerVisible(player)) return null;
         if (_path.Status == PathStatus.Partial) return _path.Corners[^1];
-        return Nav.Nearest(player.Transform.Position, NearMesh, monster.NavFilter, out var point) ? point : null;
+        return Nav.Nearest(player.Transform.Position, WithinReach, monster.NavFilter, out var point) ? point : null;
     }
 
     private bool IsPlayerVisible(PlayerController player)
@@ -39,7 +39,10 @@ public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
         return float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1))) <= monster.ViewAngle / 2;
     }
 
-    private bool LeadsTo(Vector3 player) => Nav.Path(monster.Transform.Position, player, monster.NavFilter, _path)
+    private bool LeadsTo(Vector3 player) => Leads(player, player)
+        || Nav.Nearest(player, WithinReach, monster.NavFilter, out var near) && Leads(near, player);
+
+    private bool Leads(Vector3 place, Vector3 player) => Nav.Path(monster.Transform.Position, place, monster.NavFilter, _path)
         && (_path.Status == PathStatus.Complete
             || (_path.Status == PathStatus.Partial && Vector3.Distance(_path.Corners[^1], player) < WithinReach));
 }
