@@ -93,6 +93,7 @@ public sealed class MenuTests : IDisposable
         AppContext.Resolve<DialogManager>().Show<StartGameDialog>();
         _run.WaitForDialog<StartGameDialog>();
         _run.Click("NIGHTMARE");
+        Assert.False(AppContext.Resolve<DialogManager>().GetDialog<StartGameDialog>()!.Object.RequireChildRecursive("StartButtonOptions").Get<Button>()!.Interactable);
         const string Reason = "Escape on Extreme to unlock Nightmare.";
         Assert.Equal($"{Reason} {Reason}", Scenes.Find("LockDescription")!.Get<UILabel>()!.StyledText);
     }

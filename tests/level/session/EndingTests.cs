@@ -28,6 +28,7 @@ public sealed class EndingTests : SavedGameRun
         Film();
         Run.Click("SkipCutsceneButton");
         Run.WaitForDialog<WinDialog>();
+        Assert.Equal(way == QuestType.PUMP, Scenes.Find("PhotoSewer") != null);
         End(closed);
         Assert.Null(Offered);
         Assert.True(Get<CompletedLevelService>().HasCompletedLevel(LevelDifficulty.NIGHTMARE));

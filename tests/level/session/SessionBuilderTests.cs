@@ -34,6 +34,8 @@ public sealed class SessionBuilderTests : IDisposable
         _run.WaitForStart();
         sessions = AppContext.Resolve<SessionService>();
         Assert.True(IsLocked());
+        // Each start throws the same dice. Without a house that was kept, another number comes now.
+        Rng.Below(2);
         var second = Play(FinishReason.WIN);
         Assert.Equal(first, second);
         Assert.False(IsLocked());

@@ -16,6 +16,7 @@ public sealed class ResumeTests : SavedGameRun
     public void A_game_that_was_left_goes_on_the_next_day_and_can_be_won()
     {
         Play(LevelDifficulty.NORMAL);
+        Get<SessionRepository>().Require().Options.Add(LevelOption.TRAP_KILLS);
         TouchAll();
         // Some take their time. What passes by itself begins anew, or it would be over by then.
         Run.Frames(300);
@@ -24,17 +25,21 @@ public sealed class ResumeTests : SavedGameRun
         Run.WaitFor(Get<LocationObjectCreateService>().CreateObjectByWorldType(WorldObjectType.MONSTER_TRAP, World.Monster.Position, World.InteractGameObjectsContainer));
         Get<PauseService>().PauseGame();
         Run.WaitForDialog<PlayerSettingsGameDialog>();
+        Get<SessionTimeService>().Restore(1000, 100);
+        Get<SoundService>().PlaySound(Sounds.BREATH);
         var (before, inside) = (Get<NoxelSnapshotService>().CreateSnapshot(), Senses);
         Run.Click("pfExitButton");
         Run.WaitForDialog<ConfirmDialog>();
         Run.Click("YesButton");
         Menu();
+        Assert.False(Get<SoundService>().IsClipPlaying(Sounds.BREATH.SoundName));
         OpenAgain();
         Assert.Equal("Day 1 · Normal", Scenes.Find("SavedGame")!.Get<UILabel>()!.StyledText);
         Run.Click("StartButtonContinue");
         Morning();
         Assert.Empty(SavedRecords.Differences(before, Get<NoxelSnapshotService>().CreateSnapshot(), Clocks));
         Assert.Equal(inside, Senses);
+        Assert.Equal((1000, 100), (Get<SessionTimeService>().SessionDuration, Get<SessionTimeService>().IterationDuration));
         // Of the two that it may set on this level.
         Assert.Equal(1, World.Monster.Object.Get<MonsterModel>()!.TrapsCount);
 
@@ -101,8 +106,8 @@ public sealed class ResumeTests : SavedGameRun
         Run.Frames(200);
         Assert.Equal(before, Places());
 
-        static string[] Places() => [.. Put.Select(put => World.GetToolById(put.Tool, onlyActive: false)!.Object)
-            .Select(tool => $"{tool.Name} in {tool.Parent!.Name.Split('-')[0]} at {tool.Transform.Position:0.00}")];
+        static string[] Places() => [.. Put.Select(put => (Tool: World.GetToolById(put.Tool, onlyActive: false)!.Object, Thing: World.GetStateObjectControllerById(put.Thing)))
+            .Select(put => $"{put.Tool.Name} in {put.Tool.Parent!.Name.Split('-')[0]} at {put.Tool.Transform.Position:0.00}, {((put.Thing as StateInteractObjectController)?.BlockedTool == true ? "still wanted" : "used")}")];
     }
 
     [Fact]
@@ -178,6 +183,7 @@ public sealed class ResumeTests : SavedGameRun
         if (world.GetControllers<FlashlightTakeController>() is [var light, ..])
         {
             Player.Object.Get<FlashlightController>()!.Activate(light.FlashlightModel);
+            Player.Object.Get<FlashlightController>()!.SwitchOn();
             light.Activated = false;
         }
         var place = world.GetControllers<SafePlaceController>()[0];

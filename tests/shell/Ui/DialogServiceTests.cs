@@ -22,13 +22,16 @@ public class DialogServiceTests : UiFixture
     [Theory]
     [InlineData("YesButton", ConfirmDialog.ConfirmResult.YES)]
     [InlineData("NoButton", ConfirmDialog.ConfirmResult.NO)]
+    [InlineData("Escape", ConfirmDialog.ConfirmResult.NO)]
     public void A_question_has_two_answers(string button, ConfirmDialog.ConfirmResult expected)
     {
         Service.Confirm("Sure?", "", result => _answers.Add(result.ToString()));
         var question = Opened<ConfirmDialog>();
         Assert.Equal("Yes", Text(question, "YesButtonTitle"));
         Assert.Equal("No", Text(question, "NoButtonTitle"));
-        Click(question, button);
+        if (button != "Escape") Click(question, button);
+        else Hands.Press(Key.Escape);
+        Frames(10);
         Assert.Equal([expected.ToString()], _answers);
         AllClosed();
     }

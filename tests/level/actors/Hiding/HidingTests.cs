@@ -10,6 +10,8 @@ public sealed class HidingTests() : RoomFixture("""
 {
     private static SafePlaceController Hide => Thing<SafePlaceController>("pfHide");
 
+    private (float, float) Senses => (Player.MainCamera.Near, Player.MainCameraContainer.Get<SoundListener>()!.Cover);
+
     [Fact]
     public void Only_a_free_player_who_is_near_enough_gets_in()
     {
@@ -44,9 +46,11 @@ public sealed class HidingTests() : RoomFixture("""
     public void Who_leaves_at_once_sees_no_boards_any_more()
     {
         Player.SetPosition(new(4, 0, 0));
-        var heard = Heard(Hide);
+        var (heard, senses) = (Heard(Hide), Senses);
         Hide.Enter(Player);
+        Assert.NotEqual(senses, Senses);
         Hide.Exit();
+        Assert.Equal(senses, Senses);
         Seconds(2);
         Assert.Equal((0, true, 0), (Player.MovementLockCount, Player.SelectionEnabled, Hide.Object.Layer));
         Assert.Equal(2, heard.Count);

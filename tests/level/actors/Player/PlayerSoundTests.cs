@@ -79,6 +79,9 @@ public sealed class PlayerSoundTests : HuntFixture
         Get<SoundService>().StopAllSounds();
         Seconds(0.3f);
         Assert.True(Breath);
+        Get<PauseService>().Pause();
+        Get<PauseService>().ResumeGame();
+        Assert.Contains(Get<AudioService>().Object.AllInChildren<SoundSource>(), source => source is { Playing: true, Loop: true });
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class HeardTests : RoomFixture
         ("Candle/pfCandle", ObjectState.ON_FIRE, "MatchLight", ""),
         ("Chain/pfChain", ObjectState.BROKEN, "Chain", ""),
         ("Coffin/pfCoffin", ObjectState.CLOSE, "DoorSlam", ""),
+        ("Door/pfDoor", ObjectState.OPEN_OUT, "DoorOpen", ""),
         ("Fireplace/pfFireplace", ObjectState.CONNECTED, "Gas", ""),
         ("Fireplace/pfFireplace", ObjectState.FIRE, "MatchLight FireLoop", "FireLoop"),
         ("Fridge/pfFridge", ObjectState.OPEN, "LockerOpen", ""),

@@ -58,7 +58,10 @@ public class WeaponTests() : RoomFixture("""
         Frames(2);
         Player.CameraLocalRotation = Angles.FromEuler(90, 0, 0);
         List<Vector3> heard = [];
-        House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, evt => heard.Add(evt.NoizePoint));
+        House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, evt =>
+        {
+            if (evt.NoizeLevel == 1) heard.Add(evt.NoizePoint);
+        });
         Weapons.Shoot();
         Seconds(1.5f);
         Assert.Equal(ObjectState.OPEN, Thing<StateObjectController>("pfLatchBelow").ObjectState);
