@@ -17,16 +17,15 @@ public sealed class SuggestHandlerManager
     [Inject] private SessionInventoryManager _inventoryManager = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     private ISuggestHandler? _handler;
-    private SuggestStepDescriptor? _shown;
 
-    /// <summary>The player is on his way to what a hint has shown.</summary>
-    public bool Shows => _shown != null;
+    /// <summary>The player is on his way to it. It may be something that he needs before the current step.</summary>
+    public SuggestStepDescriptor? Shown { get; private set; }
 
     public bool MakeSuggest()
     {
         while (_rulesService.SuggestStepDescriptor is { } step)
         {
-            if (!IsLeftBehind(step) && (FindLostTool(step) is { } lost && Show(lost) || Show(step))) return true;
+            if (!IsLeftBehind(step) && (FindMissing(step) is { } missing && Show(missing) || Show(step))) return true;
             _rulesService.FinishCurrentStep();
         }
         return false;
@@ -39,22 +38,25 @@ public sealed class SuggestHandlerManager
     public void Cancel()
     {
         _handler?.Destroy();
-        (_handler, _shown) = (null, null);
+        (_handler, Shown) = (null, null);
     }
 
     /// <summary>The player has moved a tool; the way to it ends. One that he had lost leads on to what it is for.</summary>
     public void Cancel(ToolType toolType, string? toolId)
     {
-        if (_shown is not { Type: SuggestType.FIND_TOOL } || !_shown.CheckTool(toolType, toolId)) return;
-        var wasLost = _shown != _rulesService.SuggestStepDescriptor;
-        Cancel();
-        if (wasLost) MakeSuggest();
+        if (Shown is { Type: SuggestType.FIND_TOOL } shown && shown.CheckTool(toolType, toolId)) LeadOn(shown);
+    }
+
+    /// <summary>The player has read the code that he was led to. The way goes on to its lock.</summary>
+    public void CancelCode()
+    {
+        if (Shown is { Type: SuggestType.FLASHLIGHT } shown) LeadOn(shown);
     }
 
     /// <summary>The player wakes up elsewhere, without his tools. What he was shown he is shown again.</summary>
     public void Renew()
     {
-        if (_shown != null) MakeSuggest();
+        if (Shown != null) MakeSuggest();
     }
 
     private static ISuggestHandler CreateHandler(SuggestType type)
@@ -63,11 +65,18 @@ public sealed class SuggestHandlerManager
         return (ISuggestHandler)AppContext.Inject(Activator.CreateInstance(handler)!);
     }
 
+    private void LeadOn(SuggestStepDescriptor shown)
+    {
+        var wasMissing = shown != _rulesService.SuggestStepDescriptor;
+        Cancel();
+        if (wasMissing) MakeSuggest();
+    }
+
     private bool Show(SuggestStepDescriptor step)
     {
         var handler = CreateHandler(step.Type);
         _handler?.Destroy();
-        (_handler, _shown) = (handler, step);
+        (_handler, Shown) = (handler, step);
         return handler.StartSuggest(step);
     }
 
@@ -78,15 +87,18 @@ public sealed class SuggestHandlerManager
         && FindFlashlight() is { } light && _world.Require().Player is { } player
         && Vector3.Distance(light.Transform.Position, player.Transform.Position) > WorthTurningBack;
 
-    /// <summary>Who died on the way has the tool no longer, and looks for it first.</summary>
-    private SuggestStepDescriptor? FindLostTool(SuggestStepDescriptor step)
+    /// <summary>
+    /// What the player needs before he can do the step: the code of a lock, the light to read it by, or a tool that he lost when he died.
+    /// </summary>
+    private SuggestStepDescriptor? FindMissing(SuggestStepDescriptor step)
     {
-        // The code on the wall shows only in the light.
-        if (step.HasPathPositon && FindFlashlight() != null) return _rulesService.ToolSteps.FirstOrDefault(find => find.ToolType == ToolType.FLASHLIGHT);
+        if (step.Type == SuggestType.OBJECT && _rulesService.OpenSteps.FirstOrDefault(read => read.Type == SuggestType.FLASHLIGHT && read.UseObjectId == step.ObjectId) is { } code)
+            return FindFlashlight() == null ? code : _rulesService.ToolSteps.FirstOrDefault(find => find.ToolType == ToolType.FLASHLIGHT);
         var world = _world.Require();
         if (step.Type != SuggestType.USE_TOOL || world.GetStateObjectControllerById(step.ObjectId!) is not IToolUsable thing) return null;
         if (_inventoryManager.Slots.Any(slot => slot.Tool is { } tool && thing.CanUseTool(tool))) return null;
-        return _rulesService.ToolSteps.FirstOrDefault(find =>
-            find.ToolId is { } id && world.GetToolById(id, onlyActive: true)?.Object.Get<IToolController>() is { } tool && thing.CanUseTool(tool));
+        return _rulesService.ToolSteps.Where(find =>
+                find.ToolId is { } id && world.GetToolById(id, onlyActive: true)?.Object.Get<IToolController>() is { } tool && thing.CanUseTool(tool))
+            .MaxBy(find => find.UseObjectId == step.ObjectId);
     }
 }

@@ -18,6 +18,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
 
     private float _pauseEnd;
     private bool _ledOn, _reading;
+    private PinCodeController? _code;
 
     /// <summary>The player knows how to get a hint.</summary>
     public bool Asked { get; private set; }
@@ -26,7 +27,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     public bool IsFree => _tutorialService.Require().TutorialActive || !_price.Require().NeedsVideo || !CanSuggest();
 
     /// <summary>Until there is another hint. The last one can be asked for again as long as it is shown.</summary>
-    public float SecondsToNext => _handlerManager.Shows ? 0 : MathF.Max(0, _pauseEnd - Clock.Time);
+    public float SecondsToNext => _handlerManager.Shown != null ? 0 : MathF.Max(0, _pauseEnd - Clock.Time);
 
     public void Init()
     {
@@ -48,10 +49,6 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
         // The words would lie over the last scene and the result.
         _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => HideWords());
         _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, _ => _handlerManager.Renew());
-        _listening.To<SelectEvent>(_selectService, SelectEvent.SELECTED, evt =>
-        {
-            if (evt.LocationObject.Target.Get<PinCodeController>() is { ObjectState: ObjectState.OFF }) Done(_rulesService.CheckFlashlightSuggest());
-        });
     }
 
     public void MakeSuggest()
@@ -59,7 +56,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
         Asked = true;
         // The answer comes at once, in the place of all that is said or waits to be said.
         _notificationManager.Get().OrNull()?.Hide<UINotification>();
-        var again = _handlerManager.Shows;
+        var again = _handlerManager.Shown != null;
         if (!_handlerManager.MakeSuggest()) _notificationService.ShowAlertNotification(AlertNotification.Create("#noSuggest").Controller(typeof(SuggestNotificationPanel)).Get());
         else if (!again && !_tutorialService.Require().TutorialActive) _pauseEnd = Clock.Time + _price.Require().PauseSeconds;
     }
@@ -72,9 +69,21 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
         var reading = _dialogManager.Get().OrNull() is { } dialogs && dialogs.HasAnyDialog();
         if (reading && !_reading) HideWords();
         _reading = reading;
+        ReadCode();
     }
 
     protected override void OnDestroyed() => _listening.End();
+
+    /// <summary>The light may come on only after the player has found the wall.</summary>
+    private void ReadCode()
+    {
+        var code = _selectService.GetSelectedComponent<PinCodeController>() is { CodeTextEnabled: true } lit ? lit : null;
+        if (code == _code) return;
+        _code = code;
+        if (code == null) return;
+        Done(_rulesService.CheckFlashlightSuggest());
+        _handlerManager.CancelCode();
+    }
 
     private void HideWords()
     {
@@ -98,7 +107,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     private void Done(bool current)
     {
         if (!current) return;
-        if (_handlerManager.Shows && (_ledOn = !_ledOn)) _pauseEnd = 0;
+        if (_handlerManager.Shown != null && (_ledOn = !_ledOn)) _pauseEnd = 0;
         _handlerManager.Cancel();
     }
 }

@@ -75,7 +75,7 @@ internal static class DataSchema
         quests questStep targetId:text! state:state!
         suggestRules rules
         suggestRules suggestRules id:text!
-        suggestRules suggestStep type:suggest! toolType:toolType toolId:tool objectId:text state:state pathPosition:point arrowOffset:point hint:key!
+        suggestRules suggestStep type:suggest! toolType:toolType toolId:tool objectId:text useObjectId:text state:state pathPosition:point arrowOffset:point hint:key!
         objectPrefab objectPrefabs
         objectPrefab prefab id:text! path:resource!
         spawnScenario spawnScenarios

@@ -9,6 +9,8 @@ public sealed class SuggestTests : RoomFixture
           <object name="Enter"><Transform position="8 0 0"/></object>
           <object name="Exit"><Transform position="5 0 0"/></object>
         </object>
+        <object name="pfSafe"><Transform position="-4 0 0"/><use template="World/PinCodeLocker/pfSafe"><PinCodeLockerModel objectId="pfSafe"/></use></object>
+        <use template="World/PinCode/pfPinCode" name="pfPinCode"><Transform position="0 1.5 -2"/><PinCodeModel objectId="pfPinCode"/></use>
         """)
     {
         var configuration = new Configuration();
@@ -128,6 +130,28 @@ public sealed class SuggestTests : RoomFixture
             waits.Add(Hints.SecondsToNext > 0);
         }
         Assert.Equal([false, true, false, true], waits);
+    }
+
+    [Fact]
+    public void Who_has_read_a_code_is_led_on_to_its_safe()
+    {
+        Give("""
+            <suggestRules id="out">
+              <suggestStep type="object" objectId="pfSafe" state="open" hint="a"/><suggestStep type="flashlight" objectId="pfPinCode" useObjectId="pfSafe" hint="b"/>
+            </suggestRules>
+            """);
+        Rules.CheckRuleRelevance();
+        Hints.MakeSuggest();
+        Assert.Equal("b", Get<SuggestHandlerManager>().Shown?.HintMessage);
+        Player.SetRotation(0, 180, 0);
+        Frames(5);
+        // Nothing can be read without a light.
+        Assert.Equal("b", Get<SuggestHandlerManager>().Shown?.HintMessage);
+        Thing<PinCodeController>("pfPinCode").CodeTextEnabled = true;
+        Frames(5);
+        Assert.Equal("a", Get<SuggestHandlerManager>().Shown?.HintMessage);
+        Hints.MakeSuggest();
+        Assert.InRange(Arrow.Transform.Position.X, -5, -3);
     }
 
     [Fact]

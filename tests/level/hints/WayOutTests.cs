@@ -10,6 +10,7 @@ public sealed class WayOutTests : IDisposable
     private int _days;
     private bool _won;
     private int _stepsDone;
+    private string _code = "";
 
     public WayOutTests()
     {
@@ -40,11 +41,11 @@ public sealed class WayOutTests : IDisposable
                 var done = _stepsDone;
                 Get<SuggestService>().MakeSuggest();
                 _run.Frames(2);
-                var hint = Get<SuggestRulesService>().SuggestStepDescriptor!;
+                var hint = Get<SuggestHandlerManager>().Shown!;
                 var thing = FindMarkedThing(hint);
-                FollowArrow(hint.HasPathPositon ? hint.PathPositon : thing.Transform.Position);
+                FollowArrow(thing.Transform.Position);
                 Use(thing);
-                Assert.True(_stepsDone > done || _won || thing.Get<ToolModel>() != null, $"{thing.Name} was of no use for \"{hint.HintMessage}\"");
+                Assert.True(_stepsDone > done || _won || thing.Get<ToolModel>() != null || thing.Get<PinCodeController>() != null, $"{thing.Name} was of no use for \"{hint.HintMessage}\"");
                 Assert.True(hints < 60, $"\"{hint.HintMessage}\" comes again and again");
             }
         }
@@ -76,15 +77,12 @@ public sealed class WayOutTests : IDisposable
 
     private static T Get<T>() => AppContext.Resolve<T>();
 
-    /// <summary>A tool right below the arrow, or what the words speak of: that may lie in a cupboard below the arrow.</summary>
     private static SceneObject FindMarkedThing(SuggestStepDescriptor hint)
     {
         var arrow = Scenes.Find("SuggestWorldArrow")!.Transform.Position;
-        var tools = House.GetObjectComponents<ToolModel>().FindAll(tool => tool.Object.Active);
-        var thing = tools.Find(tool => Vector3.Distance(tool.Transform.Position, arrow) < 0.15f)?.Object
-            ?? (hint.Type == SuggestType.FIND_TOOL
-                ? tools.Find(tool => hint.CheckTool(tool.ToolType, tool.ToolId))!.Object
-                : House.GetStateObjectControllerById(hint.ObjectId!)!.Object);
+        var thing = hint.Type == SuggestType.FIND_TOOL
+            ? House.GetObjectComponents<ToolModel>().Find(tool => tool.Object.Active && hint.CheckTool(tool.ToolType, tool.ToolId))!.Object
+            : House.GetStateObjectControllerById(hint.ObjectId!)!.Object;
         Assert.True(((thing.Transform.Position - arrow) with { Y = 0 }).Length() < 1, $"For \"{hint.HintMessage}\" the arrow stands at {arrow}, {thing.Name} at {thing.Transform.Position}");
         return thing;
     }
@@ -125,6 +123,14 @@ public sealed class WayOutTests : IDisposable
             OpenSafe(thing);
             return;
         }
+        if (thing.Get<PinCodeController>() is { } written)
+        {
+            if (!Get<FlashlightService>().IsActive()) _player.Strike(Key.L);
+            _player.LookAt(thing);
+            Assert.True(written.CodeTextEnabled);
+            _code = written.PinCode;
+            return;
+        }
         _player.LookAt(thing);
         if (thing.Get<ToolModel>() != null)
         {
@@ -140,16 +146,12 @@ public sealed class WayOutTests : IDisposable
         }
     }
 
-    /// <summary>The way led to the code, which shows only in the light.</summary>
     private void OpenSafe(SceneObject safe)
     {
-        if (!Get<FlashlightService>().IsActive()) _player.Strike(Key.L);
-        var code = House.GetObjectComponents<PinCodeController>().MinBy(code => Vector3.Distance(code.Transform.Position, Player.Transform.Position))!;
-        Assert.True(code.CodeTextEnabled && Vector3.Distance(code.Transform.Position, Player.Transform.Position) < 4);
         _player.LookAt(safe);
         _player.Strike(Key.E);
         _run.WaitForDialog<PinCodeDialog>();
-        foreach (var digit in code.PinCode) _player.Strike(Key.Digit0 + (digit - '0'));
+        foreach (var digit in _code) _player.Strike(Key.Digit0 + (digit - '0'));
         _player.Strike(Key.Enter);
         _run.WaitFor(() => !Get<DialogManager>().HasAnyDialog() && !Player.IsMovementLocked);
     }

@@ -7,6 +7,8 @@ namespace Noxel.Suggest;
 public sealed class SuggestRulesDescriptor
 {
     [XmlAttribute("id")] public string Id { get; set; } = "";
+
+    /// <summary>Saved games know them by their number: a new step comes last. One that is for another step's thing is shown before that step all the same.</summary>
     [XmlElement("suggestStep")] public List<SuggestStepDescriptor> SuggestStepDescriptors { get; set; } = [];
 }
 
@@ -17,6 +19,8 @@ public sealed class SuggestStepDescriptor
 
     /// <summary>Without one, any tool of the kind will do.</summary>
     [XmlAttribute("toolId")] public string? ToolId { get; set; }
+
+    /// <summary>The thing for whose sake the step is done: the lock that a tool opens, or the cage behind a padlock.</summary>
     [XmlAttribute("useObjectId")] public string? UseObjectId { get; set; }
     [XmlAttribute("objectId")] public string? ObjectId { get; set; }
     [XmlAttribute("state")] public ObjectState ObjectState { get; set; }

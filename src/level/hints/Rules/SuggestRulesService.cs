@@ -11,20 +11,21 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
     [Inject] private DescriptorCollection<SuggestRulesDescriptor> _rules = null!;
     [Inject] private SuggestRuleRepository _repository = null!;
     [Inject] private SessionService _sessionService = null!;
+    [Inject] private IoCProvider<NoxelWorld> _world = null!;
 
     /// <summary>None when there is nothing left to hint at.</summary>
     public SuggestStepDescriptor? SuggestStepDescriptor
     {
         get
         {
-            // A saved game may know a step that the game data no longer have.
-            if (Current == null && _repository.GetCurrentRuleId() != null) SelectRule();
+            // A saved game may know a rule that the game data no longer have.
+            if (_repository.GetCurrentRuleId() is { } ruleId && (_rules.Get(ruleId) is not { } rule || !NextStep(rule))) SelectRule();
             return Current?.Step;
         }
     }
 
-    /// <summary>All that is left to do, in any order.</summary>
-    public IEnumerable<SuggestStepDescriptor> OpenSteps => _rules.SelectMany(rule => rule.SuggestStepDescriptors.Where((_, index) => IsOpen(rule, index)));
+    /// <summary>All that is still needed, for any way out.</summary>
+    public IEnumerable<SuggestStepDescriptor> OpenSteps => _rules.SelectMany(FindOpenSteps);
 
     /// <summary>Where the hint for each tool stands, found or not.</summary>
     public IEnumerable<SuggestStepDescriptor> ToolSteps =>
@@ -70,7 +71,8 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
 
     private bool Check(Predicate<SuggestStepDescriptor> isDone)
     {
-        if (SuggestStepDescriptor is { } current && isDone(current))
+        // What the player was told last: with the tool in his hand, another step may already come first.
+        if (Current is { } current && isDone(current.Step))
         {
             FinishCurrentStep();
             return true;
@@ -79,7 +81,8 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
         {
             for (var i = 0; i < rule.SuggestStepDescriptors.Count; i++)
             {
-                if (!IsOpen(rule, i) || !isDone(rule.SuggestStepDescriptors[i])) continue;
+                // A lock that hides nothing may be opened all the same.
+                if (_repository.IsStepInHistory(rule.Id, i) || !isDone(rule.SuggestStepDescriptors[i])) continue;
                 FinishStep(rule.Id, i);
                 return false;
             }
@@ -91,30 +94,49 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
     {
         _repository.AddStep(ruleId, stepIndex);
         if (ruleId != _repository.GetCurrentRuleId()) return;
-        if (!NextStep(ruleId)) SelectRule();
+        if (!NextStep(_rules.Require(ruleId))) SelectRule();
         Dispatch(new SuggestRuleEvent(SuggestRuleEvent.CHANGED));
     }
 
     private void SelectRule()
     {
-        var open = _rules.Where(rule => FirstOpenStep(rule) >= 0).ToList();
-        if (open.Count > 0) NextStep(open[Rng.Below(open.Count)].Id);
+        var open = _rules.Where(rule => FindOpenSteps(rule).Count > 0).ToList();
+        if (open.Count > 0) NextStep(open[Rng.Below(open.Count)]);
     }
 
-    private bool NextStep(string ruleId)
+    private bool NextStep(SuggestRulesDescriptor rule)
     {
-        var next = FirstOpenStep(_rules.Require(ruleId));
-        _repository.SetCurrentRule(next < 0 ? null : ruleId, next);
-        return next >= 0;
+        var open = FindOpenSteps(rule);
+        // What lies in a place that has just been opened is nearest.
+        var next = open.Find(step => FindHolder(step) is { } holder && IsOpened(rule, holder)) ?? open.FirstOrDefault();
+        _repository.SetCurrentRule(next == null ? null : rule.Id, next == null ? -1 : rule.SuggestStepDescriptors.IndexOf(next));
+        return next != null;
     }
 
-    private int FirstOpenStep(SuggestRulesDescriptor rule)
+    /// <summary>
+    /// What a way out still takes, in the order of its rule: what bars it, the tools for that, the locks behind which these tools lie, and the
+    /// tools for those locks. A hiding place without such a tool is left out, and so is its key.
+    /// </summary>
+    private List<SuggestStepDescriptor> FindOpenSteps(SuggestRulesDescriptor rule)
     {
-        for (var i = 0; i < rule.SuggestStepDescriptors.Count; i++)
-            if (IsOpen(rule, i))
-                return i;
-        return -1;
+        var left = rule.SuggestStepDescriptors.Where((_, index) => !_repository.IsStepInHistory(rule.Id, index)).ToList();
+        var needed = left.Where(step => step.UseObjectId == null && !IsHidingPlace(step)).ToHashSet();
+        for (var found = needed.ToList(); found.Count > 0;)
+        {
+            var (locks, holders) = (found.ConvertAll(step => step.ObjectId), found.ConvertAll(FindHolder));
+            found = left.FindAll(step => step.UseObjectId is { } use ? locks.Contains(use) : step.ObjectId is { } place && holders.Contains(place));
+            found.RemoveAll(step => !needed.Add(step));
+        }
+        return left.FindAll(needed.Contains);
     }
 
-    private bool IsOpen(SuggestRulesDescriptor rule, int stepIndex) => !_repository.IsStepInHistory(rule.Id, stepIndex);
+    private bool IsHidingPlace(SuggestStepDescriptor step) =>
+        step.ObjectId is { } id && _world.Get().OrNull()?.GetStateObjectControllerById(id)?.Object.InChildren<SpawnController>(inactive: true) != null;
+
+    /// <summary>The thing in which the tool of a step lies.</summary>
+    private string? FindHolder(SuggestStepDescriptor step) =>
+        step.ToolId is { } id ? _world.Get().OrNull()?.GetToolById(id, onlyActive: true)?.Object.InParents<StateObjectController>()?.ObjectId : null;
+
+    private bool IsOpened(SuggestRulesDescriptor rule, string holder) =>
+        rule.SuggestStepDescriptors.Where((step, index) => step.ObjectId == holder && _repository.IsStepInHistory(rule.Id, index)).Any();
 }
