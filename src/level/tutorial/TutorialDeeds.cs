@@ -44,6 +44,9 @@ public sealed class TutorialDeeds : SceneComponent
     private (Vector3 Place, Vector3 View)? _last;
     private float _turned, _walked, _seen;
 
+    /// <summary>For a saved game, whose player has learned them already.</summary>
+    public List<TutorialDeed> Done => [.. _done];
+
     private bool Hides => _world.Get().OrNull()?.Player is { HiddenInSafePlace: true };
 
     public bool Has(TutorialDeed deed) => deed switch
@@ -53,9 +56,11 @@ public sealed class TutorialDeeds : SceneComponent
         _ => _done.Contains(deed),
     };
 
-    public void Begin()
+    /// <param name="done">Before the game was saved.</param>
+    public void Begin(IEnumerable<TutorialDeed> done)
     {
         _watches = true;
+        _done.UnionWith(done);
         var world = _world.Require();
         _listening.To<DoorEvent>(world, DoorEvent.DOOR_OPENED, _ => _done.Add(TutorialDeed.OPENED_DOOR));
         // Nobody waits for what can't be done.

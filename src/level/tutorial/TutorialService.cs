@@ -42,6 +42,12 @@ public sealed class TutorialService : GameEventDispatcher
     /// <summary>None between two steps.</summary>
     public string? StepId => _step?.Id;
 
+    /// <summary>The step with which a game that is saved now goes on; none without a tutorial.</summary>
+    public string? ResumeStepId => _step is { } step ? TutorialDescriptor.GetResumeStep(step.Id)?.TutorialStepId : null;
+
+    /// <summary>Until the player is on his feet, the tutorial can only begin anew.</summary>
+    public bool CanBeSaved => !TutorialActive || ResumeStepId != null;
+
     /// <summary>Holds what the tutorial puts into the house.</summary>
     public SceneObject? TutorialWorldContainer => _tutorialWorldContainer.OrNull();
 
@@ -52,20 +58,19 @@ public sealed class TutorialService : GameEventDispatcher
     {
         var inited = _inited = new Promise();
         _audioService.Mute();
-        Dispatch(new TutorialEvent(TutorialEvent.STARTED));
-        CreateContainer();
-        _deeds.Begin();
-        _tutorialUIManager.CreateTutorialUiContainer().Done();
-        try
-        {
-            StartStep(START_TUTORIAL_ID, null);
-        }
-        catch (Exception error)
-        {
-            GiveUp(error);
-        }
+        Begin([], () => StartStep(START_TUTORIAL_ID, null));
         return inited.Then(_audioService.UnMute);
     }
+
+    /// <summary>Goes on in a saved game, whose house is as new for the tutorial.</summary>
+    public void Resume(string stepId, IEnumerable<TutorialDeed> done) => Begin(done, () =>
+    {
+        _tutorialId = START_TUTORIAL_ID;
+        foreach (var step in TutorialDescriptor.TutorialSteps.TakeWhile(step => step.TutorialStepId != stepId))
+        foreach (var action in step.TutorialActions.ConvertAll(TutorialActionFactory.CreateAction).Where(action => action is TutorialStepAction { Lasts: true }))
+            action.Execute();
+        StartStep(START_TUTORIAL_ID, stepId);
+    });
 
     /// <param name="stepId">None for the first.</param>
     public void StartStep(string tutorialId, string? stepId)
@@ -171,6 +176,22 @@ public sealed class TutorialService : GameEventDispatcher
         var inited = _inited;
         _inited = null;
         inited?.Resolve();
+    }
+
+    private void Begin(IEnumerable<TutorialDeed> done, Action startStep)
+    {
+        Dispatch(new TutorialEvent(TutorialEvent.STARTED));
+        CreateContainer();
+        _deeds.Begin(done);
+        _tutorialUIManager.CreateTutorialUiContainer().Done();
+        try
+        {
+            startStep();
+        }
+        catch (Exception error)
+        {
+            GiveUp(error);
+        }
     }
 
     private void CreateContainer()

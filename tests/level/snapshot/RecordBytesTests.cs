@@ -96,6 +96,7 @@ public sealed class RecordBytesTests
     {
         ("sesSpwScSnp" or "plSesSnp" or "mnSesSnp" or "gmSesSnp" or "sgstSnp" or "hsSnp", _) => null,
         ("opns", _) => new List<LevelOption> { LevelOption.ONE_LIFE, LevelOption.TRAP_KILLS },
+        ("ttrDds", _) => new List<TutorialDeed> { TutorialDeed.WALKED, TutorialDeed.CROUCHED },
         (_, LevelDifficulty) => LevelDifficulty.NIGHTMARE,
         (_, bool) => true,
         (_, int) => number,

@@ -306,6 +306,33 @@ public sealed class FirstGameTests : IDisposable
         Assert.False(Get<TechSettingsService>().CurrentTechSettings.IsFirstGame);
     }
 
+    /// <summary>Steps in which the monster visits begin with its coming.</summary>
+    [Fact]
+    public void Who_leaves_through_the_menu_goes_on_with_the_lesson_he_was_in()
+    {
+        Begin();
+        foreach (var (left, resumed) in new[] { ("look", "look"), ("sight", "sight"), ("listen", "sight"), ("end", "end") })
+        {
+            Reach(left);
+            _run.WaitFor(() => Get<SnapshotAutosaveProducer>().CanSaveGame);
+            Get<PauseService>().PauseGame();
+            _run.WaitForDialog<PlayerSettingsGameDialog>();
+            _run.Click("pfExitButton");
+            _run.WaitForDialog<ConfirmDialog>();
+            _run.Click("YesButton");
+            _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
+            _run.Frames(100);
+            var awake = false;
+            Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => awake = true);
+            _run.Click("StartButtonContinue");
+            _run.WaitFor(() => awake);
+            Assert.Equal((resumed, 1, resumed != "look"), (Step, Get<SessionService>().GameSession.DayCount, Get<TutorialDeeds>().Has(TutorialDeed.OPENED_DOOR)));
+            Assert.Equal((resumed == "end", resumed == "end", resumed == "sight"), (Hunts(), IsOn("pfRounds"), IsOn("TutorialWays")));
+        }
+        _run.WaitFor(() => !Tutorial.TutorialActive);
+        BecameAGame();
+    }
+
     [Fact]
     public void Without_its_scene_the_game_begins_all_the_same()
     {

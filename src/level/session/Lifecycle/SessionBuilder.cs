@@ -37,6 +37,7 @@ public sealed class SessionBuilder
             PlayerBonusLivesCount = snapshot.PlayerBonusLivesCount,
             MaxPlayerBonusLivesCount = snapshot.MaxPlayerBonusLivesCount,
             DayLost = snapshot.DayLost,
+            NeedTutorial = snapshot.TutorialStep != null,
             BeganTaught = snapshot.BeganTaught,
             AllFree = _selfInfo.VipActive,
             Player = new PlayerSessionModel(

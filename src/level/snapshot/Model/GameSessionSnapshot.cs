@@ -24,6 +24,10 @@ public sealed class GameSessionSnapshot
     /// <summary>The player has died, and the next day has not begun.</summary>
     [TransferField("dyLst")] public bool DayLost { get; init; }
     [TransferField("bgnTght")] public bool BeganTaught { get; init; }
+
+    /// <summary>The tutorial's step with which the game goes on; none after the tutorial.</summary>
+    [TransferField("ttrStp")] public string? TutorialStep { get; init; }
+    [TransferField("ttrDds")] public List<TutorialDeed> TutorialDeeds { get; init => field = SavedList.Of(value); } = [];
 }
 
 [TransferClass("sn.mdl.sesSpwScSnp")]

@@ -13,6 +13,7 @@ public sealed class SnapshotApplyService
     // This service is made before the game's data are there. Made with it, these two would stay without them.
     [Inject] private IoCProvider<SessionBuilder> _sessionBuilder = null!;
     [Inject] private IoCProvider<INavigation> _navigation = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
     [Inject] private SuggestRuleRepository _suggestRuleRepository = null!;
     [Inject] private SuggestRulesService _suggestRulesService = null!;
     [Inject] private SessionService _sessionService = null!;
@@ -62,6 +63,7 @@ public sealed class SnapshotApplyService
             Physics.Held = false;
             var session = snapshot.GameSessionSnapshot;
             _sessionTimeService.Restore(session.SessionDuration, session.IterationDuration);
+            if (session.TutorialStep is { } step) _tutorialService.Require().Resume(step, session.TutorialDeeds);
             if (!session.DayLost) return _iterationService.StartSnapshotIteration();
             _sessionService.ResumeLostDay();
             return Promise.Resolved();

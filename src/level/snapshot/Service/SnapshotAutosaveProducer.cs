@@ -41,11 +41,11 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     public bool AutosaveAvailable { get; private set; }
 
     /// <summary>
-    /// Not in scenes that move the player, nor while he dies: he would wake up in the middle of them. Nor in the tutorial,
-    /// which holds things of the house and doesn't come back.
+    /// Not in scenes that move the player, nor while he dies: he would wake up in the middle of them. Nor before the tutorial's
+    /// first lesson: that evening begins anew.
     /// </summary>
     public bool CanSaveGame => AutosaveAvailable && _world.Get().OrNull() is not null && _playerService.IsPlayerAlive() && !_playerService.AnimationPlaying
-        && !_sessionRepo.Require().DayLost && !_tutorialService.Require().TutorialActive;
+        && !_sessionRepo.Require().DayLost && _tutorialService.Require().CanBeSaved;
 
     private bool IsDue => _askedIn <= 0 || (_period > 0 && _sincePeriod >= _period);
 
@@ -76,8 +76,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     /// <summary>A day that is lost stays lost, and one that was bought for it stays bought.</summary>
     public void KeepLostDay()
     {
-        // What the tutorial holds doesn't come back. A first evening that is broken off begins anew.
-        if (_tutorialService.Require().TutorialActive) return;
+        if (!_tutorialService.Require().CanBeSaved) return;
         if (_sessionRepo.Require().IsOver()) _snapshotNetService.Delete();
         else Save();
     }

@@ -12,6 +12,8 @@ public sealed class SnapshotCreateService
     [Inject] private SuggestRuleRepository _suggestRuleRepository = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
     [Inject] private SessionTimeService _sessionTimeService = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
+    [Inject] private IoCProvider<TutorialDeeds> _tutorialDeeds = null!;
 
     /// <summary>Fails without a level.</summary>
     public GameSnapshot CreateSnapshot()
@@ -129,6 +131,8 @@ public sealed class SnapshotCreateService
             IterationDuration = _sessionTimeService.IterationDuration,
             DayLost = session.DayLost,
             BeganTaught = session.BeganTaught,
+            TutorialStep = _tutorialService.Require().ResumeStepId,
+            TutorialDeeds = _tutorialDeeds.Require().Done,
         };
     }
 }

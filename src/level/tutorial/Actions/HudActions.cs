@@ -9,6 +9,8 @@ public sealed class TutorialActiveAnyUIElementAction : TutorialStepAction
     private string _uiElementName = "";
     private bool _uiActive;
 
+    public override bool Lasts => true;
+
     public override void Configure(TutorialActionDescriptor descriptor) =>
         (_uiElementName, _uiActive) = (descriptor.Require("target"), descriptor.RequireFlag("active"));
 
@@ -24,6 +26,8 @@ public sealed class TutorialHideUIAction : TutorialStepAction
     [Inject] private RightMenuManager _rightMenuManager = null!;
     private bool _buttonsEnabled;
 
+    public override bool Lasts => true;
+
     public override void Configure(TutorialActionDescriptor descriptor) => _buttonsEnabled = descriptor.RequireFlag("enabled");
 
     public override void Execute() => _rightMenuManager.ButtonsEnabled = _buttonsEnabled;
@@ -35,6 +39,8 @@ public sealed class TutorialEnabledChangeModeButton : TutorialStepAction
 {
     [Inject] private LeftMenuManager _leftMenuManager = null!;
     private bool _enabled;
+
+    public override bool Lasts => true;
 
     public override void Configure(TutorialActionDescriptor descriptor) => _enabled = descriptor.RequireFlag("enabled");
 
@@ -51,6 +57,8 @@ public sealed class TutorialAdviceEnableAction : TutorialStepAction
 {
     [Inject] private ObjectAdviceInfoService _objectAdviceInfoService = null!;
     private bool _enabled;
+
+    public override bool Lasts => true;
 
     public override void Configure(TutorialActionDescriptor descriptor) => _enabled = descriptor.RequireFlag("enabled");
 

@@ -84,6 +84,8 @@ public sealed class TutorialMonsterChangeBrainAction : TutorialStepAction
     [Inject] private TutorialMonsterService _tutorialMonsterService = null!;
     private MonsterBrainType _type;
 
+    public override bool Lasts => true;
+
     public override void Configure(TutorialActionDescriptor descriptor) =>
         _type = descriptor.Require("monsterBrainType") switch
         {
@@ -145,6 +147,8 @@ public sealed class TutorialMuteMonsterAction : TutorialStepAction
 {
     [Inject] private MonsterService _monsterService = null!;
     private bool _muted;
+
+    public override bool Lasts => true;
 
     public override void Configure(TutorialActionDescriptor descriptor) => _muted = descriptor.RequireFlag("muted");
 

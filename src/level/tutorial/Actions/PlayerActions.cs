@@ -50,6 +50,8 @@ public sealed class TutorialMutePlayerSoundAction : TutorialStepAction
     [Inject] private PlayerSoundService _playerSoundService = null!;
     private bool _enabled;
 
+    public override bool Lasts => true;
+
     public override void Configure(TutorialActionDescriptor descriptor) => _enabled = descriptor.RequireFlag("enabled");
 
     public override void Execute() => _playerSoundService.SoundsEnabled = _enabled;

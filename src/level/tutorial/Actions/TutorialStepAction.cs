@@ -21,6 +21,9 @@ public abstract class TutorialStepAction : ITutorialAction
     /// <summary>Whoever has done before what the step waits for is spared it.</summary>
     public virtual bool Teaches => false;
 
+    /// <summary>What it changes outlives its step. A saved game that goes on in a later step needs it again.</summary>
+    public virtual bool Lasts => false;
+
     public abstract void Configure(TutorialActionDescriptor descriptor);
 
     public abstract void Execute();

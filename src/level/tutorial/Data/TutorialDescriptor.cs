@@ -31,6 +31,10 @@ public sealed class TutorialDescriptor : IXmlRecord
     /// <summary>None after the last.</summary>
     public TutorialStepDescriptor? GetNextStep(string stepId) => TutorialSteps.ElementAtOrDefault(TutorialSteps.IndexOf(Require(stepId)) + 1);
 
+    /// <summary>Where a saved game goes on that was left in this step. None before the player is on his feet.</summary>
+    public TutorialStepDescriptor? GetResumeStep(string stepId) =>
+        TutorialSteps.Take(TutorialSteps.IndexOf(Require(stepId)) + 1).LastOrDefault(step => step.Resumable);
+
     /// <summary>Elements may be wrapped in others, which group them for the reader of the file.</summary>
     internal static List<T> ParseCollection<T>(XmlElement element, string tag) =>
         [.. element.GetElementsByTagName(tag).OfType<XmlElement>().Select(part => (T)DescriptorReader.ReadSingle(part.OuterXml, typeof(T)))];
@@ -49,6 +53,9 @@ public sealed class TutorialStepDescriptor : IXmlRecord
     /// <summary>The step's name in the statistics.</summary>
     public string? StatStep { get; private set; }
 
+    /// <summary>A saved game can go on with it. The steps after it need what it has begun.</summary>
+    public bool Resumable { get; private set; }
+
     public List<TutorialActionDescriptor> TutorialActions { get; private set; } = [];
     public List<TutorialConditionDescriptor> TutorialConditions { get; private set; } = [];
     public List<TutorialCustomHandlerDescriptor> TutorialCustomHandlerDescriptors { get; private set; } = [];
@@ -56,6 +63,7 @@ public sealed class TutorialStepDescriptor : IXmlRecord
     public void ReadXml(XmlElement element)
     {
         (TutorialStepId, StatStep) = (element.GetStringAttribute("id") ?? "", element.GetStringAttribute("statStep"));
+        Resumable = element.GetBoolAttribute("resumable");
         TutorialConditions = TutorialDescriptor.ParseCollection<TutorialConditionDescriptor>(element, TUTORIAL_CONDITION_TAG);
         TutorialActions = TutorialDescriptor.ParseCollection<TutorialActionDescriptor>(element, TUTORIAL_ACTION_TAG);
         TutorialCustomHandlerDescriptors = TutorialDescriptor.ParseCollection<TutorialCustomHandlerDescriptor>(element, TUTORIAL_CUSTOM_HANDLER_TAG);
