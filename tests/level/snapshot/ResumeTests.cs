@@ -110,6 +110,24 @@ public sealed class ResumeTests : SavedGameRun
             .Select(put => $"{put.Tool.Name} in {put.Tool.Parent!.Name.Split('-')[0]} at {put.Tool.Transform.Position:0.00}, {((put.Thing as StateInteractObjectController)?.BlockedTool == true ? "still wanted" : "used")}")];
     }
 
+    /// <summary>As with the front door's handle, which was no step of its own at first.</summary>
+    [Fact]
+    public void What_an_older_game_had_done_counts_although_it_was_not_asked_for_then()
+    {
+        Play(LevelDifficulty.PRACTICE);
+        Get<ToolService>().Take(World.GetToolById("pfHandle", onlyActive: false)!.Object.RequireComponent<IToolController>());
+        Run.Frames(5);
+        Get<ToolService>().Use(World.GetControllers<EscapeDoorController>()[0]);
+        Run.Frames(100);
+        var game = Get<NoxelSnapshotService>().CreateSnapshot();
+        foreach (var quest in game.QuestSnapshots) quest.QuestStepSnapshots.RemoveAll(step => step is { TargetId: "pfEscapeDoor", TargetState: "toolApplied" });
+        Assert.True(Run.WaitFor(Storage.Save(game)));
+        OpenAgain();
+        Run.Click("StartButtonContinue");
+        Morning();
+        Assert.Equal(1, Get<QuestManager>().FindQuestByType(QuestType.MAIN_DOOR)!.GetCompletedStepsCount());
+    }
+
     [Fact]
     public void Whoever_comes_back_finds_the_monster_in_its_bed_and_has_time_to_look_around()
     {

@@ -4,7 +4,6 @@ namespace Noxel.Player;
 public sealed class PlayerMoveController : SceneComponent
 {
     private const int STEP_SOUND_COEFFICIENT = 30;
-    private const float HalfTurn = 179;
 
     private readonly Footsteps _footsteps = Footsteps.OfPlayer();
     [InjectComponent(LookupContext.CHILDREN)] private Camera _camera = null!;
@@ -16,7 +15,7 @@ public sealed class PlayerMoveController : SceneComponent
     private Quaternion _localRotation, _initialCameraRotation;
     private Vector3 _initialCameraPosition;
 
-    /// <summary>Degrees down. What was pulled beyond the limits of the view has to be pulled back.</summary>
+    /// <summary>Degrees down.</summary>
     private float _pitch;
 
     /// <summary>From the settings; until then nothing turns.</summary>
@@ -66,9 +65,9 @@ public sealed class PlayerMoveController : SceneComponent
     public void Rotate(Vector3 input)
     {
         _localRotation = Quaternion.Normalize(_localRotation * Angles.FromEuler(0, input.X * _model.XSensitivity * CameraSensitivityCoefficient, 0));
-        _pitch = Math.Clamp(_pitch - input.Y * _model.YSensitivity * CameraSensitivityCoefficient, -HalfTurn, HalfTurn);
+        _pitch = Math.Clamp(_pitch - input.Y * _model.YSensitivity * CameraSensitivityCoefficient, _model.MinXRotation, _model.MaxXRotation);
         Transform.LocalRotation = _localRotation;
-        CameraLocalRotation = Angles.FromEuler(Math.Clamp(_pitch, _model.MinXRotation, _model.MaxXRotation), 0, 0);
+        CameraLocalRotation = Angles.FromEuler(_pitch, 0, 0);
     }
 
     public void SetPosition(Position position)

@@ -18,7 +18,7 @@ public class QuestHandler
     public QuestStep? Check(StateObjectController controller, out bool questCompleted)
     {
         questCompleted = false;
-        if (Quest.Completed || FindStep(controller) is not { Completed: false } step) return null;
+        if (Quest.Completed || FindStep(controller) is not { } step) return null;
         step.Complete();
         // What moves on here may complete further steps, and so the quest, before this returns.
         OnStepComplete(step);
@@ -31,9 +31,6 @@ public class QuestHandler
     protected virtual void OnStepComplete(QuestStep step)
     {
     }
-
-    protected QuestStep? FindStep(StateObjectController controller) =>
-        Quest.Steps.Find(step => step.TargetId == controller.ObjectId && step.TargetState == controller.ObjectState);
 
     /// <summary>In any state.</summary>
     protected bool IsStepComplited(string objectId) => Quest.Steps.Exists(step => step.Completed && step.TargetId == objectId);
@@ -50,6 +47,9 @@ public class QuestHandler
         if (thing == null) _logger.Error($"Quest {Quest.QuestType} misses the thing '{objectId}' in the house");
         return thing;
     }
+
+    private QuestStep? FindStep(StateObjectController controller) =>
+        Quest.Steps.Find(step => !step.Completed && step.TargetId == controller.ObjectId && controller.HasReached(step.TargetState));
 }
 
 /// <summary>The book opens once the skull lies on its pedestal, and can be read once the coffin is closed, too.</summary>

@@ -124,13 +124,9 @@ public sealed class SnapshotApplyService
             foreach (var step in quest.Steps)
             {
                 var savedStep = record.QuestStepSnapshots.Find(other => other.TargetId == step.TargetId && other.TargetState == step.TargetState.GetName());
-                if (savedStep == null)
-                {
-                    _logger.Error($"Can't find targetId in questStepSnapshot. TargetId= {step.TargetId}. QuestType= {quest.QuestType}");
-                    continue;
-                }
-                if (savedStep.Completed) step.Complete();
-                step.Seen = !savedStep.Unseen;
+                // A step that is newer than the saved game: the thing itself tells whether it is done.
+                step.Completed = savedStep?.Completed ?? _world.Require().GetStateObjectControllerById(step.TargetId)?.HasReached(step.TargetState) == true;
+                step.Seen = savedStep is { Unseen: false };
             }
         }
     }

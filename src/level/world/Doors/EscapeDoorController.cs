@@ -54,6 +54,9 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
     {
     }
 
+    /// <summary>Its handle counts by itself, whatever still bars the door.</summary>
+    public override bool HasReached(ObjectState state) => base.HasReached(state) || state == ObjectState.TOOL_APPLIED && !BlockedByTool;
+
     public bool IsBlockedObject(SceneObject obj) => ActivationStatuses.ContainsKey(obj);
 
     public bool IsActivated(SceneObject obj) => ActivationStatuses[obj];
@@ -70,6 +73,7 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
         if (!CanUseTool(tool)) return;
         if (_model.ToolPosition is { } place) tool.SetToolMode(place.Object);
         BlockedByTool = false;
+        Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
         TryToUpdateClosedState();
         Dispatch(new UseToolEvent(UseToolEvent.TOOL_USED));
     }

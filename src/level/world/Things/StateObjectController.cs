@@ -49,6 +49,9 @@ public class StateObjectController : WorldObjectController<StateModel>
 
     public bool IsLastState(ObjectState state) => GetNextState(state) == ObjectState.NONE;
 
+    /// <summary>What quests ask for.</summary>
+    public virtual bool HasReached(ObjectState state) => _objectState == state;
+
     public Transition? FindAcceptedTransition(ObjectState wanted) =>
         Transitions.Find(transition => transition.IsAccepted(_objectState, wanted));
 

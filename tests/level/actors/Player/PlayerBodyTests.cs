@@ -102,15 +102,13 @@ public sealed class PlayerBodyTests() : RoomFixture("""
     }
 
     [Fact]
-    public void The_view_stops_at_the_zenith_and_wants_the_surplus_back()
+    public void The_view_stops_at_the_zenith_and_comes_back_at_once()
     {
         Player.SetCameraSensitivity(1 / 0.022f);
         Look(120);
         Assert.Equal(90, Up(), 0.1f);
         Look(-20);
-        Assert.Equal(90, Up(), 0.1f);
-        Look(-20);
-        Assert.Equal(80, Up(), 0.1f);
+        Assert.Equal(70, Up(), 0.1f);
         // However far one pulls, it never turns over.
         Look(400);
         Assert.Equal(90, Up(), 0.1f);

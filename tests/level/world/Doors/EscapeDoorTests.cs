@@ -18,11 +18,14 @@ public class EscapeDoorTests() : RoomFixture("""
     public void It_opens_when_all_is_done_in_whatever_order(params string[] order)
     {
         Furnished();
-        foreach (var step in order)
+        var quest = Get<QuestManager>().FindQuestByType(QuestType.MAIN_DOOR)!;
+        for (var done = 0; done < order.Length; done++)
         {
+            var step = order[done];
             Assert.Equal((true, ObjectState.OFF), (Door.Blocked, Door.ObjectState));
             if (step == "pfHandle") PutOnHandle();
             else Thing<StateObjectController>(step).MoveToNextState();
+            Assert.Equal(done + 1, quest.GetCompletedStepsCount());
         }
         Assert.Equal((false, ObjectState.CLOSE), (Door.Blocked, Door.ObjectState));
 
