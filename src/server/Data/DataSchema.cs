@@ -51,7 +51,7 @@ internal static class DataSchema
         stateObject transaction from:state! to:state! type:transition!
         tutorial tutorials
         tutorial tutorial id:text! version:whole!
-        tutorial tutorialStep id:text! statStep:text!
+        tutorial tutorialStep id:text! statStep:text! resumable:flag
         tutorial tutorialAction type:tutorialAction!
         tutorial tutorialCondition type:tutorialCondition!
         tutorial tutorialCustomHandler type:tutorialHandler!
