@@ -8,6 +8,8 @@ internal sealed class DrawSystem : HostSystem
 
     private const float ArmLength = 0.65f;
 
+    private const float BrightInHand = 0.3f;
+
     // What one holds is lit softly from over the left shoulder, and a cool light from behind draws the edges of what is black. Metres from the eye.
     private static readonly Vector3 Shoulder = new(-0.45f, 0.4f, 0.1f), Behind = new(0.95f, 0.35f, 1.25f);
     private static readonly Vector3 Dim = new(0.15f, 0.15f, 0.17f), Cool = new(0.34f, 0.42f, 0.54f);
@@ -251,6 +253,7 @@ internal sealed class DrawSystem : HostSystem
             item.Distance = Vector3.Distance(item.Renderer.Bounds.Center, eye) / ArmLength;
             (item.Lamps[0], item.Lamps[1], item.LampCount) = (first, first + 1, 2);
             Probe(item, eye);
+            for (var i = 0; i < item.Sides.Length; i++) item.Sides[i] = Soften(item.Sides[i]);
         }
     }
 
@@ -290,5 +293,15 @@ internal sealed class DrawSystem : HostSystem
         item.Probed = weight > 0;
         if (weight <= 1) return;
         for (var i = 0; i < item.Sides.Length; i++) item.Sides[i] /= weight;
+    }
+
+    /// <summary>
+    /// When the eye is beside a lamp, the light there is many times brighter than the room, and a tool in the hand would
+    /// glow. What goes beyond <see cref="BrightInHand"/> counts less and less; the result stays below twice that.
+    /// </summary>
+    private static Vector3 Soften(Vector3 light)
+    {
+        var most = Math.Max(light.X, Math.Max(light.Y, light.Z));
+        return most <= BrightInHand ? light : light * (2 - BrightInHand / most) * BrightInHand / most;
     }
 }

@@ -91,6 +91,24 @@ public class DrawSystemTests : HostFixture
     }
 
     [Fact]
+    public void What_one_holds_does_not_glow_when_the_eye_is_beside_a_lamp()
+    {
+        var hammer = Box("Hammer", new Vector3(0, 0, 2));
+        hammer.Transform.SetParent(_eye.Transform, true);
+        hammer.Object.Layer = 19;
+        var room = new SceneObject("Room") { Active = false };
+        var light = room.Add<BakedLight>();
+        light.Map = new Texture(1, 1);
+        light.Notes = new TextAsset("light", $$"""
+            {"groups":[{"name":"Lamp","color":[1,0.5,0]}],
+             "probes":{"low":[0,0,0],"step":[1,1,1],"count":[1,1,1],"light":[{{string.Join(",", Enumerable.Repeat(255, 24))}}] } }
+            """);
+        room.Active = true;
+        Host.Frame();
+        Assert.All(Assert.Single(_catcher!.Window.Held).Sides, side => Assert.InRange(side.X, 0.3f, 0.6f));
+    }
+
+    [Fact]
     public void A_security_camera_draws_into_its_picture_what_it_shows_around_its_drawing()
     {
         var box = Box("Box", new Vector3(0, 0, 5));
