@@ -15,7 +15,7 @@ from mathutils import Vector
 
 from house import plan, solids, template
 from house.space import NIGHT, Space
-from kit import BUILD, CONTENT, arguments, hidden, lightmap
+from kit import BUILD, CONTENT, arguments, hidden, lightmap, sky
 from kit.export import export
 from kit.shapes import Shape
 
@@ -59,7 +59,7 @@ def moon():
     light.energy, light.color, light.angle = 9, (.50, .68, 1), math.radians(.8)
     made = bpy.data.objects.new('Moon', light)
     bpy.context.collection.objects.link(made)
-    made.rotation_euler = Vector((.80, .34, -.60)).to_track_quat('-Z', 'Y').to_euler()
+    made.rotation_euler = Vector(sky.MOONLIGHT).to_track_quat('-Z', 'Y').to_euler()
     world = bpy.context.scene.world or bpy.data.worlds.new('Night')
     bpy.context.scene.world = world
     world.use_nodes = True

@@ -257,7 +257,7 @@ class Space:
         bow = [(math.cos(math.pi * i / 12), math.sin(math.pi * i / 12)) for i in range(12, -1, -1)]      # around the window: one may look out from the side
         wide, deep = (b - a) / 2 + .9, .7 + .05 * len(self.night)
         with sky.placed(*wall.frame()):
-            sky.soft([[(middle + x * wide, .17 + y * deep, z) for x, y in bow] for z in (low - .7, high + .8)], 'sky', places=[[(i / 12, v) for i in range(14)] for v in (0, 1)])
+            sky.soft([[(middle + x * wide, .17 + y * deep, z) for x, y in bow] for z in (low - .7, high + .8)], 'sky')
         sky.build()['outside'] = 1
         # A lamp outside the window: light of the world through small openings would be all noise.
         lamp = bpy.data.lights.new(f'{self.name}Skylight{len(self.night)}', 'AREA')

@@ -4,7 +4,7 @@ import os
 from kit import TEXTURES
 
 SPECIAL = {
-    'sky': '<material shader="plain" main="Textures/sky_c" color="#8C8C8CFF"/>',
+    'sky': '<material shader="sky" main="Textures/sky_c" color="#8C8C8CFF"/>',
     'shade': '<material shader="glow" color="#FFB060FF"/>',
     'flame': '<material shader="glow" color="#FFA040FF"/>',
     'glass': '<material shader="glass" color="#9FB4B830"/>',

@@ -1,4 +1,7 @@
-"""The night outside the windows: moon haze, clouds and bare trees, drawn to sky_c.png."""
+"""The night outside the windows, once around the horizon: moon haze, clouds and bare trees, drawn to sky_c.png.
+
+The game looks the colour up by the direction of sight, so all windows show the same sky, however near one stands.
+"""
 import math
 import os
 import random
@@ -9,16 +12,20 @@ from scipy import ndimage
 
 from kit import TEXTURES, tiles
 
-SIZE, DOUBLE = 512, 2
+MOONLIGHT = (.80, .34, -.60)                             # the way it falls, in Blender's axes; the house's rooms are lit by it
+WIDE, HIGH, DOUBLE = 4096, 1024, 2
+TOP, LOW = 65, -35                                       # degrees above the horizon at the picture's upper and lower edge, as in surface.frag
+HORIZON, FENCE = -1.5, -6
+MOON = 11                                                # lower than its light falls: it would be seen only with one's nose at the pane
 
 
 def clouds(seed):
     """Soft noise from 0 to 1."""
     random_numbers, total, weight = np.random.default_rng(seed), 0, 1
-    for octave in range(6):
-        rows, columns = 5 * 2 ** octave, 3 * 2 ** octave
+    for octave in range(7):
+        rows, columns = 4 * 2 ** octave, 8 * 2 ** octave
         grid = random_numbers.random((rows, columns))
-        total = total + weight * ndimage.zoom(grid, (SIZE / rows, SIZE / columns), order=3, mode='grid-wrap', grid_mode=True)
+        total = total + weight * ndimage.zoom(grid, (HIGH / rows, WIDE / columns), order=3, mode='grid-wrap', grid_mode=True)
         weight *= .5
     return (total - total.min()) / (total.max() - total.min())
 
@@ -29,7 +36,8 @@ def branch(pen, chance, x, y, angle, length, width):
     for _ in range(4):
         angle += chance.uniform(-.16, .16)
         end = x + math.cos(angle) * length / 4, y - math.sin(angle) * length / 4
-        pen.line([x, y, *end], fill=255, width=max(1, round(width)))
+        for turn in (-1, 0, 1):                              # a tree may stand where the picture's ends meet
+            pen.line([x + turn * WIDE * DOUBLE, y, end[0] + turn * WIDE * DOUBLE, end[1]], fill=255, width=max(1, round(width)))
         (x, y), width = end, width * .93
         if chance.random() < .45:
             branch(pen, chance, x, y, angle + chance.choice((-1, 1)) * chance.uniform(.5, 1.1), length * chance.uniform(.45, .7), width * .55)
@@ -38,21 +46,41 @@ def branch(pen, chance, x, y, angle, length, width):
 
 
 def make():
-    x, y = np.meshgrid(np.linspace(0, 1, SIZE), np.linspace(1, 0, SIZE))
-    moon = np.hypot(x - .64, y - .70)
-    cloud, haze = clouds(3), np.exp(-(moon / .30) ** 2)
-    bright = haze * .8 + .10 + np.clip(cloud - .45, 0, 1) * (haze + .15) * 1.3
+    """Trees stand on misty ground: the nearer, the taller and the lower on the picture."""
+    around, above = np.meshgrid((np.arange(WIDE) / WIDE - .5) * math.tau, np.radians(TOP - (TOP - LOW) * (np.arange(HIGH) + .5) / HIGH))
+    side, high = math.atan2(MOONLIGHT[0], MOONLIGHT[1]), math.radians(MOON)      # the game's axes
+    moon = np.degrees(np.arccos(np.clip(np.cos(around - side) * np.cos(above) * math.cos(high) + np.sin(above) * math.sin(high), -1, 1)))
+    cloud, haze = clouds(3), np.exp(-(moon / 26) ** 2)
+    bright = haze * .42 + np.exp(-np.abs(above) / .12) * .10 + .10 + np.clip(cloud - .45, 0, 1) * (haze + .22) * 1.2
     color = np.array([.020, .032, .060]) + bright[..., None] * np.array([.17, .22, .30])
-    disc = np.clip((.048 - moon) / .004, 0, 1) * np.clip(1.35 - cloud * .9, 0, 1)
+    disc = np.clip((1.9 - moon) / .14, 0, 1) * np.clip(1.35 - cloud * .9, 0, 1)
     color += disc[..., None] * np.array([.62, .66, .66])
 
-    drawing = Image.new('L', (SIZE * DOUBLE, SIZE * DOUBLE))
-    pen, chance = ImageDraw.Draw(drawing), random.Random(11)
-    for at, angle, length, width in ((.20, 1.5, 330, 24), (.93, 1.75, 250, 15), (.52, 1.6, 130, 7)):
-        branch(pen, chance, SIZE * DOUBLE * at, SIZE * DOUBLE * .90, angle, length, width)
-    ground = [(0, SIZE * DOUBLE)]
-    ground += [(i * 16, SIZE * DOUBLE * (.87 + .03 * math.sin(i * .21) + chance.uniform(-.006, .006))) for i in range(SIZE * DOUBLE // 16 + 1)]
-    pen.polygon(ground + [(SIZE * DOUBLE, SIZE * DOUBLE)], fill=255)
-    dark = np.asarray(drawing.resize((SIZE, SIZE), Image.LANCZOS).filter(ImageFilter.GaussianBlur(.6)), np.float32)[..., None] / 255
+    scale, chance = HIGH * DOUBLE / (TOP - LOW), random.Random(11)
+    drawing = Image.new('L', (WIDE * DOUBLE, HIGH * DOUBLE))
+    pen = ImageDraw.Draw(drawing)
+    hills = [HORIZON + .5 * math.sin(math.tau * i / 512 * 5) + .35 * math.sin(math.tau * i / 512 * 23 + 1) for i in range(513)]
+    pen.polygon([(0, HIGH * DOUBLE), *((i * WIDE * DOUBLE // 512, (TOP - hill) * scale) for i, hill in enumerate(hills)), (WIDE * DOUBLE, HIGH * DOUBLE)], fill=255)
+    land = np.asarray(drawing.resize((WIDE, HIGH), Image.LANCZOS), np.float32)[..., None] / 255
+    mist = np.exp(np.minimum(above - math.radians(HORIZON), 0) / .17) * (.45 + .55 * haze) * (.6 + .8 * np.roll(cloud, WIDE // 3, 1))
+    color = color * (1 - land) + (np.array([.009, .013, .019]) + mist[..., None] * np.array([.045, .062, .088])) * land
+
+    drawing = Image.new('L', (WIDE * DOUBLE, HIGH * DOUBLE))
+    pen = ImageDraw.Draw(drawing)
+    for i in range(26):
+        place, size = (i + chance.uniform(.2, .8)) / 26, (1, .42, .62, .30)[i % 4] * chance.uniform(.8, 1.15)
+        if i % 4 == 3:                                       # some stand in the garden
+            size *= 5.5
+        if abs(place - .5 - side / math.tau) < .03 * max(1, size):         # none stands before the moon
+            size = .2
+        foot = HORIZON - .6 - 7 * size ** 1.4
+        branch(pen, chance, WIDE * DOUBLE * place, (TOP - foot) * scale, chance.uniform(1.4, 1.75), 16 * size * scale, 1.3 * size * scale)
+    for i in range(360):                                     # a fence with gaps
+        x, top = WIDE * DOUBLE * i / 360, FENCE + chance.uniform(-.25, .25)
+        if chance.random() < .93:
+            pen.line([x, (TOP - top) * scale, x + chance.uniform(-4, 4), (TOP - FENCE + 9) * scale], fill=255, width=6 if i % 9 else 14)
+        for below in (1.3, 7.5):
+            pen.line([x, (TOP - FENCE + below) * scale, x + WIDE * DOUBLE / 360, (TOP - FENCE + below) * scale], fill=255, width=5)
+    dark = np.asarray(drawing.resize((WIDE, HIGH), Image.LANCZOS).filter(ImageFilter.GaussianBlur(.6)), np.float32)[..., None] / 255
     color = color * (1 - dark) + np.array([.004, .006, .009]) * dark
     Image.fromarray((tiles.srgb(color) * 255 + .5).astype(np.uint8)).save(os.path.join(TEXTURES, 'sky_c.png'), optimize=True)

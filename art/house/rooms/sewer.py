@@ -25,5 +25,5 @@ def furnish(room):
     with room.at(4.7, 18.6, 1.7):                            # the night at its end
         room.lamp('SewerMoon', 0, 0, 0, 34, (.45, .62, 1), .3)
     night = room.glow('SewerNight')
-    night.quad((3.9, 18.97, 0), (5.5, 18.97, 0), (5.5, 18.97, 2.7), (3.9, 18.97, 2.7), 'sky', fit=True)
+    night.quad((3.9, 18.97, 0), (5.5, 18.97, 0), (5.5, 18.97, 2.7), (3.9, 18.97, 2.7), 'sky')
     night.build()['outside'] = 1

@@ -20,4 +20,7 @@ public enum MaterialKind
 
     /// <summary>For graphics of the interface.</summary>
     Ui,
+
+    /// <summary>Shows its picture as if it lay endlessly far around the house: what stands behind a window.</summary>
+    Sky,
 }

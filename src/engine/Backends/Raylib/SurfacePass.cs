@@ -264,7 +264,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         store.Bind(1, material.Normal, repeat: true);
         // The line around a lamp that is out shines all the same.
         var share = material.Kind == MaterialKind.Outline ? 1 : item.Renderer.Lamp?.Share ?? 1;
-        var shines = material.Kind is MaterialKind.Glow or MaterialKind.Plain or MaterialKind.Outline or MaterialKind.Ui;
+        var shines = material.Kind is MaterialKind.Glow or MaterialKind.Plain or MaterialKind.Outline or MaterialKind.Ui or MaterialKind.Sky;
         program.Set("kind", (int)(material.Kind == MaterialKind.Ui ? MaterialKind.Plain : material.Kind));
         program.Set("color", material.Color);
         program.Set("roughness", material.Number("_Roughness", material.Main == null ? 0.6f : -1));

@@ -26,7 +26,7 @@ internal sealed class SurfacePrograms(bool frugal) : IDisposable
         {
             MaterialKind.Lit => new Use(form, kind, light, torch),
             // Light changes nothing on them, and their programs are ready in a quarter of the time.
-            MaterialKind.Outline => new Use(form, kind),
+            MaterialKind.Outline or MaterialKind.Sky => new Use(form, kind),
             MaterialKind.Plain or MaterialKind.Ui => new Use(form, MaterialKind.Plain),
             _ => new Use(form),
         };

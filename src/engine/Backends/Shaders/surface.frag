@@ -126,15 +126,21 @@ void lamps(vec3 n, vec3 v, float rough, float bakedGloss, bool bakedToo, inout v
     }
 }
 
+// Once around the horizon; from 65 degrees above to 35 below it.
+vec4 skyTowards(vec3 way) {
+    vec2 place = vec2(atan(way.x, way.z) / 6.28319 + .5, (65 - degrees(asin(way.y))) / 100);
+    return textureLod(albedoMap, vec2(place.x, clamp(place.y, .001, .999)), 0);
+}
+
 void main() {
     vec3 v = eye - at;
     float dist = length(v);
     v /= dist;
-    vec4 tex = texture(albedoMap, uvMain) * vec4(color.rgb, 1);
+    vec4 tex = (kind == 6 ? skyTowards(-v) : texture(albedoMap, uvMain)) * vec4(color.rgb, 1);
     vec3 albedo = linear(tex).rgb * shade.rgb * 2;
     vec3 c;
     float alpha = 1;
-    if (kind == 1) {
+    if (kind == 1 || kind == 6) {
         c = albedo * glow;
         alpha = color.a * (color.a < 1 ? tex.a : 1);
     } else if (kind == 4) {
