@@ -2,6 +2,7 @@
 tables, chairs and beds without a wall stand on their middle. Each piece says itself what is solid."""
 import math
 
+from kit.books import book
 from kit.shapes import aim, times, wrinkle
 
 LEG = [(.018, 0), (.03, .04), (.02, .09), (.034, .23), (.022, .52), (.034, .68), (.026, .72), (.036, .76), (.036, 1)]     # share of the height
@@ -84,9 +85,6 @@ def bookcase(room, wide=1.1, high=2.1, deep=.3, full=.9, both=False):
     room.solid(-w, -depth, 0, w, 0, high)
 
 
-INKS = [(.5, .12, .09), (.16, .22, .14), (.13, .16, .26), (.45, .30, .14), (.26, .15, .10), (.5, .45, .34), (.1, .09, .08), (.34, .06, .07)]
-
-
 def books(sh, start, end, back, z, full=.9, deep=.25):
     x, chance = start, sh.random
     while x < end - .06:
@@ -96,7 +94,7 @@ def books(sh, start, end, back, z, full=.9, deep=.25):
             continue
         lean = chance.uniform(4, 11) if chance.random() < .08 else 0
         place = aim(x, back - reach, z) @ aim(turn=lean, axis='Y')
-        sh.box(0, 0, 0, thick, reach, high, 'leather', 0, '+y-z', chance.choice(INKS), place)
+        book(sh, thick, high, reach, chance.randrange(32), place)
         x += thick + math.sin(math.radians(lean)) * high + .001
 
 
@@ -144,8 +142,8 @@ def picture(room, mat, wide=.44, high=.56, frame='iron', tint=1.0):
     for (x0, z0, a0, b0), (x1, z1, a1, b1) in zip(corners, corners[1:] + corners[:1]):
         for (i0, d0), (i1, d1) in zip(profile, profile[1:]):
             sh.quad((x0 + a0 * i0, d0, z0 + b0 * i0), (x1 + a1 * i0, d0, z1 + b1 * i0), (x1 + a1 * i1, d1, z1 + b1 * i1), (x0 + a0 * i1, d1, z0 + b0 * i1),
-                    frame, .55 if d1 > d0 + .005 else 1.25 if i1 in (.010, .046) else .9)
-    sh.quad((-w + .04, -.012, -h + .04), (w - .04, -.012, -h + .04), (w - .04, -.012, h - .04), (-w + .04, -.012, h - .04), mat, tint, fit=True)
+                    frame, .55 if d1 > d0 + .005 else 1.25 if i1 in (.010, .046) else .9, (x0 + z0, i0), (math.hypot(x1 - x0, z1 - z0), i1 - i0))
+    sh.quad((-w + .04, -.012, -h + .04), (w - .04, -.012, -h + .04), (w - .04, -.012, h - .04), (-w + .04, -.012, h - .04), mat, tint, fit=(1, 1))
 
 
 def clock(room):
@@ -290,12 +288,13 @@ def canopy(sh, w, long, high, color):
     sh.quad((-w, -.04, high + .04), (w, -.04, high + .04), (w, -long, high + .04), (-w, -long, high + .04), 'linen', times(color, .8))
     for x, y, turn in ((-w - .02, -.25, 90), (w + .02, -.25, -90), (-w - .02, -long + .25, 90), (w + .02, -long + .25, -90)):
         with sh.placed(x, y, 0, turn):
-            for way in (1, -1):                              # both sides
+            for way in (1, -1):                              # both sides of the same folds, a cloth's thickness apart
                 rows = []
                 for i in range(10):
                     t = i / 9
                     pinch = 1 - .45 * math.exp(-((t - .40) / .2) ** 2)
-                    rows.append([(way * (j / 16 - .5) * .44 * pinch, -.022 * math.sin(j * 1.35 + t * 2) * (1.2 - .4 * t) - way * .002, .06 + t * (high - .05)) for j in range(17)])
+                    folds = [(way * (j / 16 - .5), -.022 * math.sin((8 + way * (j - 8)) * 1.35 + t * 2) * (1.2 - .4 * t)) for j in range(17)]
+                    rows.append([(s * .44 * pinch, y - way * .002, .06 + t * (high - .05)) for s, y in folds])
                 sh.soft(rows, 'linen', tint=color)
 
 
@@ -359,7 +358,7 @@ def boxes(sh, start, end, y, z):
                     sh.box(-w / 2, -d / 2, lid, w / 2, d / 2, h, mat, .004, tint=tint, skip='-z')
                 if mat == 'linen' and h > .12:               # and a label
                     high = min(.05, lid * .5)
-                    sh.quad((-.045, -d / 2 + .003, lid * .25), (.045, -d / 2 + .003, lid * .25), (.045, -d / 2 + .003, lid * .25 + high), (-.045, -d / 2 + .003, lid * .25 + high), 'page', .8, fit=True)
+                    sh.quad((-.045, -d / 2 + .003, lid * .25), (.045, -d / 2 + .003, lid * .25), (.045, -d / 2 + .003, lid * .25 + high), (-.045, -d / 2 + .003, lid * .25 + high), 'page', .8, fit=(1, 1))
         x += w + sh.random.uniform(.01, .08)
 
 
@@ -368,11 +367,11 @@ def crate(room, wide=.6, deep=.45, high=.42, solid=True, open_=False):
     for x in (-w, w - .022):
         for i in range(3):
             z = .01 + i * (high - .02) / 3
-            sh.box(x, -d, z, x + .022, d, z + high / 3 - .02, 'planks', .003)
+            sh.box(x, -d, z, x + .022, d, z + high / 3 - .02, 'timber', .003)
     for y in (-d, d - .022):
         for i in range(3):
             z = .01 + i * (high - .02) / 3
-            sh.box(-w + .022, y, z, w - .022, y + .022, z + high / 3 - .02, 'planks', .003)
+            sh.box(-w + .022, y, z, w - .022, y + .022, z + high / 3 - .02, 'timber', .003)
     for x in (-w - .015, w - .045):
         for y in (-d - .015, d - .045):
             sh.box(x, y, 0, x + .06, y + .06, high - .004, 'planks', .004, tint=.8)
@@ -457,12 +456,17 @@ def sheeted(room, wide=1.2, deep=.8, high=1.0, seed=0, color=(.95, .92, .86)):
 
 
 def rug(room, wide, deep, tint=1.0, mat='carpet_red'):
-    """A carpet in one piece, or a woven runner when it is much longer than wide."""
-    sh = room.things
-    if deep > wide * 2.5:
-        sh.box(-wide / 2, -deep / 2, 0, wide / 2, deep / 2, .008, 'rug', .004, skip='-z', origin=(-wide / 2, -deep / 2, 0), grain=1, tint=tint)
-        return
-    sh.box(-wide / 2, -deep / 2, 0, wide / 2, deep / 2, .008, mat, .004, skip='-z', tint=tint, fit=True)
+    """A carpet in one piece, or a woven runner when it is much longer than wide. Either way its pattern follows the longer side."""
+    sh, x, y, high = room.things, wide / 2, deep / 2, .008
+    sh.box(-x, -y, 0, x, y, high, 'linen', 0, skip='-z+z', tint=times(tint, .25))
+    corners = [(-x, -y, high), (x, -y, high), (x, y, high), (-x, y, high)]
+    if wide < deep:
+        corners = corners[1:] + corners[:1]
+    length, across = max(wide, deep), min(wide, deep)
+    if length > across * 2.5:
+        sh.quad(*corners, 'rug', tint, fit=(round(length / across * 4) / 4, 1))
+    else:
+        sh.quad(*corners[1:], corners[0], mat, tint, fit=(1, 1))
 
 
 def candle(sh, x, y, z, high=.12, r=.014):
@@ -473,11 +477,6 @@ def papers(sh, x, y, z, count=6):
     for i in range(count):
         place = aim(x + .07 * math.sin(i * 9), y + .05 * math.cos(i * 5), z + i * .0012, math.degrees(i * 1.3))
         sh.box(-.105, -.148, 0, .105, .148, .001, 'page', 0, '-z', 1 - .04 * i, place, fit=True)
-
-
-def pile_of_books(sh, x, y, z, count=3):
-    for i in range(count):
-        sh.box(-.11, -.08, 0, .11, .08, .034, 'leather', .004, tint=INKS[(i * 3 + count) % len(INKS)], M=aim(x, y, z + i * .035, i * 20 + 12), skip='-z')
 
 
 def chandelier(room, name, power, arms=8, drop=1.0):

@@ -359,7 +359,7 @@ class Space:
                 z, lean = low + (i + .6) * (high - low) / count, chance.uniform(-9, 9)
                 half = (b - a) / 2 + chance.uniform(.12, .22)
                 board = aim((a + b) / 2 + chance.uniform(-.04, .04), -.062 - .001 * i, z) @ aim(turn=lean, axis='Y')
-                sh.box(-half, 0, -.07, half, .022, .07, 'planks', .004, M=board, tint=chance.uniform(.7, 1))
+                sh.box(-half, 0, -.07, half, .022, .07, 'timber', .004, M=board, tint=chance.uniform(.7, 1))
                 for x in (-half + .07, half - .07):
                     sh.turned(0, 0, [(.008, 0), (.006, .004), (0, .005)], 'rust', 6, M=board @ aim(x, 0, chance.uniform(-.02, .02)) @ aim(turn=90, axis='X'))
 

@@ -22,9 +22,23 @@ def steps(room, name, tread='wood', riser='wood', carpet=False, tint=1.0):
             y, z = i * run, (i + 1) * rise
             sh.quad((0, y, z - rise), (wide, y, z - rise), (wide, y, z - .03), (0, y, z - .03), riser, tint)
             sh.box(0, y - .025, z - .035, wide, y + run, z, tread, .010, skip='-x+x+y', tint=tint)
-            if carpet:
-                sh.box(.24, y - .012, z - rise, wide - .24, y, z - .03, 'rug', 0, skip='+y-x+x-z+z', origin=(.24, 0, y), grain=2)
-                sh.box(.24, y - .032, z - .036, wide - .24, y + run, z + .006, 'rug', .004, skip='-z-x+x+y', origin=(.24, y, 0), grain=1)
+        if carpet:
+            path = [point for i in range(flight.steps) for point in carpet_on_step(i * run, i * rise, rise)]
+            runner(sh, [*path, (flight.steps * run, flight.steps * rise + .006)], .24, wide - .24)
+
+
+def carpet_on_step(y, z, rise):
+    """Up the riser, around the edge of the tread and on to the next riser."""
+    return (y - .012, z + .006), (y - .012, z + rise - .036), (y - .032, z + rise - .036), (y - .032, z + rise + .002), (y - .028, z + rise + .006)
+
+
+def runner(sh, path, x0, x1):
+    """One long piece that lies along the path of (y, z)."""
+    far, wide = 0, x1 - x0
+    for (y0, z0), (y1, z1) in zip(path, path[1:]):
+        long = math.hypot(y1 - y0, z1 - z0) / wide
+        sh.quad((x1, y0, z0), (x1, y1, z1), (x0, y1, z1), (x0, y0, z0), 'rug', shift=(far, 0), fit=(long, 1))
+        far += long
 
 
 def underside(room, name, mat='plaster', thick=.28):
@@ -52,8 +66,10 @@ def banister(room, name, side):
             y = (i + .5) * run / 2
             low = string_top(y)
             sh.turned(side, y, [(r, low + h) for r, h in ((.018, -.01), (.018, .09), (.025, .11), (.012, .16), (.023, .48), (.012, top - .18), (.019, top))], 'wood', 7)
-        sh.box(-.036, 0, .76, .036, length, .82, 'wood', .016, M=along)
-        newel(sh, side, -.09)
+        post = -.09
+        low = post / math.cos(math.radians(slope)) + .79 * math.tan(math.radians(slope))      # it leans back over the string: it would start before the post
+        sh.box(-.036, low, .76, .036, length, .82, 'wood', .016, M=along)
+        newel(sh, side, post, tall=1.24)
 
 
 def newel(sh, x, y, z=0.0, mat='wood', tall=1.08):

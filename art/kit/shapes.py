@@ -185,8 +185,11 @@ class Shape:
         self.normals.append(normal)
         self.tints.append(tint)
 
-    def quad(self, a, b, c, d, mat, tint=1.0, shift=(0, 0), fit=False):
-        """A flat piece, seen from the side on which the corners run against the clock. The tile lies upright on walls."""
+    def quad(self, a, b, c, d, mat, tint=1.0, shift=(0, 0), fit=None):
+        """A flat piece, seen from the side on which the corners run against the clock. The tile lies upright on walls.
+
+        fit: so many tiles lie along the first and the second edge instead; wood's grain runs along the first.
+        """
         corners = [Vector(point) for point in (a, b, c, d)]
         normal = (corners[2] - corners[0]).cross(corners[3] - corners[1]).normalized()
         side = max(range(3), key=lambda axis: abs(normal[axis]))
@@ -200,7 +203,8 @@ class Shape:
         self.face_materials.append(self._material(mat))
         self.face_charts.append(self.chart_count)
         self.chart_count += 1
-        self.tile_places += [(0, 0), (1, 0), (1, 1), (0, 1)] if fit else [(p[across] / metres + shift[0], p[up] / metres + shift[1]) for p in corners]
+        places = [(0, 0), (fit[0], 0), fit, (0, fit[1])] if fit else [(p[across] / metres, p[up] / metres) for p in corners]
+        self.tile_places += [(x + shift[0], y + shift[1]) for x, y in places]
         self.flat_places += [((p - corners[0]).dot(right), (p - corners[0]).dot(ahead)) for p in corners]
         return self
 

@@ -13,6 +13,8 @@ from kit import TEXTURES, arguments, materials, sky, tiles
 from kit.nodes import Graph
 
 TURN = math.tau
+BINDINGS = ((.100, .018, .014), (.026, .042, .028), (.018, .025, .044), (.095, .052, .022), (.046, .022, .012), (.190, .155, .100), (.013, .011, .010), (.062, .013, .018))
+COLUMNS, ROWS, PAGES = 16, 2, 29                         # backs of books on their picture; one place shows the edges of pages
 
 
 def boards(g, rows, dark, light, worn_color, nails=True):
@@ -328,6 +330,35 @@ def leather(g):
     g.height = skin * .22 + worn * .1
 
 
+def spines(g):
+    """The backs of many books beside each other, and the edges of pages, see books.py. Some have raised bands, some a label."""
+    column, row, x, y = (g.u * COLUMNS).floor(), (g.v * ROWS).floor(), (g.u * COLUMNS).fract(), (g.v * ROWS).fract()
+    book, bindings = column + row * COLUMNS, len(BINDINGS)
+    kind, color = (column / bindings).fract() * bindings, g.rgb(*BINDINGS[0])
+    for i, ink in enumerate(BINDINGS[1:]):
+        color = g.mix(color, g.rgb(*ink), kind.above(i + .5))
+    grain, rubbed, side = g.noise(120, 60, detail=3), g.noise(50, 14, offset=3.0, detail=5), (x - .5).abs()
+    color = g.mix(color, g.rgb(.17, .12, .075), rubbed.step(.52, .75) * .35)
+    bound, band = g.white(book + 40).above(.35), ((y * 5 + .5).fract() - .5).abs()
+    ridge = band.step(.055, .030) * bound * side.step(.49, .46)
+    title = (y - .64 - g.white(book + 3) * .14).abs()
+    color = g.mix(color, g.rgb(.030, .010, .008), title.step(.084, .080) * side.step(.47, .45) * g.white(book + 7).above(.55) * .85)
+    line = (y * 48).floor()
+
+    def letters(cells, seed, least):
+        return g.white((x * cells).floor() + line * 17 + book * seed).above(least) * (line * .5).fract().above(.25)
+    gilt = band.step(.085, .080) * band.step(.062, .067) * bound
+    gilt = gilt.max((y - .06).abs().step(.008, .005)).max((y - .94).abs().step(.008, .005))
+    gilt = gilt.max(letters(11, 331, .30) * title.step(.062, .058) * side.step(.36, .34))
+    gilt = gilt.max(letters(9, 173, .45) * (y - .30).abs().step(.024, .020) * side.step(.26, .24))
+    gilt = gilt * g.noise(60, 60, offset=9.0, detail=4).step(.30, .48)
+    color = g.mix(g.mix(color, g.rgb(.34, .22, .075), gilt * .85), g.rgb(.006, .004, .003), side.step(.44, .50) * .75)
+    pages, leaf = (book - PAGES).abs().step(.6, .4), g.noise(1, 900, detail=1, u=g.v * 0, v=g.u)
+    g.color = g.mix(color, g.mix(g.rgb(.34, .28, .19), g.rgb(.17, .125, .075), leaf.step(.35, .65)), pages)
+    g.rough = .62 - gilt * .2 + pages * .3
+    g.height = (.25 - side * side) * 1.6 * (1 - pages) + ridge * .25 + grain * .05 - gilt * .02
+
+
 def rug(g):
     """Worn woven runner, v across it."""
     x, y = g.u * 4 * TURN, g.v * 3 * TURN
@@ -523,6 +554,7 @@ TILES = {   # name: (recipe, metres a tile, relief, pixels)
     'tile_wall': (tile_wall, 1, 4, 1024),
     'linen': (linen, 1, 6, 512),
     'leather': (leather, 1, 3, 512),
+    'spines': (spines, 1, 4, 1024),
     'rug': (rug, 1, 3, 512),
     'carpet_red': (lambda g: carpet(g, (.13, .016, .013), (.020, .020, .042)), 1, 3, 1024),
     'carpet_green': (lambda g: carpet(g, (.030, .050, .034), (.085, .018, .016)), 1, 3, 1024),

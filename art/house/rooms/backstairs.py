@@ -6,7 +6,7 @@ from house.relics import hand
 
 
 def furnish(room):
-    stairs.steps(room, 'ServantsStairs', 'planks', 'planks')
+    stairs.steps(room, 'ServantsStairs', 'timber', 'timber')
     stairs.underside(room, 'ServantsStairs', 'planks')
     stairs.slab_edge(room, (18.8, 8.7, 20.0, 11.8), 0, 'planks', 'NS')
     with room.at(18.83, 11.85) as sh:                        # hand rail on the wall

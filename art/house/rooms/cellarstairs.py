@@ -6,7 +6,7 @@ from house.rooms.cellar import lantern
 
 
 def furnish(room):
-    stairs.steps(room, 'BoilerStairs', 'planks', 'planks')
+    stairs.steps(room, 'BoilerStairs', 'timber', 'timber')
     stairs.well(room, 18.8, 8.7, 20.0, 11.8, -.3, 0, 'brick', 'EW')
     dragged(room)
     with room.against('N', 19.7, 1.5, .12) as sh:

@@ -4,12 +4,13 @@ from kit.shapes import aim
 
 
 def furnish(room):
-    stairs.steps(room, 'AtticStairs', 'planks', 'planks')
+    stairs.steps(room, 'AtticStairs', 'timber', 'timber')
     stairs.underside(room, 'AtticStairs')
-    stairs.well(room, 7.6, 5.4, 8.8, 10.2, 3.0, 6.4, 'plaster', 'EW')       # one looks along these walls: a pattern would smear
-    room.shell.quad((7.6, 10.2, 2.8), (8.8, 10.2, 2.8), (8.8, 9.78, 2.8), (7.6, 9.78, 2.8), room.room.ceiling)       # between the flight's head and the ceiling
+    stairs.well(room, 7.6, 5.4, 8.8, 10.2, 3.0, 6.1, 'plaster', 'EW')       # one looks along these walls: a pattern would smear
+    for y0, y1 in ((9.78, 10.2), (5.4, 5.5)):                # between the ceiling and the hole in the floor above
+        room.shell.quad((7.6, y1, 2.8), (8.8, y1, 2.8), (8.8, y0, 2.8), (7.6, y0, 2.8), room.room.ceiling)
     stairs.slab_edge(room, (7.6, 5.5, 8.8, 10.1), 0, 'wood', 'S')
-    for y in (5.40, 10.20):                                  # where the ceiling ends at the well
+    for y in (5.465, 10.20):                                 # where the ceiling ends at the well
         room.things.box(7.6, y - .035, 2.68, 8.998, y + .035, 2.81, 'wood', .012, skip='+z')
         room.things.box(7.6, y - .04, 0, 7.622, y + .04, 2.68, 'wood', .006, skip='-x')
     room.things.box(7.6, 5.4, -.34, 7.624, 10.2, -.27, 'wood', .006, skip='-x')       # the hall's wallpaper ends here

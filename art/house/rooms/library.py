@@ -1,5 +1,6 @@
-from house.furniture import armchair, bookcase, lamp, litter, papers, picture, pile_of_books, rug, sconce, table
+from house.furniture import armchair, bookcase, lamp, litter, papers, picture, rug, sconce, table
 from house.relics import doll
+from kit.books import pile
 from kit.shapes import aim
 
 
@@ -19,7 +20,7 @@ def furnish(room):
         armchair(room, (.10, .16, .10), mat='leather')
     with room.at(13.75, 2.45) as sh:
         table(room, .5, .5, .65)
-        pile_of_books(sh, .12, -.1, .65, 2)
+        pile(sh, .12, -.1, .65, 2)
         with room.at(-.08, .06, .65):
             lamp(room, 'LibraryLamp', 24, .8)
     room.curtains('S', tint=(.16, .28, .16))
@@ -31,15 +32,15 @@ def furnish(room):
             sh.tube([(-.2, -.55 + t * .51, t * 2.4), (.2, -.55 + t * .51, t * 2.4)], .012, 'wood', 6)
         room.solid(-.22, -.55, 0, .22, 0, 1.0)
     with room.at(13.2, 6.9) as sh:
-        pile_of_books(sh, 0, 0, 0, 6)
-        pile_of_books(sh, .3, .12, 0, 3)
+        pile(sh, 0, 0, 0, 6)
+        pile(sh, .3, .12, 0, 3)
     with room.against('N', 15.3, 1.65):
         sconce(room, 'LibrarySconce', 15)
     with room.against('N', 14.55, 1.75):
         picture(room, 'portrait_man', .6, .8)
     with room.against('N', 15.0) as sh:                      # a child has built a house of books, and somebody still lives there
         for x, y, count in ((-.34, -.11, 8), (.34, -.11, 8), (-.34, -.31, 8), (.35, -.32, 8)):
-            pile_of_books(sh, x, y, 0, count)
+            pile(sh, x, y, 0, count)
         for side in (-1, 1):                                 # a cloth is its roof
             sh.box(0, -.46, -.004, .52, -.01, .004, 'linen', .002, tint=(.34, .07, .06), M=aim(0, 0, .47) @ aim(turn=90 - side * 68, axis='Y'))
         doll(sh, .01, -.36, .004, 6, 0, 1.0)

@@ -1,4 +1,5 @@
-from house.furniture import bookcase, chair, lamp, litter, papers, picture, pile_of_books, rug
+from house.furniture import bookcase, chair, lamp, litter, papers, picture, rug
+from kit.books import pile
 from kit.shapes import aim
 
 
@@ -8,7 +9,7 @@ def furnish(room):
     with room.at(18.6, 4.7, 0, -90) as sh:                   # one can hide below the desk
         desk(room)
         papers(sh, -.1, -.05, .784, 7)
-        pile_of_books(sh, .55, .2, .784, 3)
+        pile(sh, .55, .2, .784, 3)
         sh.turned(.35, -.25, [(.03, .78), (.035, .80), (.02, .83), (.022, .84)], 'iron', 10)
         with room.at(-.52, .15, .78):
             lamp(room, 'StudyLamp', 30, 1.1)

@@ -10,7 +10,7 @@ EARTH = (.46, .78, 1.15)                                 # takes the red from ru
 
 
 def furnish(room):
-    stairs.steps(room, 'VaultStairs', 'planks', 'planks')
+    stairs.steps(room, 'VaultStairs', 'timber', 'timber')
     stairs.well(room, 7.6, 5.6, 8.8, 10.2, -.3, 0, 'brick', 'NEW')
     main_underside(room)
     arch(room, 7.6, 4.65, 12.2, 4.65)
