@@ -10,8 +10,8 @@ def furnish(room):
     for y0, y1 in ((9.78, 10.2), (5.4, 5.5)):                # between the ceiling and the hole in the floor above
         room.shell.quad((7.6, y1, 2.8), (8.8, y1, 2.8), (8.8, y0, 2.8), (7.6, y0, 2.8), room.room.ceiling)
     stairs.slab_edge(room, (7.6, 5.5, 8.8, 10.1), 0, 'wood', 'S')
-    for y in (5.465, 10.20):                                 # where the ceiling ends at the well
-        room.things.box(7.6, y - .035, 2.68, 8.998, y + .035, 2.81, 'wood', .012, skip='+z')
+    for y, deep in ((5.40, .098), (10.20, .035)):            # where the ceiling ends at the well
+        room.things.box(7.6, y - .035, 2.68, 8.998, y + deep, 2.81, 'wood', .012, skip='+z')
         room.things.box(7.6, y - .04, 0, 7.622, y + .04, 2.68, 'wood', .006, skip='-x')
     room.things.box(7.6, 5.4, -.34, 7.624, 10.2, -.27, 'wood', .006, skip='-x')       # the hall's wallpaper ends here
     stairs.slab_edge(room, (9.2, 2.0, 12.2, 4.2), 0, 'wood')

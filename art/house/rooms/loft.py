@@ -6,7 +6,8 @@ from house.rooms.attic import beams
 
 def furnish(room):
     beams(room, 5.0, 12.2, ((6.4, 5.1), (6.4, 10.3), (10.6, 5.1), (10.6, 10.3)))
-    stairs.slab_edge(room, (7.6, 5.5, 8.8, 9.8), 0, 'planks')
+    stairs.slab_edge(room, (7.6, 5.5, 8.8, 9.8), 0, 'planks', 'NEW')
+    stairs.well(room, 7.6, 5.5, 8.8, 9.8, plan.ATTIC - .42, plan.ATTIC, 'planks', 'S')      # down over the gallery's beam, which no lamp lights from here
     stairs.slab_edge(room, plan.BROKEN[plan.ATTIC][0], 0, 'planks')
     stairs.railing(room, 7.55, 5.4, 7.55, 9.8, mat='planks')
     stairs.railing(room, 8.85, 5.4, 8.85, 9.8, mat='planks')

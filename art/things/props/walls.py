@@ -2,6 +2,7 @@
 import math
 import random
 
+from kit.books import book, pile
 from kit.shapes import aim
 from things.making import GONE, REST, begins, clip, model, move, part, pose, sounds, spot, state, states, turn
 from things.props.fittings import screw
@@ -157,9 +158,6 @@ def vent():
     sounds(open=(.8, 'ToolDropHeavy'))
 
 
-INKS = ((.5, .12, .09), (.16, .22, .14), (.13, .16, .26), (.45, .30, .14), (.26, .15, .10), (.5, .45, .34))
-
-
 @model('Shelf/mdShelf')
 def shelf():
     """Its brackets are loose: what touches it lets them swing aside, and the board falls on the bookcase below, with what lies on it."""
@@ -172,10 +170,9 @@ def shelf():
         rnd, x = random.Random(5), .02
         while x < .40:
             thick, tall = rnd.uniform(.022, .05), rnd.uniform(.2, .27)
-            s.box(x, -.22, .012, x + thick, -.03, .012 + tall, 'leather', .003, '-z', rnd.choice(INKS))
+            book(s, thick, tall, .19, rnd.randrange(32), aim(x, -.22, .012))
             x += thick + .002
-        for i in range(3):
-            s.box(.62, -.25, .014 + i * .036, .84, -.06, .048 + i * .036, 'leather', .003, tint=INKS[i], M=aim(.73, -.15, 0, 6 * i - 8) @ aim(-.73, .15, 0))
+        pile(s, .73, -.155, .014, 3, turn=6)
     spot('Inside', 'Board', (.50, -.14, .014))
     clip('normal', .2, Board=[(0, REST), (1, REST)])
     down = .85                                               # to the bookcase; the right end is there first
