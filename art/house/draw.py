@@ -50,7 +50,7 @@ def draw(name, height):
         pen.text((spot(*corners[0])[0] + 2, spot(*corners[0])[1] + 2), thing.name, fill='#4527a0', font=small)
     for hide in plan.HIDES:
         if plan.ROOMS[hide.room].floor == height:
-            for point, color in ((hide.inside, '#00695c'), (hide.outside, '#26a69a'), (hide.monster, '#c62828')):
+            for point, color in ((hide.inside, '#00695c'), (hide.outside, '#26a69a')):
                 x, y = spot(*point)
                 pen.ellipse([x - 6, y - 6, x + 6, y + 6], fill=color)
             pen.text((spot(*hide.inside)[0] - 20, spot(*hide.inside)[1] + 7), hide.name, fill='#00695c', font=small)

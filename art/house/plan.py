@@ -288,27 +288,26 @@ THINGS = [
 
 @dataclass
 class Hide:
-    """A hiding place: where one crouches, steps out, and where the monster stands when it pulls one out, two steps away."""
+    """A hiding place: where one crouches, and where one steps out."""
     name: str
     kind: str
     room: str
     inside: tuple
     outside: tuple
-    monster: tuple
     look: float = None                                   # where one looks from inside, when not at the way out
 
 
 HIDES = [
-    Hide('HideTable', 'HIDE_AREA', 'Dining', (4.7, 10.4), (6.2, 10.4), (6.2, 8.2)),
-    Hide('HideArmoire', 'CUPBOARD', 'Parlour', (2.75, 7.25), (2.75, 6.3), (3.3, 4.2)),
-    Hide('HideLarder', 'CUPBOARD', 'Kitchen', (12.75, 9.5), (13.6, 9.5), (14.2, 11.6)),
-    Hide('HideDesk', 'HIDE_AREA', 'Study', (18.6, 4.9), (17.3, 5.6), (17.3, 3.4), -68),
-    Hide('HideWardrobe', 'CUPBOARD', 'Bedroom', (6.6, 2.3), (6.6, 3.3), (4.5, 3.9)),
-    Hide('HideBed', 'BED', 'Master', (18.8, 4.1), (17.0, 4.9), (14.8, 4.9)),
-    Hide('HideCloset', 'CUPBOARD', 'Sewing', (18.3, 8.9), (17.4, 8.9), (16.3, 10.8)),
-    Hide('HideTrunk', 'CUPBOARD', 'Loft', (5.4, 8.6), (6.4, 8.6), (7.0, 10.7)),
-    Hide('HideBarrels', 'HIDE_AREA', 'Wine', (6.9, 2.5), (5.8, 2.9), (3.7, 3.5)),
-    Hide('HideLocker', 'CUPBOARD', 'Workshop', (18.3, 8.2), (17.4, 8.2), (15.5, 9.3)),
+    Hide('HideTable', 'HIDE_AREA', 'Dining', (4.7, 10.4), (6.2, 10.4)),
+    Hide('HideArmoire', 'CUPBOARD', 'Parlour', (2.75, 7.25), (2.75, 6.3)),
+    Hide('HideLarder', 'CUPBOARD', 'Kitchen', (12.75, 9.5), (13.6, 9.5)),
+    Hide('HideDesk', 'HIDE_AREA', 'Study', (18.6, 4.9), (17.3, 5.6), -68),
+    Hide('HideWardrobe', 'CUPBOARD', 'Bedroom', (6.6, 2.3), (6.6, 3.3)),
+    Hide('HideBed', 'BED', 'Master', (18.8, 4.1), (17.0, 4.9)),
+    Hide('HideCloset', 'CUPBOARD', 'Sewing', (18.3, 8.9), (17.4, 8.9)),
+    Hide('HideTrunk', 'CUPBOARD', 'Loft', (5.4, 8.6), (6.4, 8.6)),
+    Hide('HideBarrels', 'HIDE_AREA', 'Wine', (6.9, 2.5), (5.8, 2.9)),
+    Hide('HideLocker', 'CUPBOARD', 'Workshop', (18.3, 8.2), (17.4, 8.2)),
 ]
 
 STARTS = {                                               # where player, monster and single tools appear

@@ -99,8 +99,7 @@ def hiding_place(out, space, hide):
     low, high = around(space, hide.inside)
     out.box((low[0] - hide.inside[0] - .02, low[1] - hide.inside[1] - .02, 0), (high[0] - hide.inside[0] + .02, high[1] - hide.inside[1] + .02, high[2] + .005))
     out_there = facing(hide.inside, hide.outside)
-    for part, (x, y), turn in (('Enter', hide.inside, out_there if hide.look is None else hide.look), ('Exit', hide.outside, out_there),
-                               ('Monster', hide.monster, facing(hide.monster, hide.outside))):
+    for part, (x, y), turn in (('Enter', hide.inside, out_there if hide.look is None else hide.look), ('Exit', hide.outside, out_there)):
         out.place(part, (x - hide.inside[0], y - hide.inside[1], 0), turn)
     out.close()
 

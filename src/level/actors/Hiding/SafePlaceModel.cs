@@ -12,6 +12,6 @@ public sealed class SafePlaceModel : InteractDistanceModel
     /// <summary>Of the hidden player; 0 leaves him standing.</summary>
     public float HideHeight { get; private set; }
 
-    /// <summary>Where the monster stands to look inside.</summary>
+    /// <summary>Where the monster goes to look inside.</summary>
     public SceneObject MonsterInteractPosition { get; private set; } = null!;
 }

@@ -7,7 +7,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private const string Bed = "monsterLair";
 
     private const float DISTANCE_TO_MOVE_AFTER_LOCKED = 1;
-    private const float Arrived = 1;
+    private const float Arrived = 1, AtDoor = 0.5f;
     private const float NearMesh = 1;
 
     /// <summary>From the start of an attack to the latest moment of its blow.</summary>
@@ -47,7 +47,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private NavObstacle? _bulk;
     private Vector3? _seen, _noise, _lastSeen, _heldAt, _destination;
     private Promise<bool>? _trapStunPromise;
-    private float _attackStartTime = -1, _listensUntil, _turnsUntil, _viewAngle;
+    private float _attackStartTime = -1, _listensUntil, _turnsUntil, _viewAngle, _nearEnough;
     private bool _grabs;
 
     /// <summary>The cone in force, in degrees. 0 until the monster first looks around: each day begins quietly.</summary>
@@ -139,6 +139,12 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     /// <summary>Walks there if a way leads near it. Where none does, an old walk goes on.</summary>
     public void Move(Vector3 destination) => TryMove(destination, NearMesh);
 
+    /// <summary>Closer than on its rounds: its nails reach the wood from there.</summary>
+    public void MoveToDoor(Vector3 door)
+    {
+        if (TryMove(door, NearMesh)) _nearEnough = AtDoor;
+    }
+
     /// <summary>Whoever chooses a goal asks, and so does the walk there in the same frame: it looks once.</summary>
     public bool HasPath(Vector3 destination)
     {
@@ -155,7 +161,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     }
 
     /// <summary>True also for one that goes nowhere.</summary>
-    public bool ReachedDestination() => _destination is not { } goal || IsNear(goal, Arrived);
+    public bool ReachedDestination() => _destination is not { } goal || IsNear(goal, _nearEnough);
 
     public bool IsNear(Vector3 point, float distance) => Vector3.Distance(Transform.Position, point) < distance;
 
@@ -405,7 +411,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
             if (!Nav.Nearest(destination, nearMesh, NavFilter, out var near) || !HasPath(near)) return false;
             destination = near;
         }
-        _destination = destination;
+        (_destination, _nearEnough) = (destination, Arrived);
         return true;
     }
 

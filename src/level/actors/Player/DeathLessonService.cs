@@ -6,19 +6,19 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     /// <summary>Seconds from being found in hiding to the end. Who lives longer got away.</summary>
     private const float Death = 10;
 
-    /// <summary>Seconds in which the monster makes up its mind about a noise.</summary>
+    /// <summary>Seconds in which the monster makes up its mind about a trap's noise.</summary>
     private const float Snap = 2;
 
     /// <summary>Of a lesson over the house. He looks around meanwhile.</summary>
     private const int ReadTime = 9;
 
-    private const string Trap = "#death_trap";
+    private const string Trap = "#death_trap", Seen = "#death_seen";
 
-    /// <summary>What the monster is about before it sees the player.</summary>
+    /// <summary>How a hunt begins.</summary>
     private static readonly Dictionary<MonsterState, string> _leads = new()
     {
-        [MonsterState.IDLE] = "#death_seen",
-        [MonsterState.PATROLLING] = "#death_seen",
+        [MonsterState.CHASING_PLAYER] = Seen,
+        [MonsterState.ATTACKING] = Seen,
         [MonsterState.HEARD_FOOTSTEP] = "#death_steps",
         [MonsterState.INVESTIGATING_NOIZE] = "#death_noise",
     };
@@ -42,7 +42,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     private readonly Dictionary<string, int> _learned = [];
     private MonsterState _monsterState;
     private string? _lead, _found, _reason;
-    private float _foundTime, _trapTime = float.NegativeInfinity, _heardTime = float.NegativeInfinity;
+    private float _foundTime, _trapTime = float.NegativeInfinity;
     private Vector3? _things;
 
     /// <summary>Not read yet.</summary>
@@ -62,7 +62,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     {
         var world = _world.Require();
         _listening.To<MonsterStateEvent>(world, MonsterStateEvent.CHANGED, evt => Follow(evt.MonsterState));
-        _listening.To<HitEvent>(world, HitEvent.CRITICAL_HIT, _ => _reason = _found != null && Clock.Time < _foundTime + Death ? _found : _lead);
+        _listening.To<HitEvent>(world, HitEvent.CRITICAL_HIT, _ => (_reason, _lead) = (_found != null && Clock.Time < _foundTime + Death ? _found : _lead, null));
         _listening.To<TrapEvent>(world, TrapEvent.TRAP_CAPTURED, _ =>
         {
             _trapTime = Clock.Time;
@@ -108,11 +108,9 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
         // Whom it saw climb in, it pulls out without looking.
         if (_monsterState == MonsterState.SEARCH_SAFE_PLACE && state == MonsterState.CHASING_PLAYER) Remember();
         _monsterState = state;
-        if (state is MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE) _heardTime = Clock.Time;
-        // It has only just heard him, and turns round.
-        else if (state == MonsterState.IDLE && Clock.Time < _heardTime + Snap) return;
         if (state == MonsterState.INVESTIGATING_NOIZE && Clock.Time < _trapTime + Snap) _lead = Trap;
-        // It looks around where the trap snapped, and follows the steps from there.
-        else if (_lead != Trap || state == MonsterState.PATROLLING) _lead = _leads.GetValueOrDefault(state, _lead!);
+        else if (state == MonsterState.PATROLLING) _lead = null;
+        // The monster sees everybody whom it kills. If a sound led it to him, that is the reason.
+        else if (_lead is null or Seen) _lead = _leads.GetValueOrDefault(state, _lead!);
     }
 }

@@ -103,7 +103,7 @@ public sealed class HouseHuntTests : IDisposable
         Get<NoxelWorld>().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, Gallery));
         Until(() => _mind == MonsterState.IDLE && Monster.ViewAngle > 180);
         var wardrobe = Get<NoxelWorld>().GetControllers<SafePlaceController>().Find(place => place.Name.Contains("HideWardrobe"))!;
-        Put(Monster.Transform.Position + Monster.Transform.Forward * 3);
+        Put(Monster.Transform.Position - Monster.Transform.Forward * 3);
         Until(() => _mind == MonsterState.CHASING_PLAYER);
         Put(hides ? wardrobe.ExitPosition!.Coords : Away);
         if (hides) wardrobe.Enter(Player);

@@ -199,7 +199,10 @@ public sealed class HuntTests() : HuntFixture("""
         Put(4.5f, 4);
         Wake();
         Until(MonsterState.CHASING_PLAYER);
+        // Even if it is there already, he sees it coming.
+        Monster.Transform.Position = new(2.2f, 0, 4);
         Get<SafePlaceWorldService>().Enter(Thing<SafePlaceController>("pfHide"));
+        Seconds(2.5f);
         Assert.True(Player.HiddenInSafePlace);
         var eyes = Player.MainCameraContainer.Transform;
         var inside = eyes.Position;
@@ -213,6 +216,26 @@ public sealed class HuntTests() : HuntFixture("""
         Until(() => Player.Dead);
         Assert.DoesNotContain(MonsterState.PATROLLING, States.SkipWhile(state => state != MonsterState.SEARCH_SAFE_PLACE));
         Assert.Equal(Free, Held);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_slips_out_while_its_nails_are_on_the_wood_gets_away_if_he_runs_at_once(bool runs)
+    {
+        var hide = Thing<SafePlaceController>("pfHide");
+        Put(4.5f, 4);
+        Wake();
+        Until(MonsterState.CHASING_PLAYER);
+        hide.Enter(Player);
+        var nails = Monster.Object.RequireComponent<MonsterVoice>().Claws.RequireComponent<SoundSource>();
+        Until(() => nails.Playing);
+        Seconds(1);
+        hide.Exit();
+        Seconds(1);
+        if (runs) Put(4.5f, 6.5f);
+        Seconds(0.6f);
+        Assert.Equal(runs ? MonsterState.CHASING_PLAYER : MonsterState.ATTACKING, States[^1]);
     }
 
     [Fact]

@@ -64,6 +64,19 @@ public sealed class DeathLessonTests() : HuntFixture("""
         Assert.Equal(Text(lesson), Lesson);
     }
 
+    /// <summary>The monster sees everybody whom it kills: what brought it there is the lesson.</summary>
+    [Theory]
+    [InlineData("death_noise", MonsterState.INVESTIGATING_NOIZE, MonsterState.IDLE, MonsterState.SEARCHING, MonsterState.CHASING_PLAYER, MonsterState.ATTACKING)]
+    [InlineData("death_noise", MonsterState.INVESTIGATING_NOIZE, MonsterState.HEARD_FOOTSTEP, MonsterState.CHASING_PLAYER)]
+    [InlineData("death_seen", MonsterState.INVESTIGATING_NOIZE, MonsterState.IDLE, MonsterState.PATROLLING, MonsterState.ATTACKING)]
+    [InlineData("death_steps", MonsterState.CHASING_PLAYER, MonsterState.PURSUE, MonsterState.NONE, MonsterState.HEARD_FOOTSTEP, MonsterState.CHASING_PLAYER)]
+    public void What_began_the_hunt_is_the_lesson(string lesson, params MonsterState[] hunt)
+    {
+        foreach (var state in hunt) House.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, state));
+        House.Dispatch(new HitEvent(HitEvent.CRITICAL_HIT));
+        Assert.Equal(Text(lesson), Lesson);
+    }
+
     /// <summary>The next lines go on from the first, and come by turns.</summary>
     [Fact]
     public void Who_dies_of_the_same_again_learns_what_would_have_helped()

@@ -33,8 +33,11 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     /// <summary>Seconds for which it still guesses where somebody went who got out of its sight.</summary>
     private const float GuessTime = 0.5f;
 
-    /// <summary>Seconds for which its nails are on the wood before it opens.</summary>
-    private const float ScratchTime = 1.5f;
+    /// <summary>Seconds for which its nails are on the wood before it opens: as long as they sound.</summary>
+    private const float ScratchTime = 2.6f;
+
+    /// <summary>Seconds that it needs to turn round to somebody who slips out before it.</summary>
+    private const float Surprise = 1.3f;
 
     /// <summary>Seconds from the last step that it heard to its coming there. Whoever has hidden earlier is passed by.</summary>
     private const float HotTrail = 2.5f;
@@ -61,6 +64,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     [Inject] private SafePlaceWorldService _safePlaceWorldService = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
     private MonsterController _monster = null!;
+    private MonsterVoice _voice = null!;
     private BehaviourTree? _root;
     private MonsterState _currentState;
     private float _patrolStartTime;
@@ -68,11 +72,15 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     private float _startBrainTime;
 
     /// <summary>When it last saw whom it follows, or first heard him, and until when it doesn't listen to steps.</summary>
-    private float _trailSince, _wearyUntil, _scratchesSince;
+    private float _trailSince, _wearyUntil, _opensAt;
     private bool _followsSteps;
 
-    /// <summary>At a hiding place into which somebody may have gone.</summary>
-    private WaypointController? _suspected;
+    /// <summary>A hiding place into which somebody may have gone.</summary>
+    private SafePlaceController? _suspected;
+
+    /// <summary>The one that it is about to open, whether somebody is inside, and whether he has just slipped out.</summary>
+    private SafePlaceController? _searched;
+    private bool _occupied, _slipsOut;
     private Vector3 _searchAround;
     private int _searches;
     private readonly Suspense _suspense = new();
@@ -122,6 +130,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     {
         AppContext.Inject(this);
         _monster = Object.RequireComponent<MonsterController>();
+        _voice = Object.RequireComponent<MonsterVoice>();
         var session = _sessionRepo.Require().Monster;
         _monsterAbilities[MonsterAbility.CAN_SEE_PLAYER] = session.VisionEnabled;
         _monsterAbilities[MonsterAbility.CAN_HEAR_FOOTSTEPS] = session.CanHearPlayer;
@@ -168,12 +177,10 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         TreeNode.Sequence(Able(MonsterAbility.CAN_BE_LOCKED), TreeNode.Condition(IsLocked), TreeNode.Action(PlayLockedAnimation)),
         TreeNode.Sequence(Able(MonsterAbility.CHASE), TreeNode.Condition(IsPlayerSpotted), TreeNode.Action(ChasePlayer)),
         TreeNode.Sequence(
-            Able(MonsterAbility.CAN_SEARCH_SAFE_PLACE), TreeNode.Condition(CanSearchSafePlace), TreeNode.Action(MoveToSafePlacePosition),
-            TreeNode.Do(PullOut)),
+            Able(MonsterAbility.CAN_SEARCH_SAFE_PLACE), TreeNode.Condition(CanSearchSafePlace), TreeNode.Do(BeginSearch), TreeNode.Action(MoveToHidingPlace),
+            TreeNode.Do(Scratch), TreeNode.Action(OpenHidingPlace)),
         TreeNode.Sequence(
             Able(MonsterAbility.PURSUIT), TreeNode.Condition(CanPursuitPlayer), TreeNode.Do(BeginPursuit), TreeNode.Action(PursuitPlayer)),
-        TreeNode.Sequence(
-            Able(MonsterAbility.CAN_SEARCH_SAFE_PLACE), TreeNode.Condition(() => _suspected != null), TreeNode.Do(BeginSuspicion), TreeNode.Action(LookInside)),
         TreeNode.Sequence(
             Able(MonsterAbility.CAN_HEAR_FOOTSTEPS), TreeNode.Condition(IsFootstepsHeared), TreeNode.Do(BeginTrail), TreeNode.Action(FollowSteps)));
 
@@ -206,7 +213,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
 
     private bool IsLocked() => _monster.IsMovementLocked;
 
-    private bool CanSearchSafePlace() => State == MonsterState.CHASING_PLAYER && _safePlaceWorldService.IsPlayerInSafePlace();
+    private bool CanSearchSafePlace() => _suspected != null || State == MonsterState.CHASING_PLAYER && _safePlaceWorldService.IsPlayerInSafePlace();
 
     private bool CanPursuitPlayer() => State == MonsterState.CHASING_PLAYER && !_safePlaceWorldService.IsPlayerInSafePlace();
 

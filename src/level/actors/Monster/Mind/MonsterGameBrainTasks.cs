@@ -54,6 +54,7 @@ public sealed partial class MonsterGameBrain
     {
         if (!IsPlayerSpotted() || IsLocked() || _monster.CanAttack() || IsStunned()) return Status.Failure;
         _monster.Chase();
+        _suspected = null;
         if (State != MonsterState.CHASING_PLAYER) State = MonsterState.CHASING_PLAYER;
         return Status.Continue;
     }
@@ -70,28 +71,49 @@ public sealed partial class MonsterGameBrain
         return Status.Failure;
     }
 
-    private Status MoveToSafePlacePosition()
+    private void BeginSearch()
     {
-        if (IsPlayerSpotted() || _safePlaceWorldService.CurrentSafePlace?.MonsterInteractPosition is not { } place) return Status.Failure;
-        if (State != MonsterState.SEARCH_SAFE_PLACE)
-        {
-            _monster.Move(place.Coords);
-            State = MonsterState.SEARCH_SAFE_PLACE;
-            _headway.Begin(_monster.Transform.Position);
-            return Status.Continue;
-        }
-        if (_monster.ReachedDestination()) return _monster.IsNear(place.Coords, Reach) ? Status.Success : Status.Failure;
-        return _headway.IsStuck(_monster.Transform.Position) ? Status.Failure : Status.Continue;
+        (_searched, _suspected) = (_suspected ?? _safePlaceWorldService.CurrentSafePlace, null);
+        if (State == MonsterState.CHASING_PLAYER) State = MonsterState.SEARCH_SAFE_PLACE;
+        else if (State is not (MonsterState.INVESTIGATING_NOIZE or MonsterState.PATROLLING)) State = MonsterState.HEARD_FOOTSTEP;
+        if (_searched?.MonsterInteractPosition is { } door) _monster.MoveToDoor(door.Coords);
+        _headway.Begin(_monster.Transform.Position);
     }
 
-    /// <summary>One sees it reach in.</summary>
-    private void PullOut()
+    private Status MoveToHidingPlace()
     {
-        _suspected = null;
-        if (_safePlaceWorldService.CurrentSafePlace is not { } place) return;
-        place.AiInteract(_monster.Position);
+        if (IsPlayerSpotted()) return HuntAtOnce();
+        if (_searched?.MonsterInteractPosition is not { } door || State == MonsterState.SEARCH_SAFE_PLACE && _searched.IsEmpty()) return Status.Failure;
+        if (!_monster.ReachedDestination() && !_headway.IsStuck(_monster.Transform.Position)) return Status.Continue;
+        return _monster.IsNear(door.Coords, Reach) ? Status.Success : Status.Failure;
+    }
+
+    private void Scratch()
+    {
+        _monster.Idle();
+        _voice.Scratch();
+        (_opensAt, _slipsOut) = (Clock.Time + ScratchTime, false);
+        _occupied = !_searched!.IsEmpty();
+    }
+
+    /// <summary>The player hears its nails before it opens. If he slips out then, he can run before it has turned round.</summary>
+    private Status OpenHidingPlace()
+    {
+        if (_occupied && _searched!.IsEmpty()) (_occupied, _slipsOut, _opensAt) = (false, true, Clock.Time + Surprise);
+        if (!_slipsOut && IsPlayerSpotted()) return HuntAtOnce();
+        _monster.Rotate(_slipsOut ? _safePlaceWorldService.Player.Transform.Position : _searched!.EnterPosition!.Coords);
+        if (Clock.Time < _opensAt) return Status.Continue;
+        if (_slipsOut)
+        {
+            _monster.Startle();
+            return IsPlayerSpotted() ? HuntAtOnce() : Status.Success;
+        }
+        // On its rounds it often goes on after scratching.
+        if (!_occupied || State == MonsterState.PATROLLING && Rng.Below(100) >= OpensHidingPlaces) return Status.Success;
+        _searched!.AiInteract(_monster.Position);
         _monster.Grab();
         State = MonsterState.CHASING_PLAYER;
+        return Status.Success;
     }
 
     private void BeginPursuit()
@@ -165,31 +187,8 @@ public sealed partial class MonsterGameBrain
     private void SearchAroundLead()
     {
         if (_monster.Lead is not { } lead) return;
-        if (State == MonsterState.INVESTIGATING_NOIZE || Clock.Time < _monster.LeadTime + HotTrail) _suspected = _waypointService.FindHidingPlace(lead);
+        if (State == MonsterState.INVESTIGATING_NOIZE || Clock.Time < _monster.LeadTime + HotTrail) _suspected = _waypointService.FindHidingPlace(lead)?.InteractObject as SafePlaceController;
         (_searchAround, _searches) = (lead, Searches);
-    }
-
-    private void BeginSuspicion()
-    {
-        _monster.MoveToWaypoint(_suspected!);
-        _scratchesSince = Clock.Time;
-        _headway.Begin(_monster.Transform.Position);
-        if (State != MonsterState.INVESTIGATING_NOIZE) State = MonsterState.HEARD_FOOTSTEP;
-    }
-
-    private Status LookInside()
-    {
-        if (IsPlayerSpotted()) return HuntAtOnce();
-        if (!_monster.ReachedDestination() && !_headway.IsStuck(_monster.Transform.Position))
-        {
-            _scratchesSince = Clock.Time;
-            return Status.Continue;
-        }
-        if (Clock.Time < _scratchesSince + ScratchTime) return Status.Continue;
-        if (_suspected is { } waypoint) TryInteractWithWaypoint(waypoint);
-        _suspected = null;
-        _monster.StopMovingToWaypoint();
-        return Status.Success;
     }
 
     private void PrepareMoveToHearedPosition()
@@ -242,8 +241,7 @@ public sealed partial class MonsterGameBrain
         }
         if (_monster.ReachedDestination())
         {
-            // Its nails are heard in any case.
-            if (state == MonsterState.PATROLLING && Rng.Below(100) < OpensHidingPlaces && _monster.CurrentWaypoint is { } waypoint) TryInteractWithWaypoint(waypoint);
+            if (state == MonsterState.PATROLLING && _monster.CurrentWaypoint is { } waypoint) TryInteractWithWaypoint(waypoint);
             _monster.StopMovingToWaypoint();
             return Status.Success;
         }
@@ -254,9 +252,8 @@ public sealed partial class MonsterGameBrain
     private void TryInteractWithWaypoint(WaypointController waypoint)
     {
         if (!_monster.IsNear(waypoint.Transform.Position, Reach)) return;
-        if (waypoint.InteractObject is not { } thing || !thing.CanAiInteract()) return;
-        if (thing is SafePlaceController) PullOut();
-        else thing.AiInteract(_monster.Position);
+        if (waypoint.InteractObject is SafePlaceController place) _suspected = place;
+        else if (waypoint.InteractObject is { } thing && thing.CanAiInteract()) thing.AiInteract(_monster.Position);
     }
 
     /// <summary>Nothing interrupts it.</summary>

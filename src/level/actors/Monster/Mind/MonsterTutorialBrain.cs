@@ -63,9 +63,11 @@ public sealed class MonsterTutorialBrain : SceneComponent, IMonsterBrain
         if (_world.Get().OrNull()?.Player is { AnimationPlaying: false, Dead: false } player) Perceive(player.Transform.Position);
         if (_noticed != null) return;
         if (!_monsterController.ReachedDestination()) return;
+        var atHidingPlace = _monsterController.CurrentWaypoint is { InteractObject: SafePlaceController };
         _monsterController.StopMovingToWaypoint();
         _monsterController.Idle();
         Show(MonsterState.IDLE);
+        if (atHidingPlace) Object.RequireComponent<MonsterVoice>().Scratch();
     }
 
     protected override void OnTriggerStay(Collider other)

@@ -10,7 +10,6 @@ public sealed class MonsterVoice : SceneComponent
     private const string Silence = "", Warning = "Notice";
     private const float ScreamPause = 10;
     private const float ScreamTime = 3;
-    private const float NearHidingPlace = 5;
 
     /// <summary>Of giving up and the silence behind it.</summary>
     private const float LoseTime = 5;
@@ -20,9 +19,6 @@ public sealed class MonsterVoice : SceneComponent
 
     /// <summary>In which it makes up its mind.</summary>
     private const float Moment = 0.03f;
-
-    /// <summary>Of drawing in air.</summary>
-    private const float NoticeTime = 1.7f;
 
     /// <summary>Seconds from the start of one song to that of the next. In between one listens for it.</summary>
     private const float ShortestPause = 17, LongestPause = 35;
@@ -44,17 +40,19 @@ public sealed class MonsterVoice : SceneComponent
 
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
-    private MonsterController _monster = null!;
-    private SoundExtensionComponent _throat = null!;
+    private SoundExtensionComponent _throat = null!, _claws = null!;
     private SoundSource _source = null!;
     private MonsterState _state;
     private Action? _next;
     private float _nextTime, _nextSong, _nextWait, _screamEnds, _screamed = float.NegativeInfinity;
     private string _song = "", _search = "", _wait = "", _sniff = "", _scream = "";
-    private bool _alarmed, _searched;
+    private bool _alarmed;
 
     /// <summary>The part that sounds.</summary>
     public SceneObject Throat { get; private set; } = null!;
+
+    /// <summary>At arm's length. Its nails are heard there even while it still screams.</summary>
+    public SceneObject Claws { get; private set; } = null!;
 
     private bool IsScreaming => Clock.Time < _screamEnds;
 
@@ -68,12 +66,20 @@ public sealed class MonsterVoice : SceneComponent
         if (!IsQuietFromAfar && (_wait = Another(Waits, _wait)) != Silence) Say(_wait);
     }
 
+    /// <summary>Nails on the wood of a hiding place, then a knock. The voice falls silent for it.</summary>
+    public void Scratch()
+    {
+        (_next, _nextWait) = (null, Clock.Time + WaitPause);
+        if (!IsScreaming) _throat.StopSound();
+        _claws.PlaySound(Folder + (_search = Another(Searches, _search)));
+    }
+
     protected override void OnStarted()
     {
         AppContext.Inject(this);
-        _monster = Object.RequireComponent<MonsterController>();
         _throat = Throat.RequireComponent<SoundExtensionComponent>();
         _source = Throat.RequireComponent<SoundSource>();
+        _claws = Claws.RequireComponent<SoundExtensionComponent>();
         var world = _world.Require();
         _listening.To<PlayerEvent>(world, PlayerEvent.DIED, _ => _alarmed = false);
         _listening.To<MonsterStateEvent>(world, MonsterStateEvent.CHANGED, evt =>
@@ -84,11 +90,6 @@ public sealed class MonsterVoice : SceneComponent
 
     protected override void OnUpdate()
     {
-        if (!_searched && IsAboutToSearch())
-        {
-            (_searched, _next) = (true, null);
-            Say(_search = Another(Searches, _search));
-        }
         if (_next is not { } next || Clock.Time < _nextTime) return;
         _next = null;
         next();
@@ -107,7 +108,7 @@ public sealed class MonsterVoice : SceneComponent
     {
         var before = _state;
         _state = state;
-        _searched = false;
+        _claws.StopSound();
         // Behind somebody whom it has lost from sight it still hunts, and pants.
         if (state is MonsterState.PURSUE or MonsterState.SEARCH_SAFE_PLACE) return;
         _next = null;
@@ -127,8 +128,7 @@ public sealed class MonsterVoice : SceneComponent
             case MonsterState.INVESTIGATING_NOIZE or MonsterState.HEARD_FOOTSTEP:
                 // Whoever has shaken it off hears that, too.
                 _alarmed = true;
-                _searched = true;
-                Say(Warning, NoticeTime, () => _searched = false);
+                Say(Warning);
                 break;
             case MonsterState.CHASING_PLAYER:
                 _alarmed = true;
@@ -163,25 +163,12 @@ public sealed class MonsterVoice : SceneComponent
     private bool IsFarAway() => _world.Require().Player is { } player
         && (NoxelWorld.IsDifferentFloor(player.Transform.Position, Transform.Position) || Vector3.Distance(player.Transform.Position, Transform.Position) > Far);
 
-    /// <summary>Nails along the wood: whoever is inside still has a moment.</summary>
-    private bool IsAboutToSearch()
-    {
-        var place = _state switch
-        {
-            MonsterState.SEARCH_SAFE_PLACE => _monster.Destination,
-            MonsterState.PATROLLING or MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE
-                when _monster.CurrentWaypoint is { InteractObject: SafePlaceController } waypoint => waypoint.Transform.Position,
-            _ => null,
-        };
-        return place is { } goal && _monster.IsNear(goal, NearHidingPlace);
-    }
-
     private void Later(float seconds, Action action) => (_nextTime, _next) = (Clock.Time + seconds, action);
 
     /// <summary>What warns breaks off everything but a scream. All else waits until the throat is free.</summary>
     private void Say(string what, float pause = 0, Action? next = null)
     {
-        var warns = what == Warning || Screams.Contains(what) || Searches.Contains(what);
+        var warns = what == Warning || Screams.Contains(what);
         if (IsScreaming || _source.Playing && !warns)
         {
             Later(Moment, () => Say(what, pause, next));
