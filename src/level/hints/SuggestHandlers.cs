@@ -19,6 +19,8 @@ public abstract class SuggestHandler : ISuggestHandler
     [Inject] protected IoCProvider<NoxelWorld> World = null!;
     [Inject] private SuggestPathService _pathService = null!;
     [Inject] private SuggestWorldArrowManager _arrowManager = null!;
+    [Inject] private SuggestWarningService _warningService = null!;
+    [Inject] private L10nService _l10nService = null!;
     [Inject] private NotificationService _notificationService = null!;
     [Inject] private IoCProvider<NotificationManager> _notificationManager = null!;
 
@@ -33,11 +35,12 @@ public abstract class SuggestHandler : ISuggestHandler
         }
         // The last hint's words would lie over the new way.
         _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>();
-        _notificationService.ShowAlertNotification(
-            AlertNotification.Create("#" + step.HintMessage).Controller(typeof(SuggestNotificationPanel)).Timeout(NOTIFICATION_TIMEOUT).Get());
         var sign = _arrowManager.ShowArrow(target, step);
         if (step.HasPathPositon) _pathService.DisplayPath(World.Require().Player!.Object, step.PathPositon);
         else _pathService.DisplayPath(World.Require().Player!.Object, target.Transform.Position, sign);
+        var text = _l10nService.Message("#" + step.HintMessage);
+        if (_warningService.Find(step) is { } warning) text += " " + _l10nService.Message(warning);
+        _notificationService.ShowAlertNotification(AlertNotification.Create(text).Controller(typeof(SuggestNotificationPanel)).Timeout(NOTIFICATION_TIMEOUT).Get());
         return true;
     }
 

@@ -23,6 +23,9 @@ public sealed class SuggestPathService : SceneComponent
     private Vector3 _sourcePosition, _targetPosition, _signPosition;
     private bool _showNavigation, _warned;
 
+    /// <summary>Where the way that is shown ends.</summary>
+    public Vector3 Goal => _targetPosition;
+
     /// <param name="sign">What the player sees of the target. Near it both arrows mean the same.</param>
     public void DisplayPath(SceneObject source, Vector3 target, Vector3? sign = null)
     {
@@ -36,6 +39,20 @@ public sealed class SuggestPathService : SceneComponent
         _world.Get().OrNull()?.Player?.NavigationController.Hide();
     }
 
+    /// <summary>Metres from a point to the part of the shown way that lies on its floor.</summary>
+    public float DistanceTo(Vector3 point)
+    {
+        FindPath();
+        var (corners, nearest) = (_path.Corners, float.PositiveInfinity);
+        for (var i = 1; i < corners.Count; i++)
+        {
+            var (start, leg) = (corners[i - 1], corners[i] - corners[i - 1]);
+            var passed = start + leg * Math.Clamp(Vector3.Dot(point - start, leg) / MathF.Max(leg.LengthSquared(), 0.001f), 0, 1);
+            if (!NoxelWorld.IsDifferentFloor(point, passed)) nearest = MathF.Min(nearest, Vector3.Distance(point, passed));
+        }
+        return nearest;
+    }
+
     protected override void OnUpdate()
     {
         if (!_showNavigation || _source.OrNull() is null || _world.Get().OrNull()?.Player is not { } player) return;
@@ -46,11 +63,7 @@ public sealed class SuggestPathService : SceneComponent
     /// <summary>Where the way bends next, and how far it climbs until there. None when the arrow should stay as it is.</summary>
     private (Vector3, float)? FindNextPoint()
     {
-        if (!Nav.Path(_sourcePosition, _targetPosition, Filter, _path))
-        {
-            if (_navMeshUtils.GetNearestPointOnNavMesh(_targetPosition, SUGGEST_AREA_MASK) is not { } below) return null;
-            if (!Nav.Path(_sourcePosition, below, Filter, _path)) Warn(below);
-        }
+        if (!FindPath()) return null;
         if (Vector3.Distance(_sourcePosition, _targetPosition) < MIN_DISTANCE && IsStraight()) return (_signPosition, 0);
         for (var i = 1; i < _path.Corners.Count; i++)
         {
@@ -58,6 +71,14 @@ public sealed class SuggestPathService : SceneComponent
             if (distance > (i < _path.Corners.Count - 1 ? CORNER_DISTANCE : MIN_DISTANCE)) return (_path.Corners[i], _path.Corners[i].Y - _sourcePosition.Y);
         }
         return (_signPosition, 0);
+    }
+
+    private bool FindPath()
+    {
+        if (Nav.Path(_sourcePosition, _targetPosition, Filter, _path)) return true;
+        if (_navMeshUtils.GetNearestPointOnNavMesh(_targetPosition, SUGGEST_AREA_MASK) is not { } below) return false;
+        if (!Nav.Path(_sourcePosition, below, Filter, _path)) Warn(below);
+        return true;
     }
 
     /// <summary>Nothing larger than a chair stands in the way.</summary>

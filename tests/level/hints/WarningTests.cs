@@ -1,0 +1,48 @@
+namespace Noxel.Tests.Level.Hints;
+
+public sealed class WarningTests : QuietNightFixture
+{
+    private static readonly Vector3 Bed = new(-4.5f, 3.3f, -4.6f), WineCellar = new(-4.6f, -2.25f, -4.25f), Parlour = new(-3.72f, 0.45f, -5.26f);
+
+    [Fact]
+    public void A_hint_says_when_the_monster_is_where_it_leads()
+    {
+        var monster = House.Monster;
+        monster.Object.Get<MonsterGameBrain>()!.Active = false;
+        monster.Object.Active = true;
+        // Of what is on the other floors, or far from the way, the hint says nothing.
+        Assert.Equal("#hint_monsterBelow", Ask(Bed, WineCellar, new(-6, -3, -4.5f)));
+        Assert.Null(Ask(Bed, WineCellar, new(-16.5f, 0, -10.8f)));
+        Assert.Null(Ask(Bed, Parlour, new(-16.5f, 0, -10.8f)));
+        Assert.Equal("#hint_monsterNear", Ask(new(-10.7f, 0, -5), Parlour, new(-6.3f, 0, -3.5f)));
+        Assert.Equal("#hint_monsterAbove", Ask(new(-10.7f, 0, -5), Bed, new(-5.5f, 3.3f, -5.5f)));
+
+        // Asking again doesn't tell where it has gone.
+        monster.Spawn(new Position(-16.5f, 0, -10.8f));
+        Assert.Equal("#hint_monsterAbove", Said());
+        Run.Frames(61 * 50);
+        Assert.Null(Said());
+    }
+
+    private string? Ask(Vector3 player, Vector3 tool, Vector3 monster)
+    {
+        // Each time for another hint than the last.
+        var repository = Get<SuggestRuleRepository>();
+        var (way, wanted) = repository.GetCurrentRuleId() == "pump" ? ("mainDoor", "pfNailPuller") : ("pump", "pfBelt");
+        repository.Delete();
+        repository.SetCurrentRule(way, 0);
+        repository.AddStep(way, 0);
+        House.GetToolById(wanted, onlyActive: false)!.Transform.Position = tool;
+        House.Player!.SetPosition(new Position(player.X, player.Y, player.Z));
+        House.Monster.Spawn(new Position(monster.X, monster.Y, monster.Z));
+        return Said();
+    }
+
+    private string? Said()
+    {
+        Get<SuggestService>().MakeSuggest();
+        Run.Frames(60);
+        var text = Scenes.FindFirst<SuggestNotificationPanel>()!.Object.InChildren<UILabel>()!.Text;
+        return new[] { "#hint_monsterBelow", "#hint_monsterAbove", "#hint_monsterNear" }.FirstOrDefault(warning => text.EndsWith(Get<L10nService>().Message(warning), StringComparison.Ordinal));
+    }
+}
