@@ -1,6 +1,6 @@
 namespace Noxel.Suggest;
 
-/// <summary>Tells a newcomer that he can ask: at the front door, and once nothing new has happened for a good while.</summary>
+/// <summary>Tells a newcomer that he can ask: at the front door, when locks refuse him again, and once nothing new has happened for a good while.</summary>
 public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
 {
     private const float FirstPatience = 120;
@@ -14,12 +14,14 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
     [Inject] private SelectService _selectService = null!;
     [Inject] private HouseRooms _houseRooms = null!;
     [Inject] private SuggestService _suggestService = null!;
+    [Inject] private SuggestRulesService _rulesService = null!;
+    [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
     [Inject] private TutorialUIManager _tutorialUIManager = null!;
     [Inject] private NotificationService _notificationService = null!;
     [Inject] private AnswerService _answerService = null!;
     [Inject] private TechSettingsService _settingsService = null!;
     private float _quiet, _patience = FirstPatience;
-    private bool _toldAtDoor;
+    private bool _told, _wasRefused;
 
     public void Init()
     {
@@ -33,9 +35,9 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
         });
         _listening.To<AnswerEvent>(_answerService, AnswerEvent.SAID, evt =>
         {
-            if (_toldAtDoor || _suggestService.Asked || _settingsService.CurrentTechSettings.PlayCount > FirstGames || !IsStuckAtDoor(evt.Thing)
-                || !_tutorialUIManager.TutorialContainerActive) return;
-            _toldAtDoor = true;
+            if (_told || _suggestService.Asked || _settingsService.CurrentTechSettings.PlayCount > FirstGames || !IsStuckAtDoor(evt.Thing) && !IsStuckAtLocks(evt.Thing)
+                || !_tutorialUIManager.TutorialContainerActive || _tutorialService.Require().TutorialActive) return;
+            _told = true;
             Offer();
         });
     }
@@ -55,6 +57,15 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
     /// <summary>Whoever has begun there, or carries what fits, knows what to do.</summary>
     private bool IsStuckAtDoor(SceneObject? thing) => thing != null && _world.Require().GetControllers<EscapeDoorController>()
         .Any(door => door.Blocked && (door.Object == thing || door.IsBlockedObject(thing)) && !_answerService.IsOnHisWay(door));
+
+    /// <summary>The first one only makes him look for a key.</summary>
+    private bool IsStuckAtLocks(SceneObject? thing)
+    {
+        if (thing?.Get<StateObjectController>() is not { } refusing || !_rulesService.OpenSteps.Any(step => step.ObjectId == refusing.ObjectId)) return false;
+        var again = _wasRefused;
+        _wasRefused = true;
+        return again;
+    }
 
     private void Offer()
     {

@@ -15,6 +15,15 @@ public sealed class OfferTests : QuietNightFixture
     }
 
     [Fact]
+    public void Elsewhere_he_is_told_when_a_lock_refuses_him_again()
+    {
+        Refuse("pfFuseBox");
+        Assert.False(IsOffered);
+        Refuse("pfPumpDevice");
+        Assert.True(IsOffered);
+    }
+
+    [Fact]
     public void Whoever_carries_what_fits_hears_instead_what_is_still_in_the_way()
     {
         var said = "";
