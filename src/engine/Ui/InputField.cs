@@ -53,6 +53,9 @@ public class InputField : Selectable, IPointerClick
     public UiEvent<string> OnChanged { get; } = new();
     public UiEvent<string> OnEndEdit { get; } = new();
 
+    /// <summary>Enter ended the typing. Raised after <see cref="OnEndEdit"/>.</summary>
+    public UiEvent<string> OnSubmit { get; } = new();
+
     /// <summary>Takes the keyboard.</summary>
     public void Select()
     {
@@ -95,6 +98,7 @@ public class InputField : Selectable, IPointerClick
         if (Keys.Struck(Key.End)) MoveCaret(_text.Length);
         if (Keys.Struck(Key.Enter) || Keys.Struck(Key.Escape) || Keys.Struck(Key.Tab)) End();
         else PlaceCaret();
+        if (Keys.Struck(Key.Enter)) OnSubmit.Raise(_text);
     }
 
     internal override void OnRunning(bool running)

@@ -11,6 +11,7 @@ public sealed class WinDialog : StandardDialog
 
     [Inject] private L10nService _l10nService = null!;
     [Inject] private SessionService _sessionService = null!;
+    [Inject] private RatingDescriptor _ratingDescriptor = null!;
     [Inject] private ResultKeeper _resultKeeper = null!;
     [Inject] private NavigationService _navigationService = null!;
     [UITextBinding("Headline")] private TextBinding _headline = null!;
@@ -42,7 +43,8 @@ public sealed class WinDialog : StandardDialog
         _days.Text = Text(ratingModel.GameDays);
         _time.Text = TimeUtils.ConvertToTimerFormat(ratingModel.GameTime);
         _difficulty.Text = _l10nService.Message(L10nHelper.GetLevelTitle(ratingModel.Difficulty));
-        _questRating.Text = Text(ratingModel.QuestRating);
+        // The way out is worth points, too, but nobody calls that a task.
+        _questRating.Text = Text(ratingModel.AdditionalQuests.Sum(_ratingDescriptor.GetQuestBonus));
         _rating.Text = Text(ratingModel.Rating);
         _gameVersion.Text += Config.Version;
         _marks.Days = ratingModel.GameDays;

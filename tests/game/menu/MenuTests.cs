@@ -78,9 +78,15 @@ public sealed class MenuTests : IDisposable
         _run.Click("Profile");
         _run.Click("RenameButton");
         _run.WaitForDialog<AccountNameDialog>();
-        _run.Hands.Type("Mira");
-        _run.Frames(50);
-        _run.Click("SafeButton");
+        // A name that is refused can be corrected at once.
+        _run.Hands.Type("Mira!");
+        foreach (var key in new[] { Key.Enter, Key.Backspace, Key.Enter })
+        {
+            _run.Frames(1);
+            _run.Hands.Press(key);
+            _run.Frames(1);
+            _run.Hands.Release(key);
+        }
         Assert.True(_run.Until(() => !dialogs.HasDialog<AccountNameDialog>()));
         Assert.Equal("Mira", settings.RequireChildRecursive("Name").Get<UILabel>()!.StyledText);
     }

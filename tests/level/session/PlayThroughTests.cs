@@ -79,6 +79,7 @@ public sealed class PlayThroughTests : IDisposable
         _run.WaitForDialog<WinDialog>();
         Assert.Equal(["iterationFinished", "sessionFinished", "sessionResult"], _heard[^3..]);
         Assert.False(SomethingIsTold, "Something lies over the result");
+        Assert.Equal("0", Scenes.Find("QuestLabel")!.Get<UILabel>()!.StyledText);
         _run.Click("ExitButton");
         _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         NothingFailed();

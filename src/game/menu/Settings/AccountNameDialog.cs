@@ -60,6 +60,11 @@ public sealed partial class AccountNameDialog : StandardDialog
         _callback = callback;
         _input.Text = name ?? "";
         _input.OnChanged.Add(OnNameChange);
+        _input.OnSubmit.Add(_ =>
+        {
+            _showError = true;
+            OnSaveButtonClick();
+        });
         // A proposal may be wrong, too.
         OnNameChange(_input.Text);
     }
@@ -81,13 +86,17 @@ public sealed partial class AccountNameDialog : StandardDialog
     private void OnSaveButtonClick()
     {
         var name = _input.Text;
-        if (!Validate(name)) return;
+        if (!Validate(name))
+        {
+            _input.Select();
+            return;
+        }
         _overlayManager.LockScreen("#pnlLock_lblWaiting");
         _userService.ChangeName(name).Then(changed => OnAnswer(name, changed), error =>
         {
             _overlayManager.UnlockScreen();
             _logger.Error("Can't change name", error);
-            _errorService.HandleError(error);
+            _errorService.HandleError(error, _input.Select);
         });
     }
 
@@ -97,7 +106,7 @@ public sealed partial class AccountNameDialog : StandardDialog
         if (!changed)
         {
             _logger.Info("Can't change name in server");
-            _dialogService.ShowDefaultError("#changeNameError_invalidName");
+            _dialogService.ShowDefaultError("#changeNameError_invalidName", _input.Select);
             return;
         }
         _selfInfo.User!.Name = name;
