@@ -13,6 +13,7 @@ public sealed class NavigationArrowController : SceneComponent
     private const float Climb = 0.6f;
 
     [Inject] private SelectService _selectService = null!;
+    private PlayerController _player = null!;
     private SceneObject _container = null!, _arrow = null!, _returnArrow = null!, _stairsUp = null!, _stairsDown = null!;
     private Vector3 _target;
     private float _rise;
@@ -38,6 +39,7 @@ public sealed class NavigationArrowController : SceneComponent
 
     protected override void OnStarted()
     {
+        _player = Object.RequireComponent<PlayerController>();
         _container = Object.RequireChildRecursive("NavigationContainer", includeNotActive: true);
         _arrow = _container.RequireChildRecursive("Arrow", includeNotActive: true);
         _returnArrow = _container.RequireChildRecursive("ReturnArrow", includeNotActive: true);
@@ -54,15 +56,17 @@ public sealed class NavigationArrowController : SceneComponent
         if (Angles.IsZero(way)) return;
         var turn = MathF.IEEERemainder(Angles.ToEuler(Angles.Look(way)).Y - Camera.Transform.Euler.Y, 360);
         var isBehind = MathF.Abs(turn) > (_returnArrow.Active ? Beside : Behind);
-        // It would hide the tool that it has led to.
-        var shown = _selectService.Selected.OrNull() is not DefaultToolObjectController { Selected: true } tool
-            || ((tool.Transform.Position - _target) with { Y = 0 }).Length() >= Found;
+        var shown = _player is { AnimationPlaying: false, Dead: false } && !HidesItsTool();
         (_returnArrow.Active, _arrow.Active) = (shown && isBehind, shown && !isBehind);
         (_stairsUp.Active, _stairsDown.Active) = (shown && _rise > Climb, shown && _rise < -Climb);
         _arrow.Transform.LocalRotation = Angles.FromEuler(0, turn, 0);
         // It bends to the left; on its back, to the right.
         _returnArrow.Transform.LocalRotation = Angles.FromEuler(0, 0, turn < 0 ? 0 : 180);
     }
+
+    /// <summary>The player looks at the tool to which it has led.</summary>
+    private bool HidesItsTool() => _selectService.Selected.OrNull() is DefaultToolObjectController { Selected: true } tool
+        && ((tool.Transform.Position - _target) with { Y = 0 }).Length() < Found;
 
     /// <summary>Walls and furniture don't cut what is in the hand. Whoever hides doesn't see his hand, but still needs the way.</summary>
     private void KeepInSight()

@@ -38,6 +38,18 @@ public sealed class HintArrowTests() : RoomFixture("")
         Assert.Equal((false, false), (Part("StairsUp").Active, Part("StairsDown").Active));
     }
 
+    [Fact]
+    public void Nobody_sees_it_who_is_seized_or_wakes_up()
+    {
+        Player.NavigationController.NavigateToPoint(new Vector3(0, 0, 4), rise: 3);
+        foreach (var carried in new[] { true, false })
+        {
+            Player.AnimationPlaying = carried;
+            Frames(2);
+            Assert.Equal((!carried, !carried), (Part("Arrow").Active, Part("StairsUp").Active));
+        }
+    }
+
     private (bool, bool) Shown => (Part("Arrow").Active, Part("ReturnArrow").Active);
 
     private SceneObject Part(string name) => Player.Object.RequireChildRecursive("NavigationContainer", true).RequireChildRecursive(name, true);
