@@ -74,7 +74,9 @@ def make():
         if abs(place - .5 - side / math.tau) < .03 * max(1, size):         # none stands before the moon
             size = .2
         foot = HORIZON - .6 - 7 * size ** 1.4
-        branch(pen, chance, WIDE * DOUBLE * place, (TOP - foot) * scale, chance.uniform(1.4, 1.75), 16 * size * scale, 1.3 * size * scale)
+        x, y, wide = WIDE * DOUBLE * place, (TOP - foot) * scale, 1.3 * size * scale
+        pen.polygon([(x - wide * part, y - wide * up) for part, up in ((1.5, -.3), (.75, .3), (.45, 1.6), (-.45, 1.6), (-.8, .3), (-1.7, -.3), (0, -.1))], fill=255)
+        branch(pen, chance, x, y, chance.uniform(1.4, 1.75), 16 * size * scale, wide)
     for i in range(360):                                     # a fence with gaps
         x, top = WIDE * DOUBLE * i / 360, FENCE + chance.uniform(-.25, .25)
         if chance.random() < .93:
@@ -83,4 +85,5 @@ def make():
             pen.line([x, (TOP - FENCE + below) * scale, x + WIDE * DOUBLE / 360, (TOP - FENCE + below) * scale], fill=255, width=5)
     dark = np.asarray(drawing.resize((WIDE, HIGH), Image.LANCZOS).filter(ImageFilter.GaussianBlur(.6)), np.float32)[..., None] / 255
     color = color * (1 - dark) + np.array([.004, .006, .009]) * dark
+    color = np.concatenate(np.split(color, 2, axis=1))       # one half above the other: no picture of the game is wider than 2048
     Image.fromarray((tiles.srgb(color) * 255 + .5).astype(np.uint8)).save(os.path.join(TEXTURES, 'sky_c.png'), optimize=True)

@@ -126,10 +126,10 @@ void lamps(vec3 n, vec3 v, float rough, float bakedGloss, bool bakedToo, inout v
     }
 }
 
-// Once around the horizon; from 65 degrees above to 35 below it.
+// Once around the horizon, from 65 degrees above to 35 below it, in two halves, one on top of the other.
 vec4 skyTowards(vec3 way) {
-    vec2 place = vec2(atan(way.x, way.z) / 6.28319 + .5, (65 - degrees(asin(way.y))) / 100);
-    return textureLod(albedoMap, vec2(place.x, clamp(place.y, .001, .999)), 0);
+    float turn = min(atan(way.x, way.z) / 3.14159 + 1, 1.9999), down = (65 - degrees(asin(way.y))) / 100;
+    return textureLod(albedoMap, vec2(clamp(fract(turn), .0003, .9997), (clamp(down, .001, .999) + floor(turn)) / 2), 0);
 }
 
 void main() {
