@@ -33,7 +33,7 @@ public sealed class Promise : PromiseCore
         var left = all.Length;
         if (left == 0) result.Resolve();
         foreach (var promise in all)
-            promise.Then(() => { if (--left == 0) result.Resolve(); }, result.Reject);
+            promise.Done(() => { if (--left == 0) result.Resolve(); }, result.Reject);
         return result;
     }
 

@@ -44,7 +44,7 @@ public abstract class PromiseCore : IPromise
     public IPromise Catch(Func<Exception, IPromise> next)
     {
         var result = new Promise();
-        Attach(result.Resolve, error => result.Guard(() => next(error).Then(result.Resolve, result.Reject)));
+        Attach(result.Resolve, error => result.Guard(() => next(error).Done(result.Resolve, result.Reject)));
         return result;
     }
 
@@ -91,14 +91,14 @@ public abstract class PromiseCore : IPromise
     private protected IPromise Follow(Func<IPromise> next)
     {
         var result = new Promise();
-        Attach(() => result.Guard(() => next().Then(result.Resolve, result.Reject)), result.Reject);
+        Attach(() => result.Guard(() => next().Done(result.Resolve, result.Reject)), result.Reject);
         return result;
     }
 
     private protected IPromise<TNext> Follow<TNext>(Func<IPromise<TNext>> next)
     {
         var result = new Promise<TNext>();
-        Attach(() => result.Guard(() => next().Then(result.Resolve, result.Reject)), result.Reject);
+        Attach(() => result.Guard(() => next().Done(result.Resolve, result.Reject)), result.Reject);
         return result;
     }
 

@@ -55,7 +55,7 @@ public sealed class Promise<T> : PromiseCore, IPromise<T>
     public IPromise<T> Catch(Func<Exception, IPromise<T>> next)
     {
         var result = new Promise<T>();
-        Attach(() => result.Resolve(_value), error => result.Guard(() => next(error).Then(result.Resolve, result.Reject)));
+        Attach(() => result.Resolve(_value), error => result.Guard(() => next(error).Done(result.Resolve, result.Reject)));
         return result;
     }
 

@@ -10,12 +10,11 @@ public static class PromiseExtensions
 
     public static void Complete<T>(this IPromise<T> promise, Action<T> onResolved) => promise.Done(onResolved);
 
-    /// <summary>A failure inside the callbacks is not reported.</summary>
     public static void Complete(this IPromise promise, Action onResolved, Action<Exception> onRejected) =>
-        promise.Then(onResolved, onRejected);
+        promise.Done(onResolved, onRejected);
 
     public static void Complete<T>(this IPromise<T> promise, Action<T> onResolved, Action<Exception> onRejected) =>
-        promise.Then(onResolved, onRejected);
+        promise.Done(onResolved, onRejected);
 }
 
 public static class PromiseExtension

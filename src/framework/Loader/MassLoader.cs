@@ -86,7 +86,7 @@ public sealed class MassLoader
     private void LoadNext()
     {
         if (CheckFinish() || _items.GetNextItem() is not { } item) return;
-        item.Start().Progress(_ => OnItemProgress()).Then(LoadNext, error => OnItemError(error, item.ItemId));
+        item.Start().Progress(_ => OnItemProgress()).Done(LoadNext, error => OnItemError(error, item.ItemId));
     }
 
     private void OnItemProgress() => _loadingPromise?.ReportProgress(_items.Items.Average(item => item.Progress));

@@ -73,7 +73,7 @@ public sealed class ResourcePackManager : SceneComponent
         var result = new Promise<ResourcePack>();
         var loads = required.Values.Select(pack => (IPromise)_resourcePackService.Load(pack)).ToArray();
         _loadPackCount++;
-        Promise.All(loads).Then(
+        Promise.All(loads).Done(
             () =>
             {
                 if (_destroying) result.Reject(new PromiseCancelled("Resource loaded while ResourcePackManager is destroying"));

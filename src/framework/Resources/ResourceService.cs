@@ -21,7 +21,7 @@ public sealed class ResourceService : SceneComponent
     {
         var packName = GetPackName(resourceName);
         _loadRequests++;
-        _packManager.LoadPack(packName).Then(
+        _packManager.LoadPack(packName).Done(
             pack => LoadFromPack(pack, packName, resourceName, resolve, reject),
             error =>
             {
@@ -85,7 +85,7 @@ public sealed class ResourceService : SceneComponent
                 _packManager.FreePack(packName);
             }
         });
-        names.Then(
+        names.Done(
             _ => { _loadRequests--; },
             error =>
             {
@@ -96,7 +96,7 @@ public sealed class ResourceService : SceneComponent
     }
 
     public void GetAllAssetNames(string packName, Action<List<string>?> callback) =>
-        GetAllAssetNames(packName).Then(
+        GetAllAssetNames(packName).Done(
             names => Report(() => callback(names), NamesMessage(packName)),
             _ => Report(() => callback(null), NamesMessage(packName)));
 
@@ -166,7 +166,7 @@ public sealed class ResourceService : SceneComponent
         where T : class
     {
         var what = $"resource '{resourceName}' of type '{typeof(T).Name}'";
-        load.Then(
+        load.Done(
             asset =>
             {
                 if (callback.Target is null) _logger.Warn("Target already destroyed, while loading " + what);

@@ -77,7 +77,7 @@ public sealed class ApiClient : SceneComponent
         var answer = _tokenResolver.Resolve();
         var refresh = new Promise();
         _refreshPromise = refresh;
-        answer.Then(
+        answer.Done(
             token =>
             {
                 // Somebody else may have signed in meanwhile.
@@ -116,7 +116,7 @@ public sealed class ApiClient : SceneComponent
             Fail(r, answer, new ApiException("Repeatble request reached timeout", fromNetwork: true));
             return;
         }
-        Request<PendingResponse>(r).Then(
+        Request<PendingResponse>(r).Done(
             pending =>
             {
                 if (pending.DelayTime <= 0) answer.Resolve(pending);
@@ -221,7 +221,7 @@ public sealed class ApiClient : SceneComponent
         else if (response.Code is ErrorCodes.EXPIRED_TOKEN or ErrorCodes.INVALID_TOKEN && !r.IgnoreAuth && !r.TokenRenewed && _tokenResolver != null)
         {
             r.TokenRenewed = true;
-            FetchToken().Then(
+            FetchToken().Done(
                 () => Run(DoRequestCoro(r, promise, 0)),
                 failure => GiveUp(r, promise, failure is ApiException { FromNetwork: true } silence ? silence : error));
         }

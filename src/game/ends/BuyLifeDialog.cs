@@ -47,7 +47,7 @@ public sealed class BuyLifeDialog : StandardDialog
             return;
         }
         _overlayManager.LockScreen("#pnlLock_lblWaiting");
-        _shopService.BuyLife().Then(OnBought, error =>
+        _shopService.BuyLife().Done(OnBought, error =>
         {
             _overlayManager.UnlockScreen();
             _logger.Error($"Buy life error '{error.Message}", error);

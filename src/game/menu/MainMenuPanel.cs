@@ -84,7 +84,7 @@ public sealed class MainMenuPanel : SceneComponent
     {
         _continueButton.Interactable = false;
         _overlayManager.LockScreen("#pnlLock_lblWaiting");
-        _snapshotNetService.Load().Then(
+        _snapshotNetService.Load().Done(
             saved =>
             {
                 _overlayManager.UnlockScreen();
@@ -92,7 +92,7 @@ public sealed class MainMenuPanel : SceneComponent
                 _snapshotService.ApplySnapshot(saved).Catch(error =>
                 {
                     if (_snapshotRepository.Exists()) ShowLoadError(error);
-                });
+                }).Done();
             },
             error =>
             {

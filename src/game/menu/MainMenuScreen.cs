@@ -29,7 +29,7 @@ public sealed class MainMenuScreen : SceneComponent
         _audioService.UnMute();
         _musicService.PlayMusic(MusicPrefabs.MAIN_THEME);
         // The menu works without its picture, too.
-        _resourceService.LoadPrefab(HOUSE_PICTURE).Then(ShowHouse, error => _logger.Warn("The menu has no picture", error));
+        _resourceService.LoadPrefab(HOUSE_PICTURE).Done(ShowHouse, error => _logger.Warn("The menu has no picture", error));
         var loader = Object.Add<UIScreenPanelLoader>();
         _startGameView.Load(loader);
         loader.Load(() => _watchdogService.CompleteStage(WatchdogStage.MENU_SCREEN_LOADED));

@@ -21,5 +21,5 @@ public sealed class ChristmasChallengeEndpoint
         _apiClient.Request<ChristmasResultDto?>(ApiRequest.Create("christmas/result").MaxRetryCount(MAX_RETRY_COUNT).Build());
 
     /// <summary>Nobody waits for it.</summary>
-    public void SendWatched() => _apiClient.Request(ApiRequest.Create("christmas/resultWatched").Build()).Catch(_ => { });
+    public void SendWatched() => _apiClient.Request(ApiRequest.Create("christmas/resultWatched").Build()).Catch(_ => { }).Done();
 }

@@ -16,7 +16,7 @@ public sealed class ShopCategoryPanel : SceneComponent
     {
         foreach (var item in category.ShopItemDescriptors)
             _uiService.Create(UiModel.Create(item.Type.GetShopPanel(), item).Container(_itemScroll))
-                .Catch(error => _logger.Trace(LogRecord.Create("Dialog was closed, itemScroll was destroyed").Exception(error)));
+                .Catch(error => _logger.Trace(LogRecord.Create("Dialog was closed, itemScroll was destroyed").Exception(error))).Done();
         _errorLabel.Text = category.ShopItemDescriptors.Count > 0 ? "" : _l10nService.Message($"#dlgShop_{Name}ErrorLabel");
     }
 }

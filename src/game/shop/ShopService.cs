@@ -32,13 +32,13 @@ public sealed class ShopService
     [Inject] private BoostService _boostService = null!;
 
     /// <summary>Resolves with the item's id. What is bought is put to use, too; whether that works doesn't matter here.</summary>
-    public IPromise<string> BuySkin(string itemId) => Buy(itemId, _shopEndpoint.BuySkin, () => _skinService.ChangeSkin(itemId));
+    public IPromise<string> BuySkin(string itemId) => Buy(itemId, _shopEndpoint.BuySkin, () => _skinService.ChangeSkin(itemId).Done());
 
-    public IPromise<string> BuyDecor(string itemId) => Buy(itemId, _shopEndpoint.BuyDecor, () => _roomService.AddDecor(itemId));
+    public IPromise<string> BuyDecor(string itemId) => Buy(itemId, _shopEndpoint.BuyDecor, () => _roomService.AddDecor(itemId).Done());
 
     public IPromise<string> BuyBoost(string itemId) => Buy(itemId, _shopEndpoint.BuyBoost, () =>
     {
-        if (_boostService.CanAddBonus) _boostService.AddBoost(itemId);
+        if (_boostService.CanAddBonus) _boostService.AddBoost(itemId).Done();
     });
 
     /// <summary>Only pays: the caller gives the life.</summary>
@@ -71,5 +71,5 @@ public sealed class ShopService
     }
 
     /// <summary>The server may have sold, and its answer was lost.</summary>
-    private void AskForTheTruth() => _selfInfoService.Update().Catch(_ => { });
+    private void AskForTheTruth() => _selfInfoService.Update().Catch(_ => { }).Done();
 }

@@ -24,7 +24,7 @@ public sealed class ConfigBootstrap
         _massLoader = MassLoader.Create()
             .BaseUrl(Config.BaseUrl)
             .AddItem(ITEM_ID, Config.TargetUrl, Config.WebConfig ? LoadingType.XML_CONFIG_WEB : LoadingType.XML_CONFIG);
-        _massLoader.Start().Then(OnConfigLoadComplete).Then(_completeCallback).Catch(OnError);
+        _massLoader.Start().Then(OnConfigLoadComplete).Then(_completeCallback).Catch(OnError).Done();
     }
 
     private void OnGamePaused(GamePausedEvent evt)

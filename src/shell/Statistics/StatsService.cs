@@ -12,6 +12,6 @@ public sealed class StatsService
     {
         if (GameApplication.Instance.OrNull() is not { FiltersInited: true }) return;
         _pirrowEndpoint.LogEvent(eventName, parameters)
-            .Catch(error => _logger.Error("Can't send logEvent, eventName: " + eventName, error));
+            .Catch(error => _logger.Error("Can't send logEvent, eventName: " + eventName, error)).Done();
     }
 }

@@ -43,7 +43,7 @@ public sealed class DialogController : SceneComponent
 
         var fog = dialogControllerType.GetCustomAttribute<UIDialogFogAttribute>();
         var fogLoad = _resourceService.LoadPrefab(FogName(fog));
-        fogLoad.Catch(_ => CompleteFogLoad());
+        fogLoad.Catch(_ => CompleteFogLoad()).Done();
         fogLoad.Done(prefab => OnFogLoaded(prefab, fog?.Controller));
 
         // As a step of a promise, so that a class without a template fails like any other and keeps no lock.

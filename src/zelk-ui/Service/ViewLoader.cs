@@ -42,7 +42,7 @@ internal sealed class ViewLoader(Func<string, IPromise<Template>> loadPrefab, Ac
         var name = request.PrefabName ?? request.ControllerType!.GetCustomAttribute<UIControllerAttribute>()?.Prefab
             ?? throw new NullReferenceException($"'{request.ControllerType!.Name}' names no template");
         _inProgressRequests.Add(request);
-        loadPrefab(name).Then(prefab => OnLoaded(response, prefab), _ => OnLoaded(response, null));
+        loadPrefab(name).Done(prefab => OnLoaded(response, prefab), _ => OnLoaded(response, null));
     }
 
     private void OnLoaded(CreateResponse response, Template? prefab)

@@ -34,6 +34,25 @@ public sealed class EndingTests : SavedGameRun
         Assert.True(Get<CompletedLevelService>().HasCompletedLevel(LevelDifficulty.NIGHTMARE));
     }
 
+    [Theory]
+    [InlineData(QuestType.MAIN_DOOR, false)]
+    [InlineData(QuestType.MAIN_DOOR, true)]
+    [InlineData(QuestType.PUMP, false)]
+    [InlineData(QuestType.PUMP, true)]
+    [InlineData(null, false)]
+    public void The_result_comes_also_when_something_fails_at_the_end_of_the_last_scene(QuestType? way, bool darkBook)
+    {
+        PlayUntilSaved(LevelDifficulty.NIGHTMARE);
+        Get<CutsceneManager>().PlayCutsceneFinished += () => throw new InvalidOperationException("A listener's fault");
+        if (darkBook) Get<QuestManager>().FindQuestByType(QuestType.DARK_BOOK)!.Complete();
+        if (way is { } won) Win(won);
+        else Die();
+        Film();
+        if (way == null) Run.WaitForDialog<LoseDialog>();
+        else Run.WaitForDialog<WinDialog>();
+        Assert.Contains("A listener's fault", Run.Log);
+    }
+
     [Fact]
     public void A_level_that_is_won_while_the_server_is_gone_is_won()
     {

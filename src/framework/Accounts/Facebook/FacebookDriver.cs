@@ -188,7 +188,7 @@ public sealed partial class FacebookDriver : ISocialDriver
                 return;
             }
             _logger.Debug("login can't logedIn on refresh token logId=" + _logId);
-            LoginImmediate().Then(loggedIn.Resolve, loggedIn.Reject);
+            LoginImmediate().Done(loggedIn.Resolve, loggedIn.Reject);
         });
         return loggedIn;
     }

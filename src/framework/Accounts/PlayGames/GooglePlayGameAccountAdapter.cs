@@ -53,7 +53,7 @@ public sealed class GooglePlayGameAccountAdapter : IAccountAdapter
 
         void Fail(string missing)
         {
-            SignOut();
+            SignOut().Done();
             updated.Reject(new AdapterException($"Social Local User authenticated, but {missing} is null"));
         }
     }

@@ -34,7 +34,7 @@ public sealed class AuthFacadeImpl : IAuthFacade
             _logger.Debug($"login complete with code={result.ResultCode} authUserId={user.Id}");
             if (!result.IsSuccess)
             {
-                Logout();
+                Logout().Done();
                 _authUserService.ClearAuthUser();
                 _logger.Warn($"login failed. trying to do auth signin code = {result.ResultCode} authUserId={user.Id}");
                 throw new AuthException(AuthResultCode.AUTH_ERROR);

@@ -51,7 +51,7 @@ public sealed class CleverAdService : IAdService
 
     private void PreCache()
     {
-        _interstitialDelegate?.Load().Catch(_ => _logger.Info("Page video not precached userId=" + _userId));
-        _rewardedDelegate?.Load().Catch(_ => _logger.Info("Reward video not precached userId=" + _userId));
+        _interstitialDelegate?.Load().Catch(_ => _logger.Info("Page video not precached userId=" + _userId)).Done();
+        _rewardedDelegate?.Load().Catch(_ => _logger.Info("Reward video not precached userId=" + _userId)).Done();
     }
 }

@@ -47,6 +47,6 @@ internal sealed class InterstitialCleverAdDelegate : CleverAdDelegate
     protected override void OnClosed(Promise? show)
     {
         show?.Resolve();
-        if (_preCachePageAd) Load().Catch(_ => { });
+        if (_preCachePageAd) Load().Catch(_ => { }).Done();
     }
 }

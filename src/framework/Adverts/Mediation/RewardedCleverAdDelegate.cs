@@ -28,7 +28,7 @@ internal sealed class RewardedCleverAdDelegate : CleverAdDelegate
         .Then(() =>
         {
             _currentAdViewId = null;
-            if (cacheNewOnComplete) Load().Catch(error => _logger.Warn(LogRecord.Create("Ad reward video cache failed").Exception(error)));
+            if (cacheNewOnComplete) Load().Catch(error => _logger.Warn(LogRecord.Create("Ad reward video cache failed").Exception(error))).Done();
         });
 
     protected override string LoadingFault(string? text) => "loading fault message=" + text;

@@ -55,7 +55,7 @@ public sealed class FakeStore : SceneComponent, IStore
 
     /// <summary>An order that stays open is delivered again with the next start, and brings nothing a second time.</summary>
     public void FinishTransaction(ProductDefinition product, string transactionId) =>
-        Call<bool>("store/finish", "transactionId", transactionId).Catch(_ => { });
+        Call<bool>("store/finish", "transactionId", transactionId).Catch(_ => { }).Done();
 
     /// <summary>The buyer may have chosen another language meanwhile.</summary>
     private IPromise TranslateOffers() => _l10nService.Lang == _language ? Promise.Resolved() : LoadOffers();

@@ -56,7 +56,7 @@ public sealed class WexStore : IStore
         error => _callback.OnPurchaseFailed(product.Id, PurchaseFailure.Unknown, error.Message));
 
     public void FinishTransaction(ProductDefinition product, string transactionId) =>
-        _endpoint.FinishTransaction(product, transactionId).Catch(error => _logger.Error("Finish transaction error", error));
+        _endpoint.FinishTransaction(product, transactionId).Catch(error => _logger.Error("Finish transaction error", error)).Done();
 
     private void ReportFailure(PurchaseReceiptDto receipt)
     {

@@ -71,7 +71,7 @@ public abstract class LoadingItem(string itemId, string baseUrl, string? mirrorU
                 Progress = progress;
                 promise.ReportProgress(progress);
             })
-            .Then(() => OnLoaded(url, promise), error => OnError(error, promise));
+            .Done(() => OnLoaded(url, promise), error => OnError(error, promise));
     }
 
     private void OnLoaded(string url, Promise promise)

@@ -56,7 +56,7 @@ public abstract class WebLoadingItem(string itemId, string baseUrl, string? mirr
         }
         Postprocess()
             .Progress(progress => attempt.ReportProgress(1 - postprocessProgressPart + postprocessProgressPart * progress))
-            .Then(
+            .Done(
                 () =>
                 {
                     _logger.Trace("Complete load item " + ItemId);

@@ -8,7 +8,7 @@ public abstract class BaseResourcePackService : SceneComponent, IResourcePackSer
     {
         AddReference(pack);
         if (pack.IsPackLoaded()) resolve(pack);
-        else pack.LoadPack().Then(() => resolve(pack), reject);
+        else pack.LoadPack().Done(() => resolve(pack), reject);
     });
 
     public abstract void Unload(ResourcePack pack);

@@ -83,7 +83,7 @@ public sealed class DevNetworkSdk : IFacebookSdk
         _uiService.Create<DevNetworkWindow>(UiModel.Create<DevNetworkWindow>(people, (Action<DevNetworkPerson?>)chosen.Resolve)).Catch(error =>
         {
             chosen.Reject(error);
-        });
+        }).Done();
         return chosen;
     }
 

@@ -14,7 +14,7 @@ public sealed class SelfInfoService : IConfigurable
     [Inject] private IoCProvider<IAuthFacade> _authFacade = null!;
 
     public void Configure() => _billingService.AddListener<BillingPurchaseEvent>(BillingPurchaseEvent.CONFIRMED,
-        _ => Update().Catch(error => _logger.Warn("The profile could not be loaded after a purchase", error)));
+        _ => Update().Catch(error => _logger.Warn("The profile could not be loaded after a purchase", error)).Done());
 
     /// <summary>When it fails, the profile stays as it was.</summary>
     public IPromise Update() => _userEndpoint.GetMe().Then(dto =>

@@ -49,13 +49,13 @@ public static partial class ConsoleCommandFactory
     public static void VkDetach() => Detach(AccountType.VK, "Vk");
 
     private static void Authenticate(AccountType type, string provider) =>
-        Try(accounts => accounts.Authenticate(type), $"You are the owner of the {provider} account now", $"Signing in with {provider} failed");
+        Try(accounts => accounts.Authenticate(type), $"You are the owner of the {provider} account now", $"Signing in with {provider} failed").Done();
 
-    private static IPromise Attach(AccountType type, string provider) =>
-        Try(accounts => accounts.Attach(type), $"The {provider} account is linked", $"Linking the {provider} account failed");
+    private static void Attach(AccountType type, string provider) =>
+        Try(accounts => accounts.Attach(type), $"The {provider} account is linked", $"Linking the {provider} account failed").Done();
 
     private static void Detach(AccountType type, string provider) =>
-        Try(accounts => accounts.Detach(type), $"The {provider} account is unlinked", $"Unlinking the {provider} account failed");
+        Try(accounts => accounts.Detach(type), $"The {provider} account is unlinked", $"Unlinking the {provider} account failed").Done();
 
     /// <summary>Resolves after either outcome. These change whose game this is, so they want the right, too.</summary>
     private static IPromise Try(Func<IAuthFacade, IPromise> operation, string success, string failure)

@@ -13,7 +13,7 @@ public static partial class ConsoleCommandFactory
     {
         if (!Config.Production) return Promise<bool>.Resolved(true);
         var answer = new Promise<bool>();
-        AppContext.Resolve<UserService>().IsRoleAllowed(AclRole.ADMIN).Then(answer.Resolve, _ => { });
+        AppContext.Resolve<UserService>().IsRoleAllowed(AclRole.ADMIN).Done(answer.Resolve, _ => { });
         return answer;
     }
 

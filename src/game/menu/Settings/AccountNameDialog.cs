@@ -92,7 +92,7 @@ public sealed partial class AccountNameDialog : StandardDialog
             return;
         }
         _overlayManager.LockScreen("#pnlLock_lblWaiting");
-        _userService.ChangeName(name).Then(changed => OnAnswer(name, changed), error =>
+        _userService.ChangeName(name).Done(changed => OnAnswer(name, changed), error =>
         {
             _overlayManager.UnlockScreen();
             _logger.Error("Can't change name", error);

@@ -65,8 +65,8 @@ public sealed class StartGameDialog : StandardDialog
     {
         _startButton.Interactable = !locked;
         _lockBack.Active = locked;
-        if (locked) LockPanel.Lock(GetDenyReason());
-        else LockPanel.Unlock();
+        if (locked) LockPanel.Lock(GetDenyReason()).Done();
+        else LockPanel.Unlock().Done();
     }
 
     /// <summary>Translated here, since a label translates only the first key in its text.</summary>

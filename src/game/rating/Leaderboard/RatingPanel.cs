@@ -55,7 +55,7 @@ public sealed class RatingPanel : SceneComponent
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    private void ShowFlag(string country) => _resourceService.LoadSprite(string.Format(CultureInfo.InvariantCulture, ICON_PATH_PATTERN, country)).Then(
+    private void ShowFlag(string country) => _resourceService.LoadSprite(string.Format(CultureInfo.InvariantCulture, ICON_PATH_PATTERN, country)).Done(
         flag =>
         {
             if (!Alive) return;

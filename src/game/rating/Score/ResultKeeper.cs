@@ -33,7 +33,7 @@ public sealed class ResultKeeper
         var answer = new Promise<bool>();
         _dialogService.Confirm("#infoTitle", "#dlgCfrm_saveRatingDesc", choice =>
         {
-            if (choice == ConfirmDialog.ConfirmResult.YES) Send(result).Then(answer.Resolve);
+            if (choice == ConfirmDialog.ConfirmResult.YES) Send(result).Done(answer.Resolve);
             else
             {
                 _lastResult.Delete();

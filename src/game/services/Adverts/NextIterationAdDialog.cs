@@ -56,7 +56,7 @@ public sealed class NextIterationAdDialog : StandardDialog
         SetWaiting(true);
         RewardTime = MAX_REWARD_TIME;
         CountDown();
-        _nextIterationAdService.RequestRewardedVideo().Then(_ => { }, error => _logger.Info("reques video fault", error)).Then(() =>
+        _nextIterationAdService.RequestRewardedVideo().Then(_ => { }, error => _logger.Info("reques video fault", error)).Done(() =>
         {
             if (Alive) SetWaiting(false);
         });
@@ -68,7 +68,7 @@ public sealed class NextIterationAdDialog : StandardDialog
         _rewardButton.Object.Active = _rewardButton.Interactable = !waiting;
     }
 
-    private void CountDown() => _timerService.Wait(TIMEOUT).Then(() =>
+    private void CountDown() => _timerService.Wait(TIMEOUT).Done(() =>
     {
         if (!Alive || RewardTime <= 1) return;
         RewardTime--;

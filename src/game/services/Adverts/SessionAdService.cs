@@ -76,7 +76,7 @@ public sealed class SessionAdService : SceneComponent, IWorldServiceInitiable
                     if (Alive) _pauseService.ResumeGame();
                 });
             })
-            .Then(() =>
+            .Done(() =>
             {
                 _adShown = false;
                 StartTime();

@@ -10,5 +10,5 @@ public sealed class PushNotificationEndpoint
     public void SaveFirebaseToken(string firebaseToken) => _apiClient.Request(ApiRequest.Create("pushNotification/saveToken")
         .AddParam("firebaseToken", firebaseToken)
         .MaxRetryCount(MAX_RETRY_COUNT)
-        .Build());
+        .Build()).Done();
 }

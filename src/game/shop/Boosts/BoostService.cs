@@ -104,8 +104,8 @@ public sealed class BoostService : GameEventDispatcher, INetInitializable, ISeco
     /// <summary>When only one of the two calls arrives, the server puts it right.</summary>
     private void UseBoost(string id, bool notify)
     {
-        RemoveBoost(id, notify);
-        _inventoryService.UseItem(id);
+        RemoveBoost(id, notify).Done();
+        _inventoryService.UseItem(id).Done();
     }
 
     private void AddBoostShop()

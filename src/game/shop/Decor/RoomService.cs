@@ -40,7 +40,7 @@ public sealed class RoomService : GameEventDispatcher, INetInitializable
 
     public IPromise Initialize()
     {
-        _userService.AddListener<UserEvent>(UserEvent.UPDATED, _ => InitRoomModel().Catch(_ => { }));
+        _userService.AddListener<UserEvent>(UserEvent.UPDATED, _ => InitRoomModel().Catch(_ => { }).Done());
         return InitRoomModel();
     }
 

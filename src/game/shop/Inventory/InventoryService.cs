@@ -85,7 +85,7 @@ public sealed class InventoryService : GameEventDispatcher, INetInitializable
         Dispatch(new InventoryEvent(InventoryEvent.UPDATED, item));
     }
 
-    private void OnUserUpdated(UserEvent evt) => InitInventoryModel().Catch(_ => { });
+    private void OnUserUpdated(UserEvent evt) => InitInventoryModel().Catch(_ => { }).Done();
 }
 
 public sealed class InventoryModule : IIoCModule

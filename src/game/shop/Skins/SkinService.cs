@@ -24,7 +24,7 @@ public sealed class SkinService : GameEventDispatcher, INetInitializable
 
     private Model.Monster Require() => _monster ?? throw new InvalidOperationException("The monster has not been loaded yet");
 
-    private void OnUserUpdated(UserEvent evt) => InitMonsterModel();
+    private void OnUserUpdated(UserEvent evt) => InitMonsterModel().Done();
 
     private IPromise InitMonsterModel() => _monsterSkinEndpoint.GetMonster().Then(monster =>
     {

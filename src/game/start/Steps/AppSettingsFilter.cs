@@ -20,7 +20,7 @@ public sealed class AppSettingsFilter : IAppFilter
         UiInput.DragThreshold = Math.Max(DragThreshold, DragThreshold * Display.Dpi / DragThresholdDpi);
         _checkMuteService.Init();
         _watchdogService.CompleteStage(WatchdogStage.APP_SETTINGS_INITED);
-        _serverTimeService.Initialize().Then(chain.Next, error =>
+        _serverTimeService.Initialize().Done(chain.Next, error =>
         {
             _logger.Error("Can't get server time", error);
             chain.Fail(error);

@@ -13,7 +13,7 @@ public sealed class DescriptorFilter : IAppFilter
     {
         foreach (var (name, record) in Descriptors.Singles) _loader.AddDescriptor(name, record);
         foreach (var (name, record) in Descriptors.Collections) _loader.AddCollection(name, record);
-        _loader.Load().Then(() => _watchdogService.CompleteStage(WatchdogStage.DESCRIPTORS_LOADED)).Then(chain.Next, error =>
+        _loader.Load().Then(() => _watchdogService.CompleteStage(WatchdogStage.DESCRIPTORS_LOADED)).Done(chain.Next, error =>
         {
             _logger.Error("descriptors load fault", error);
             // Data that can't be read are meant for a newer version of the game.

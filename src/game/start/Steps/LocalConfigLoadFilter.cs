@@ -29,7 +29,7 @@ public sealed class LocalConfigLoadFilter : IAppFilter
         _logger.Info($"Version {Config.Version}, {new DeviceInfo()}");
         _watchdogService.CompleteStage(WatchdogStage.LOCAL_CONFIG_LOADED);
         _l10nLoader.Languages = Config.Languages;
-        _l10nLoader.LoadEmbededLangs("Ui", "Level", "ToolAdvices", "ObjectAdvices").Then(SetLanguage).Then(chain.Next, error =>
+        _l10nLoader.LoadEmbededLangs("Ui", "Level", "ToolAdvices", "ObjectAdvices").Then(SetLanguage).Done(chain.Next, error =>
         {
             _logger.Error("The texts can't be loaded", error);
             chain.Fail(error);

@@ -32,7 +32,7 @@ public sealed class SendPushTokenFilter : IAppFilter
 
     public void Run(AppFilterChain chain)
     {
-        _tokenRepository.GetToken().Then(_endpoint.SaveFirebaseToken);
+        _tokenRepository.GetToken().Done(_endpoint.SaveFirebaseToken);
         chain.Next();
     }
 }

@@ -15,7 +15,7 @@ public sealed class NetInitializeFilter : IAppFilter
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<NetInitializeFilter>();
 
     public void Run(AppFilterChain chain) =>
-        Promise.All(AppContext.ResolveCollection<INetInitializable>().Select(service => service.Initialize())).Then(chain.Next, error =>
+        Promise.All(AppContext.ResolveCollection<INetInitializable>().Select(service => service.Initialize())).Done(chain.Next, error =>
         {
             _logger.Error("Can't execute NetInitializeFilter", error);
             chain.Fail(error);

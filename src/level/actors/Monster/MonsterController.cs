@@ -328,7 +328,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     public void ReleaseLocked()
     {
         UnlockMonster();
-        _animationController.ResetAllAnimatorParams();
+        _animationController.ResetAllAnimatorParams().Done();
     }
 
     public void Stun()

@@ -220,7 +220,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     public void ResetPlayerParameters()
     {
-        Body.ReleaseWakeUpAnimation();
+        Body.ReleaseWakeUpAnimation().Done();
         ShowGameInterface(selectionEnabled: true);
     }
 
@@ -332,7 +332,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
             if (way.Length() > ArmLength) Body.Transform.Position += Vector3.Normalize(way) * DragSpeed * delta;
             Body.PlaceEyes(eyesInside, DoorShare * (1 - share * share));
             return share >= 1;
-        });
+        }).Done();
     }
 
     /// <summary>The blow never came.</summary>
@@ -388,7 +388,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
             {
                 Body.Die();
                 // The next morning may begin at any time from here on, and takes locks of its own.
-                Body.ReleaseDeathAnimation();
+                Body.ReleaseDeathAnimation().Done();
                 Carry(ref _holds, false);
             })
             .Done();
@@ -432,8 +432,8 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     /// <summary>From whatever still covers the eyes to the house.</summary>
     private void Blink()
     {
-        Effects.StopEffect(NoxelScreenEffect.BLACK_ITERATION_SCREEN);
-        Effects.StopEffect(NoxelScreenEffect.START_ITERATION);
+        Effects.StopEffect(NoxelScreenEffect.BLACK_ITERATION_SCREEN).Done();
+        Effects.StopEffect(NoxelScreenEffect.START_ITERATION).Done();
         Effects.ShowScreenEffectFog();
         Effects.PlayEffect(NoxelScreenEffect.BLINK).Done();
     }
@@ -454,7 +454,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         {
             body.Position += step * delta;
             return elapsed >= FallTime;
-        });
+        }).Done();
     }
 
     private void OnHit(HitEvent evt) => Hit(evt.Target?.Transform.Position).Done();
@@ -488,7 +488,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         var turned = _turned = new Promise();
         var timer = _turn = new PromiseTimer();
         before?.Resolve();
-        timer.WaitUntil(isDone).Then(() =>
+        timer.WaitUntil(isDone).Done(() =>
         {
             if (_turn == timer) EndTurn();
         });

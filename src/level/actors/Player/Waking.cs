@@ -24,7 +24,7 @@ public sealed class Waking : SceneComponent
         {
             if (morning.Settled || _morning != morning) return;
             if (step == steps.Length) morning.Resolve();
-            else Promise.Resolved().Then(steps[step]).Then(() => Go(step + 1), morning.Reject);
+            else Promise.Resolved().Then(steps[step]).Done(() => Go(step + 1), morning.Reject);
         }
     }
 

@@ -51,7 +51,7 @@ public sealed class RatBrain : SceneComponent
 
     protected override void OnStarted()
     {
-        Rat.Idle();
+        Rat.Idle().Done();
         CurrentState = RatState.IDLE;
         Active = true;
     }
@@ -68,7 +68,7 @@ public sealed class RatBrain : SceneComponent
     private BehaviourTree BuildTree() => new(TreeNode.Selector(
         TreeNode.Sequence(
             TreeNode.Condition(IsPlayerInAttackDistance), TreeNode.Condition(() => !Rat.AteFromDish),
-            TreeNode.Do(() => Rat.LookAt(Player!.Transform.Position)), TreeNode.Action(AttackPlayer)),
+            TreeNode.Do(() => Rat.LookAt(Player!.Transform.Position).Done()), TreeNode.Action(AttackPlayer)),
         TreeNode.Sequence(
             TreeNode.Condition(() => _ratService.RatDishFilled), TreeNode.Condition(() => !Rat.AteFromDish),
             TreeNode.Do(() => _alwaysOn = true), TreeNode.Action(MoveToDish), TreeNode.Action(EatFromDish)),
@@ -95,13 +95,13 @@ public sealed class RatBrain : SceneComponent
     {
         if (IsNear(Dish, At, RAT_EAT_FROM_DISH_DISTANCE + 0.1f))
         {
-            Rat.Stop();
+            Rat.Stop().Done();
             return Status.Success;
         }
         if (CurrentState != RatState.MOVING)
         {
             CurrentState = RatState.MOVING;
-            Rat.MoveToPoint(Dish + Vector3.Normalize(At - Dish) * RAT_EAT_FROM_DISH_DISTANCE);
+            Rat.MoveToPoint(Dish + Vector3.Normalize(At - Dish) * RAT_EAT_FROM_DISH_DISTANCE).Done();
         }
         return Status.Continue;
     }
@@ -149,7 +149,7 @@ public sealed class RatBrain : SceneComponent
         if (CurrentState != RatState.IDLE)
         {
             CurrentState = RatState.IDLE;
-            Rat.Idle();
+            Rat.Idle().Done();
         }
         Squeak();
         return Status.Continue;

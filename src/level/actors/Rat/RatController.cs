@@ -40,7 +40,7 @@ public sealed class RatController : SelectableStateObjectController
 
     public IPromise Idle()
     {
-        ApplyDefaultRotation();
+        ApplyDefaultRotation().Done();
         return ChangeBoolAnimatorParam(IDLE_PARAM_NAME, true, IDLE_STATE_NAME);
     }
 

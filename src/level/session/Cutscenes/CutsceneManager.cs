@@ -45,7 +45,7 @@ public sealed class CutsceneManager : SceneComponent
         _world.Require().WorldEnabled = false;
         Clock.TimeScale = 1;
         _audioService.FadeAndStopMusic();
-        _screenEffectService.StopAllEffects();
+        _screenEffectService.StopAllEffects().Done();
         _screenEffectService.ShowScreenEffectFog();
         _soundService.StopAllSounds();
         HideUi();
@@ -56,14 +56,20 @@ public sealed class CutsceneManager : SceneComponent
                 _audioService.UnMute();
                 return PlayCutscene(subs);
             })
-            .Then(BringHouseBack, error =>
-            {
-                RemoveCutscene();
-                _screenEffectService.HideScreenEffectFog();
-                BringHouseBack();
-                PlayCutsceneFinished?.Invoke();
-                throw error;
-            });
+            .Then(
+                () =>
+                {
+                    RemoveCutscene();
+                    BringHouseBack();
+                },
+                error =>
+                {
+                    RemoveCutscene();
+                    _screenEffectService.HideScreenEffectFog();
+                    BringHouseBack();
+                    TellFinished();
+                    throw error;
+                });
     }
 
     protected override void OnDestroyed() => RemoveCutscene();
@@ -90,15 +96,27 @@ public sealed class CutsceneManager : SceneComponent
         _overlay!.OnPlayCutsceneFinished += End;
         _overlay.ShowOverlay(subs);
         _cutscene!.Object.Active = true;
-        _cutscene.Play().Then(End);
+        _cutscene.Play().Done(End, played.Reject);
         return played;
 
         void End()
         {
             if (played.Settled) return;
-            PlayCutsceneFinished?.Invoke();
-            RemoveCutscene();
+            TellFinished();
             played.Resolve();
+        }
+    }
+
+    /// <summary>The game goes on after the scene, whatever goes wrong in a listener.</summary>
+    private void TellFinished()
+    {
+        try
+        {
+            PlayCutsceneFinished?.Invoke();
+        }
+        catch (Exception error)
+        {
+            _logger.Error("A listener failed at the end of a scene", error);
         }
     }
 

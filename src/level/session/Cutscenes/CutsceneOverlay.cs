@@ -41,7 +41,7 @@ public sealed class CutsceneOverlay : SceneComponent
     {
         var subs = _subs[_nextSubs++];
         _subsText.Text = subs.TextKey;
-        if (_nextSubs < _subs.Count) _timer.WaitFor(subs.Duration).Then(ShowNextSubs);
+        if (_nextSubs < _subs.Count) _timer.WaitFor(subs.Duration).Done(ShowNextSubs);
         else _logger.Info($"There are no subs in cutscne - {Object.Name} ");
     }
 }

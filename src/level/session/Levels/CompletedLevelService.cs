@@ -61,7 +61,7 @@ public sealed class CompletedLevelService : INetInitializable
                 if (!added) throw new ApiException("Server eror");
                 _untoldLevels.Set(new CompletedLevel { CompletedLevels = [.. Untold.Except([level])] });
             })
-            .Catch(error => _logger.Error($"Can't save complited level {level}", error));
+            .Catch(error => _logger.Error($"Can't save complited level {level}", error)).Done();
     }
 }
 

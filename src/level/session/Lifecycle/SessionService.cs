@@ -186,7 +186,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     private void Finish(FinishReason reason, QuestType winQuest, Func<IPromise> lastScene)
     {
         DispatchFinished(reason, winQuest);
-        _snapshotNetService.Delete();
+        _snapshotNetService.Delete().Done();
         _techSettingsService.KeepFirstGame(false);
         // They would lie over the scene and the result. The next screen has notifications of its own.
         _notificationManager.Require().MuteNotifications([]);

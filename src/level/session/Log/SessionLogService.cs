@@ -56,5 +56,5 @@ public sealed class SessionLogService : IConfigurable
     private SessionLogDto DescribeEnd(FinishReason reason, int time) =>
         Describe() with { Time = time, BonusLife = _sessionRepo.Require().IsUsedBonusLives(), Reason = reason.GetName() };
 
-    private static void Send(IPromise call, string failure) => call.Catch(error => _logger.Error(failure, error));
+    private static void Send(IPromise call, string failure) => call.Catch(error => _logger.Error(failure, error)).Done();
 }

@@ -26,7 +26,7 @@ public sealed class SpawnScenarioService : INetInitializable
         var session = _sessionRepo.Require();
         if (!_gameDescriptor.IsPersistentLevel(session.Level) || Fetch(session) != null) return;
         var scenario = new SpawnScenarioModel(session.Level, session.SessionSpawnScenario.SeedNumber, session.SessionSpawnScenario.SpawnScenarioId);
-        _spawnScenarioEndpoint.SaveSpawnScenario(scenario).Then(
+        _spawnScenarioEndpoint.SaveSpawnScenario(scenario).Done(
             saved =>
             {
                 if (saved) _scenarios.Add(scenario);
@@ -40,7 +40,7 @@ public sealed class SpawnScenarioService : INetInitializable
         var session = _sessionRepo.Require();
         if (evt.FinishReason != FinishReason.WIN || !_gameDescriptor.IsPersistentLevel(session.Level)) return;
         if (Fetch(session) is not { } scenario) return;
-        _spawnScenarioEndpoint.DeleteSpawnScenario(scenario).Then(
+        _spawnScenarioEndpoint.DeleteSpawnScenario(scenario).Done(
             deleted =>
             {
                 if (deleted) _scenarios.Remove(scenario);

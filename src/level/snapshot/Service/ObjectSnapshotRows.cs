@@ -163,7 +163,7 @@ public sealed partial class ObjectSnapshotMapper
             (rat, saved) =>
             {
                 // Idle, it turns as it was placed; one that ate lies by its dish.
-                rat.Idle();
+                rat.Idle().Done();
                 var walks = rat.NavMeshAgentEnabled;
                 rat.NavMeshAgentEnabled = false;
                 PutBack(rat, saved);

@@ -50,7 +50,7 @@ public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInit
         _sending = true;
         // It shows itself only when this takes a while.
         if (!_told) _overlayManager.ShowThrobber(THROBBER_TEXT);
-        _snapshotNetService.Save(waiting).Then(
+        _snapshotNetService.Save(waiting).Done(
             saved =>
             {
                 if (saved) OnSaved(waiting);

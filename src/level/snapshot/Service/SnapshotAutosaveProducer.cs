@@ -77,7 +77,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     public void KeepLostDay()
     {
         if (!_tutorialService.Require().CanBeSaved) return;
-        if (_sessionRepo.Require().IsOver()) _snapshotNetService.Delete();
+        if (_sessionRepo.Require().IsOver()) _snapshotNetService.Delete().Done();
         else Save();
     }
 
@@ -92,7 +92,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     protected override void OnAppPause(bool paused)
     {
         if (paused || !CanSaveGame) return;
-        _snapshotNetService.Save(_snapshotService.CreateSnapshot()).Then(
+        _snapshotNetService.Save(_snapshotService.CreateSnapshot()).Done(
             saved =>
             {
                 if (!saved) _logger.Error("Save gameSnapshot error");

@@ -78,7 +78,7 @@ public sealed class SnapshotNetService : INetInitializable
     private static IPromise<T> Reported<T>(string message, IPromise<T> call)
     {
         var answer = new Promise<T>();
-        call.Then(answer.Resolve, error =>
+        call.Done(answer.Resolve, error =>
         {
             _logger.Error(message, error);
             answer.Reject(error);

@@ -20,7 +20,7 @@ public sealed class SnapshotQuitService : IConfigurable
         {
             var newest = _producer.Require().CanSaveGame ? _snapshotService.CreateSnapshot() : _autosaveRepository.Get();
             _pauseService.Require().PauseWorld();
-            if (newest != null) _snapshotNetService.Save(newest).Catch(_ => { });
+            if (newest != null) _snapshotNetService.Save(newest).Catch(_ => { }).Done();
         }
         _overlayManager.LockScreen("#pnlThrobber_lblAutosave");
         await _snapshotNetService.Idle.AsTask();

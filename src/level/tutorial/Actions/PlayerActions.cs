@@ -78,7 +78,7 @@ public sealed class TutorialPlayCutsceneAction : TutorialStepAction
     {
         _logger.Trace("Show the cutscene of the tutorial");
         _cutsceneManager.ShowCutscene(CutsceneType.TUTORIAL, _subs.Count > 0 ? _subs : null)
-            .Catch(error => _logger.Error("The first scene can't be shown", error));
+            .Catch(error => _logger.Error("The first scene can't be shown", error)).Done();
     }
 
     protected override void DoDestroy() => _audioService.UnMute();

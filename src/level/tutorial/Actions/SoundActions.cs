@@ -22,7 +22,7 @@ public sealed class TutorialAudioManager
             {
                 _sounds.Remove(pathSound);
                 _logger.Error($"Can't play '{pathSound}'", error);
-            });
+            }).Done();
     }
 
     public void RemoveSound(string pathSound)

@@ -54,7 +54,7 @@ public sealed class TutorialSelectComponent : SceneComponent
     {
         _renderer = Object.Get<Renderer>() ?? throw new InvalidOperationException($"{Name} has nothing to mark");
         (_defaultMaterials, _selected) = (_renderer.Materials, true);
-        _resourceService.LoadResource<Material>(materialName).Then(
+        _resourceService.LoadResource<Material>(materialName).Done(
             material =>
             {
                 if (_selected && Alive) _renderer.Materials = [.. _defaultMaterials, material];

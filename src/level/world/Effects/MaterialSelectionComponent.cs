@@ -29,7 +29,7 @@ public sealed class MaterialSelectionComponent : SceneComponent, ISelectionCompo
     protected override void OnStarted()
     {
         this.Inject();
-        _resourceService.LoadResource<Material>(SELECT_MATERIAL).Then(
+        _resourceService.LoadResource<Material>(SELECT_MATERIAL).Done(
             material =>
             {
                 _outline = material;

@@ -37,7 +37,7 @@ public sealed class SoundExtensionComponent : SceneComponent
         if (soundName.Length == 0 || !Source.Enabled) return;
         // A restored game may use objects that have never been active.
         if (_resourceService == null) this.Inject();
-        _resourceService!.LoadResource<AudioClip>(soundName + EMBEDED_NAME).Then(
+        _resourceService!.LoadResource<AudioClip>(soundName + EMBEDED_NAME).Done(
             clip => Play(clip, soundName, pitch),
             error => _logger.Warn($"Music not loaded sound={soundName}{EMBEDED_NAME}", error));
     }

@@ -36,7 +36,7 @@ public sealed class StairsController : SelectableStateObjectController
         if (ObjectState != _model.InteractionState || _targetLocked) return;
         var up = CanClimbUp(playerPosition);
         var start = (up ? _model.BottomEntryPoint : _model.TopExitPoint).Position;
-        _playerService.TeleportPlayer(new Position(start.X, start.Y, start.Z));
+        _playerService.TeleportPlayer(new Position(start.X, start.Y, start.Z)).Done();
         _playerService.Carry(ref _targetLocked, true);
         (_rungsLeft, _nextRung) = (Rungs, Clock.Time + (up ? 0 : SecondsToTurn) + RungSeconds);
         var look = _model.TopInteractPoint.Object;

@@ -66,7 +66,7 @@ public sealed class LocationButtonsPanel : SceneComponent
         {
             if (!Alive) return;
             Write(Count);
-            AnimatorTween.Create(Object).SetBool(SHOW_PARAM, false, INIT_STATE);
+            AnimatorTween.Create(Object).SetBool(SHOW_PARAM, false, INIT_STATE).Done();
         });
     }
 

@@ -84,7 +84,7 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
         {
             _attached = value;
             if (Object.ActiveInScene && _animator is { } animator && animator.Params.Any(param => param.Name == ATTACH_PARAM))
-                AnimatorTween.Create(Object).SetBool(ATTACH_PARAM, value, ATTACH_STATE_NAME);
+                AnimatorTween.Create(Object).SetBool(ATTACH_PARAM, value, ATTACH_STATE_NAME).Done();
         }
     }
 

@@ -32,7 +32,7 @@ public sealed class VideoOverlay : SceneComponent
         _request = clipData;
         Object.Active = true;
         _skipButton.Active = clipData.Skip;
-        _resourceService.LoadResource<VideoClip>(clipData.Prefab).Then(
+        _resourceService.LoadResource<VideoClip>(clipData.Prefab).Done(
             clip => Play(clipData, clip),
             error =>
             {

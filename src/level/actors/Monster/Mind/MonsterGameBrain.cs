@@ -168,7 +168,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         TreeNode.Do(() =>
         {
             State = MonsterState.VICTORY;
-            _monster.SetAnimation(MonsterAnimationType.VICTORY);
+            _monster.SetAnimation(MonsterAnimationType.VICTORY).Done();
         })));
 
     private TreeNode HuntPlayer() => TreeNode.Selector(

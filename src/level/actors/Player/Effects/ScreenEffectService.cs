@@ -91,7 +91,7 @@ public sealed class ScreenEffectService : SceneComponent
                 .Then(() =>
                 {
                     // Others of its kind may go on.
-                    if (_currentEffects.Remove((effect, playing))) playing.StopEffect();
+                    if (_currentEffects.Remove((effect, playing))) playing.StopEffect().Done();
                 });
         });
     }
@@ -139,9 +139,9 @@ public sealed class ScreenEffectComponent : SceneComponent
 {
     [Inject] private ScreenEffectService _screenEffectService = null!;
 
-    public void PlayEffect(string name) => _screenEffectService.PlayEffect(name);
+    public void PlayEffect(string name) => _screenEffectService.PlayEffect(name).Done();
 
-    public void StopEffect(string name) => _screenEffectService.StopEffect(name);
+    public void StopEffect(string name) => _screenEffectService.StopEffect(name).Done();
 
     protected override void OnCreated() => AppContext.Inject(this);
 }

@@ -78,7 +78,7 @@ public sealed class PlayerInSafePlaceScreenEffect : ImageScreenEffect
 
     public override IPromise StartEffect()
     {
-        Fade(0, 1, EFFECT_TIME);
+        Fade(0, 1, EFFECT_TIME).Done();
         return _shown;
     }
 
@@ -119,18 +119,18 @@ public sealed class TrapCaptureScreenEffect : ImageScreenEffect
 
     public override IPromise StartEffect()
     {
-        Fade(0, 1, EFFECT_CYCLE_TIME);
+        Fade(0, 1, EFFECT_CYCLE_TIME).Done();
         Pulse();
         return new Promise();
     }
 
-    private void Pulse() => _timerService.Wait(EFFECT_CYCLE_TIME).Then(() =>
+    private void Pulse() => _timerService.Wait(EFFECT_CYCLE_TIME).Done(() =>
     {
         if (!Alive) return;
         var from = _alpha;
         if (_alpha <= 0) from = _alpha = 1;
         _alpha -= EFFECT_CYCLE_TIME;
-        Fade(from, _alpha, EFFECT_CYCLE_TIME);
+        Fade(from, _alpha, EFFECT_CYCLE_TIME).Done();
         Pulse();
     });
 }
