@@ -63,7 +63,7 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
         {
             try
             {
-                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                return PrivateFolder.OpenFile(file, FileShare.None);
             }
             catch (IOException) when (patience.Elapsed < LongestWait)
             {

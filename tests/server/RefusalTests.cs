@@ -222,8 +222,22 @@ public sealed class RefusalTests
             var text = await new StreamReader(stream, Encoding.Latin1).ReadToEndAsync();
             Assert.DoesNotContain(secrets, secret => text.Contains(secret));
         }
-        if (!OperatingSystem.IsWindows())
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(server.Folder));
+    }
+
+    [Fact]
+    public async Task OnlyItsUserCanReadWhatTheServerKeepsAndAFolderThatWasThereKeepsItsRights()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite, Everybody = (UnixFileMode)0b111_111_111;
+        using var folder = new TestFolder();
+        File.SetUnixFileMode(folder.Path, Everybody);
+        await using var server = await LocalGameServer.StartAsync(new ServerOptions { DataFolder = folder.Path, LogFolder = folder.File("logs"), Port = 0 });
+        Assert.Equal(Everybody, File.GetUnixFileMode(folder.Path));
+        foreach (var name in new[] { "logs", "backup" })
+            Assert.Equal(OwnerOnly | UnixFileMode.UserExecute, File.GetUnixFileMode(folder.File(name)));
+        foreach (var name in new[] { "server.json", "game.db", "game.db-wal" })
+            Assert.Equal(OwnerOnly, File.GetUnixFileMode(folder.File(name)));
     }
 
     private static StringContent Form(string text) => new(text, Encoding.UTF8, "application/x-www-form-urlencoded");

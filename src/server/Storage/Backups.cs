@@ -54,7 +54,7 @@ internal sealed class Backups(string folder, ServerLog log)
 
     private bool MakeOne(Store store, DateTimeOffset now)
     {
-        Directory.CreateDirectory(_copies);
+        PrivateFolder.Make(_copies);
         var copy = Path.Combine(_copies, NameOf(now));
         if (File.Exists(copy))
             return false;

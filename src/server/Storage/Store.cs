@@ -13,6 +13,8 @@ internal sealed class Store : IDisposable
     public Store(string file)
     {
         _file = file;
+        if (!File.Exists(file))
+            PrivateFolder.OpenFile(file, FileShare.ReadWrite).Dispose();
         _writer = new Db(file);
         Schema.Prepare(_writer);
     }
