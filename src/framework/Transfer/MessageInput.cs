@@ -8,9 +8,16 @@ public sealed class MessageInput(ByteBuffer buf)
     // Lists grow as their elements really come, whatever count the bytes claim.
     private const int MostReserved = 1024;
 
+    // Each place that refers to a list gets a copy. A few bytes could ask for billions of elements.
+    private const int MostRepeated = 1 << 20;
+
     private readonly ByteBuffer _buf = buf;
-    private List<object?> _refs = [];
+    private List<(object? Value, int Size)> _refs = [];
     private Nesting _nesting;
+
+    /// <summary>How many values have been read, with those that references repeat.</summary>
+    private int _size;
+    private int _repeated;
 
     public byte ReadUnsignedByte() => _buf.ReadByte();
     public bool ReadBoolean() => _buf.ReadByte() != 0;
@@ -38,6 +45,7 @@ public sealed class MessageInput(ByteBuffer buf)
 
     private object? ReadBody(DataType type, string? alias)
     {
+        var sizeBefore = _size++;
         switch (type)
         {
             case DataType.NULL: return null;
@@ -66,7 +74,7 @@ public sealed class MessageInput(ByteBuffer buf)
         };
         _nesting.Leave();
         // A skipped record keeps its number, so that later ones still fit.
-        if (value is not ValueType) _refs.Add(value);
+        if (value is not ValueType) _refs.Add((value, _size - sizeBefore));
         return value;
     }
 
@@ -74,7 +82,10 @@ public sealed class MessageInput(ByteBuffer buf)
     {
         var number = _buf.ReadInt32();
         if (number < 1 || number > _refs.Count) throw new IOException($"refId not found: {number}");
-        return _refs[number - 1];
+        var (value, size) = _refs[number - 1];
+        _size += size;
+        _repeated += size;
+        return _repeated <= MostRepeated ? value : throw new IOException("references repeat too many values");
     }
 
     private int ReadCount(int leastBytesEach)

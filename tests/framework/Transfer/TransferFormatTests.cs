@@ -122,6 +122,7 @@ public class TransferFormatTests
         { "10000179ffffff00", "failed to skip unknown obj, alias: y" },
         { "0f0006742e646f6f7200010005636f756e7403", "failed to deserialize Noxel.Tests.Snapshot.Door, alias: t.door" },
         { string.Concat(Enumerable.Repeat("0d00000001", 300)) + "01", "values are nested more than 256 levels deep" },
+        { "0d00000009" + "0d0000000101" + string.Concat(Enumerable.Range(1, 8).Select(n => "0d0000000a" + string.Concat(Enumerable.Repeat($"12{n:x8}", 10)))), "references repeat too many values" },
     };
 
     [Theory]
