@@ -70,6 +70,7 @@ public sealed class SeasonTests : IDisposable
         _run.WaitForDialog<ChristmasChallengeEndReward>();
         Assert.Equal("What a tree!", Text<ChristmasChallengeEndReward>("TitleLabel"));
         Assert.Equal("Points: 80", Text<ChristmasChallengeEndReward>("ChristmasBallDescription"));
+        Assert.EndsWith("Your gifts: 450 buttons, the wallpaper “Frost flowers”, the look “Frost” for the monster.", Text<ChristmasChallengeEndReward>("DescriptionsLabel"));
         _run.Frames(50);
         Open(_time.Now);
         _run.Frames(100);

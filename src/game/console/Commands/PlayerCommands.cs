@@ -12,7 +12,7 @@ public static partial class ConsoleCommandFactory
     });
 
     [ConsoleMethod("snCreate", "Save the game now")]
-    public static void CreateSnapshot() => IfAllowed(() => Promise.Resolved()
+    public static void CreateSnapshot() => InHouse(_ => Promise.Resolved()
         .Then(() => AppContext.Resolve<SnapshotNetService>().Save(AppContext.Resolve<NoxelSnapshotService>().CreateSnapshot()))
         .Done(
             saved =>
