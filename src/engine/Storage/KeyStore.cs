@@ -7,9 +7,14 @@ namespace Engine;
 /// <summary>Small settings of the game, kept between runs. Changes reach the disk with <see cref="Save"/> and at quitting.</summary>
 public static class KeyStore
 {
+    private const int ReserveLength = 1 << 16;
+
     private static Dictionary<string, string> _values = [];
     private static string _path = "";
     private static bool _changed;
+
+    /// <summary>Gives its room to the settings when the disk is full: what the player has just won or lost must outlive the program.</summary>
+    private static string ReservePath => _path + ".reserve";
 
     public static string Text(string key, string none = "") => _values.GetValueOrDefault(key, none);
 
@@ -33,7 +38,7 @@ public static class KeyStore
         if (!_changed || _path.Length == 0) return;
         try
         {
-            SafeFile.Write(_path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(_values, Formatting.Indented)));
+            Write(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(_values, Formatting.Indented)));
             _changed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -47,6 +52,7 @@ public static class KeyStore
         _path = Path.Combine(folder, "settings.json");
         _changed = false;
         _values = [];
+        if (!File.Exists(ReservePath)) MakeReserve();
         if (!File.Exists(_path)) return;
         try
         {
@@ -65,5 +71,30 @@ public static class KeyStore
         Save();
         _values = [];
         _path = "";
+    }
+
+    private static void Write(byte[] content)
+    {
+        try
+        {
+            SafeFile.Write(_path, content);
+        }
+        catch (IOException) when (File.Exists(ReservePath))
+        {
+            File.Delete(ReservePath);
+            SafeFile.Write(_path, content);
+        }
+    }
+
+    private static void MakeReserve()
+    {
+        try
+        {
+            SafeFile.Write(ReservePath, new byte[ReserveLength]);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"No room could be reserved for the settings: {error.Message}");
+        }
     }
 }

@@ -18,5 +18,7 @@ public sealed class SnapshotModule : IIoCModule
         container.RegisterSingleton<SnapshotAutosaveConsumer>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<SnapshotQuitService>();
         container.RegisterSingleton<KnownHouseRepository>();
+        container.RegisterSingleton<EndedGameRepository>();
+        container.RegisterSingleton<BrokenGameRepository>();
     }
 }

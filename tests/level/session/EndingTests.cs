@@ -72,6 +72,30 @@ public sealed class EndingTests : SavedGameRun
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void A_game_that_the_server_can_not_delete_when_it_ends_is_over_all_the_same(bool won)
+    {
+        PlayUntilSaved(LevelDifficulty.NIGHTMARE);
+        Run.Outage.At = "snapshot/delete";
+        if (won) Win(QuestType.PUMP);
+        else Get<PlayerService>().CriticalHit(lockPlayer: true);
+        Film();
+        End(closed: false);
+        Assert.Null(Offered);
+        End(closed: true);
+        Assert.Null(Offered);
+        Assert.True(Run.WaitFor(Storage.HasSaved()));
+        Run.Outage.At = null;
+        End(closed: true);
+        Assert.Null(Offered);
+        Assert.False(Run.WaitFor(Storage.HasSaved()));
+        PlayUntilSaved(LevelDifficulty.NIGHTMARE);
+        End(closed: false);
+        Assert.Equal("The only day · Nightmare", Offered);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void Who_has_one_life_loses_it_once(bool closed)
     {
         PlayUntilSaved(LevelDifficulty.NIGHTMARE);

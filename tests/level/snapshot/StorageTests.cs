@@ -81,7 +81,7 @@ public sealed class StorageTests : SavedGameRun
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_game_that_can_not_be_restored_leads_back_to_the_menu(bool hasThings)
+    public void A_game_that_can_not_be_restored_leads_back_to_the_menu_and_is_put_aside_the_second_time(bool hasThings)
     {
         var things = new List<ObjectSnapshot>();
         // A house without a player.
@@ -93,8 +93,16 @@ public sealed class StorageTests : SavedGameRun
         Assert.Contains("Your saved game could not be loaded.", Run.WaitForMessage());
         Run.Answer();
         Assert.Equal((1, false, false), (Clock.TimeScale, Physics.Held, Camera.Covered));
-        Assert.NotNull(Scenes.Find("StartButtonContinue"));
         Assert.True(Run.WaitFor(Storage.HasSaved()));
+
+        OpenAgain();
+        Run.Click("StartButtonContinue");
+        Run.WaitForDialog<AlertDialog>();
+        Assert.Contains(Assert.Single(Directory.GetFiles(AsideFolder)), Run.WaitForMessage());
+        Run.Answer();
+        OpenAgain();
+        Assert.Null(GameRun.Message);
+        Assert.Null(Scenes.Find("StartButtonContinue"));
     }
 
     /// <summary>The start trusts what the device knows of the house, and an update of the game may have changed it.</summary>

@@ -46,7 +46,18 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     {
         if (_loading) return Promise.Rejected(new InvalidOperationException("Another level is loading"));
         _logger.Debug("Create Snapshot Session");
-        return Load(session, CreateSnapshotWorld);
+        return Load(session, async () =>
+        {
+            try
+            {
+                await CreateSnapshotWorld();
+            }
+            catch
+            {
+                await _snapshotNetService.CheckAgain().AsTask();
+                throw;
+            }
+        });
     }
 
     /// <summary>The same game from its first day. Who plays it again has been taught.</summary>

@@ -11,6 +11,9 @@ public sealed class SnapshotNetService : INetInitializable
     [Inject] private SnapshotRepository _snapshotRepository = null!;
     [Inject] private SnapshotAutosaveRepository _autosaveRepository = null!;
     [Inject] private KnownHouseRepository _knownHouseRepository = null!;
+    [Inject] private EndedGameRepository _endedGameRepository = null!;
+    [Inject] private BrokenGameRepository _brokenGameRepository = null!;
+    [Inject] private SessionRepository _sessionRepo = null!;
     [Inject] private SnapshotEndpoint _endpoint = null!;
     [Inject] private ResourceService _resourceService = null!;
     [Inject] private NetworkAccessService _networkAccessService = null!;
@@ -25,9 +28,13 @@ public sealed class SnapshotNetService : INetInitializable
     /// <summary>Resolves in any case. A game that can't be used is put aside, and comes back when it can.</summary>
     public IPromise Initialize() => FindSavedGame().AsPromise().Catch(error => _logger.Error("Initialize SnapshotService error", error));
 
-    /// <summary>The saved game could not be restored. This device may be wrong about the house: an update can change it.</summary>
+    /// <summary>
+    /// The saved game could not be restored. This device may be wrong about the house, which an update can change; so the game
+    /// is put aside only after the second failure.
+    /// </summary>
     public IPromise CheckAgain()
     {
+        if (_snapshotRepository.Get() is { } game) _brokenGameRepository.Set(Broken(game, HasFailed(game, 1) ? 2 : 1));
         _knownHouseRepository.Delete();
         _snapshotRepository.Delete();
         return Initialize();
@@ -54,8 +61,18 @@ public sealed class SnapshotNetService : INetInitializable
         }));
     }
 
-    /// <summary>The game is over. Resolves in any case.</summary>
+    /// <summary>The game is over. Resolves in any case: what the server can't delete now, the next start deletes.</summary>
     public IPromise Delete()
+    {
+        if (_sessionRepo.Get() is { } ended) _endedGameRepository.Set(SavedGameId.Of(ended.SessionSpawnScenario));
+        return DeleteSaved();
+    }
+
+    public IPromise<bool> HasSaved() => InTurn(_endpoint.HasSaved);
+
+    public bool ExistsSnapshot() => _snapshotRepository.Exists();
+
+    private IPromise DeleteSaved()
     {
         _snapshotRepository.Delete();
         _autosaveRepository.Delete();
@@ -64,14 +81,11 @@ public sealed class SnapshotNetService : INetInitializable
         return InTurn(() => _endpoint.HasSaved().Then(saved => saved ? _endpoint.Delete() : Promise<bool>.Resolved(true))).Then(
             deleted =>
             {
-                if (!deleted) _logger.Error("Delete gameSnapshot error");
+                if (deleted) _endedGameRepository.Delete();
+                else _logger.Error("Delete gameSnapshot error");
             },
             error => _logger.Error("Delete gameSnapshot error", error));
     }
-
-    public IPromise<bool> HasSaved() => InTurn(_endpoint.HasSaved);
-
-    public bool ExistsSnapshot() => _snapshotRepository.Exists();
 
     private static IPromise<T> NotReachable<T>() => Promise<T>.Rejected(new NetworkAccessException("Network not reachable"));
 
@@ -93,7 +107,12 @@ public sealed class SnapshotNetService : INetInitializable
         {
             if (!saved) return false;
             _logger.Debug("Save gameSnapshot in server completed success");
-            if (gameSnapshot.Number >= _newest) _snapshotRepository.Set(gameSnapshot);
+            if (gameSnapshot.Number >= _newest)
+            {
+                _snapshotRepository.Set(gameSnapshot);
+                // The new game lies over the one that had ended.
+                _endedGameRepository.Delete();
+            }
             var house = HouseOf(gameSnapshot);
             if (_knownHouseRepository.Get() != house) _knownHouseRepository.Set(house);
             return true;
@@ -107,24 +126,31 @@ public sealed class SnapshotNetService : INetInitializable
         if (await HasSaved().AsTask())
         {
             var saved = await InTurn(_endpoint.LoadBytes).AsTask();
-            if (await Usable(saved) is { } game)
+            var game = await Usable(saved);
+            if (game != null && _endedGameRepository.Get() != SavedGameId.Of(game))
             {
                 _snapshotRepository.Set(game);
                 return;
             }
             // The next new game would lie over it.
-            _asideGames.Add(saved);
-            await Delete().AsTask();
+            if (game == null) _asideGames.Add(saved);
+            await DeleteSaved().AsTask();
         }
         else if (_asideGames.Newest() is { } file && await Usable(SafeFile.Read(file)) is { } game && await Save(game).AsTask()) File.Delete(file);
     }
 
-    /// <summary>None when the game is damaged, or of another house.</summary>
+    private static BrokenGame Broken(GameSnapshot game, int failures) =>
+        new(Config.Version, SavedGameId.Of(game), game.GameSessionSnapshot.SessionDuration, failures);
+
+    private bool HasFailed(GameSnapshot game, int times) => _brokenGameRepository.Get() == Broken(game, times);
+
+    /// <summary>None when the game is damaged, of another house, or could not be restored.</summary>
     private async Task<GameSnapshot?> Usable(byte[] saved)
     {
         try
         {
             var game = SnapshotEndpoint.Read(saved);
+            if (HasFailed(game, 2)) return null;
             // This version of the game has saved in that very house.
             if (_knownHouseRepository.Get() == HouseOf(game)) return game;
             var house = await _resourceService.LoadPrefab(game.GameSessionSnapshot.Prefab).AsTask();
