@@ -20,6 +20,7 @@ internal sealed class ServerStart(GameOptions options) : IDisposable
             var secrets = server?.Secrets ?? Secrets.Load(options.Server.DataFolder);
             var address = server?.Address ?? options.ServerAddress!;
             LocalConfigBootstrap.Complete = text => secrets.Fill(text, address);
+            if (server?.Loss is { } loss) LostProgress.Untold = new LostProgress(loss.DamagedFile, loss.CopyMade);
             // The scene names classes of the game, which nothing else here does: without this its code would never be loaded.
             _ = typeof(StartFilters).Assembly;
             Scenes.Load(GameApplication.SCENE_NAME);

@@ -19,12 +19,15 @@ public sealed class LocalGameServer : IAsyncDisposable
 
     private readonly List<IDisposable> _open;
     private readonly WebApplication _host;
+    private readonly Action _makeLastCopy;
 
-    private LocalGameServer(WebApplication host, Secrets secrets, List<IDisposable> open)
+    private LocalGameServer(WebApplication host, Secrets secrets, List<IDisposable> open, DataLoss? loss, Action makeLastCopy)
     {
         _host = host;
         _open = open;
+        _makeLastCopy = makeLastCopy;
         Secrets = secrets;
+        Loss = loss;
         Address = host.Urls.Single();
     }
 
@@ -32,6 +35,9 @@ public sealed class LocalGameServer : IAsyncDisposable
     public string Address { get; }
 
     public Secrets Secrets { get; }
+
+    /// <summary>What this start found damaged. None when all was well.</summary>
+    public DataLoss? Loss { get; }
 
     /// <summary>Returns when the server listens.</summary>
     /// <exception cref="Exception">The data folder can't be used, or the game's data are damaged.</exception>
@@ -50,7 +56,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             var data = new GameData(options.GameDataFolder);
             var events = Opened(new EventLog(options.DataFolder));
             var backups = new Backups(options.DataFolder, log);
-            backups.Restore(options.Clock.GetUtcNow());
+            var loss = backups.Restore(options.Clock.GetUtcNow());
             var store = Opened(new Store(Path.Combine(options.DataFolder, "game.db")));
             await Housekeeping.Run(store, backups, options);
             var network = options.DevAccounts ? new DevNetwork(data, secrets) : null;
@@ -68,7 +74,7 @@ public sealed class LocalGameServer : IAsyncDisposable
             var signatures = options.Protect ? new Signatures(secrets.SignKey, options.Clock) : null;
             var pages = new Pages(address => RemoteConfig.Make(data.Config, address, options, LogPort, MetricsPort), logFolder);
             var host = await Listen(options.Port, new Front(calls, store, pages, signatures, log, options.Clock));
-            return new LocalGameServer(host, secrets, open);
+            return new LocalGameServer(host, secrets, open, loss, () => backups.MakeLast(store, options.Clock.GetUtcNow()));
         }
         catch
         {
@@ -89,6 +95,9 @@ public sealed class LocalGameServer : IAsyncDisposable
         using (var goodbye = new CancellationTokenSource(LongestGoodbye))
             await _host.StopAsync(goodbye.Token);
         await _host.DisposeAsync();
+        // Who stops it twice may have done something to the files in between.
+        if (_open.Count > 0)
+            _makeLastCopy();
         Close(_open);
     }
 

@@ -30,8 +30,12 @@ public sealed class StorageTests
         await server.Restart();
         using var later = server.Client();
         await later.SignIn();
-        Assert.Equal(55, await later.Buttons());
-        Assert.Single(Directory.GetFiles(server.Folder, "game.db.damaged-*"), name => !name.EndsWith("-wal") && !name.EndsWith("-shm"));
+        // Also what was earned after the day's first copy.
+        Assert.Equal(62, await later.Buttons());
+        var damaged = Assert.Single(Directory.GetFiles(server.Folder, "game.db.damaged-*"), name => !name.EndsWith("-wal") && !name.EndsWith("-shm"));
+        Assert.Equal(new DataLoss(damaged, File.GetLastWriteTime(Path.Combine(server.Folder, "backup", "game-20260602.db"))), server.Running.Loss);
+        await server.Restart();
+        Assert.Null(server.Running.Loss);
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Noxel.Session.UI;
 
 /// <summary>Says how a game goes on after a death, and shows how it ended.</summary>
@@ -65,11 +67,22 @@ public sealed class EndsService : IConfigurable
     /// <summary>The saved game may have turned out to be of no use, and the last run of the program may have ended in the middle of a result.</summary>
     private void ShowWhatWasLeft()
     {
+        if (LostProgress.Untold is { } lost) Tell(lost);
         if (_asideGames.TakeNews() is { } file)
             _dialogService.ShowAlert("#savedGame_asideTitle", _l10nService.Message("#savedGame_aside", new Dictionary<string, string> { ["file"] = file }));
         if (_menuSeen) return;
         _menuSeen = true;
         _resultKeeper.Require().Settle().Done();
+    }
+
+    private void Tell(LostProgress lost)
+    {
+        LostProgress.Untold = null;
+        var message = lost.CopyMade is { } time
+            ? _l10nService.Message("#lostProgress_copy", new Dictionary<string, string> { ["time"] = time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture) })
+            : _l10nService.Message("#lostProgress_noCopy");
+        if (lost.DamagedFile is { } file) message += "\n" + _l10nService.Message("#lostProgress_file", new Dictionary<string, string> { ["file"] = file });
+        _dialogService.ShowAlert("#lostProgress_title", message);
     }
 }
 

@@ -2,7 +2,14 @@ using System.Globalization;
 
 namespace GameServer;
 
-/// <summary>Checks the database file before it is opened, replaces a damaged or lost one by the last sound copy, and keeps three daily copies.</summary>
+/// <summary>The data were damaged or gone when the server started.</summary>
+/// <param name="DamagedFile">Where it lies now. None when there was no file.</param>
+/// <param name="CopyMade">When the copy was made with which the server went on. None when there was no copy.</param>
+public sealed record DataLoss(string? DamagedFile, DateTime? CopyMade);
+
+/// <summary>
+/// Checks the database file before it is opened, replaces a damaged or lost one by the last sound copy, and keeps copies of three days.
+/// </summary>
 internal sealed class Backups(string folder, ServerLog log)
 {
     private const int Kept = 3;
@@ -10,7 +17,7 @@ internal sealed class Backups(string folder, ServerLog log)
     private readonly string _file = Path.Combine(folder, "game.db");
     private readonly string _copies = Path.Combine(folder, "backup");
 
-    public void Restore(DateTimeOffset now)
+    public DataLoss? Restore(DateTimeOffset now)
     {
         // Lies ready before the damaged file goes, so that a start which is cut short here is finished by the next one.
         var ready = _file + ".restored";
@@ -18,11 +25,11 @@ internal sealed class Backups(string folder, ServerLog log)
             File.Move(ready, _file);
         var state = Check(_file);
         if (state == State.Sound)
-            return;
+            return null;
         var copy = Newest(now).FirstOrDefault(file => Check(file) == State.Sound);
         // A first start, or one that was cut short.
         if (copy == null && state == State.Empty)
-            return;
+            return null;
         if (copy != null)
             File.Copy(copy, ready, overwrite: true);
         var aside = string.Create(CultureInfo.InvariantCulture, $"{_file}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}");
@@ -35,14 +42,15 @@ internal sealed class Backups(string folder, ServerLog log)
         if (copy != null)
             File.Move(ready, _file);
         log.Note($"game.db was {(state == State.Empty ? "empty or gone" : $"damaged and is now {Path.GetFileName(aside)}")}; went on with {Path.GetFileName(copy) ?? "an empty one"}");
+        return new DataLoss(state == State.Damaged ? aside : null, copy == null ? null : File.GetLastWriteTime(copy));
     }
 
-    /// <summary>At most one copy a day; the date in its name is that of the server's clock. False when none was made.</summary>
+    /// <summary>The first copy of a day; the date in its name is that of the server's clock. False when none was made.</summary>
     public bool Make(Store store, DateTimeOffset now)
     {
         try
         {
-            return MakeOne(store, now);
+            return !File.Exists(CopyOf(now)) && MakeOne(store, now);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -52,16 +60,29 @@ internal sealed class Backups(string folder, ServerLog log)
         }
     }
 
+    /// <summary>The last copy of a day, in place of the first.</summary>
+    public void MakeLast(Store store, DateTimeOffset now)
+    {
+        try
+        {
+            MakeOne(store, now);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or Microsoft.Data.Sqlite.SqliteException)
+        {
+            log.Note($"no copy at the end: {e.Message}");
+        }
+    }
+
+    private string CopyOf(DateTimeOffset now) => Path.Combine(_copies, NameOf(now));
+
     private bool MakeOne(Store store, DateTimeOffset now)
     {
         PrivateFolder.Make(_copies);
-        var copy = Path.Combine(_copies, NameOf(now));
-        if (File.Exists(copy))
-            return false;
+        var copy = CopyOf(now);
         var unfinished = copy + ".new";
         File.Delete(unfinished);
         store.CopyTo(unfinished);
-        File.Move(unfinished, copy);
+        File.Move(unfinished, copy, overwrite: true);
         foreach (var old in Newest(now).Skip(Kept))
             File.Delete(old);
         return true;

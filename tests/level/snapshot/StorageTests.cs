@@ -122,6 +122,19 @@ public sealed class StorageTests : SavedGameRun
         Assert.False(Run.WaitFor(Storage.HasSaved()));
     }
 
+    [Fact]
+    public void Lost_progress_is_told_once_with_its_copy_and_the_damaged_file()
+    {
+        LostProgress.Untold = new LostProgress("/data/game.db.damaged", new DateTime(2026, 6, 1, 18, 3, 0));
+        OpenAgain();
+        var message = Run.WaitForMessage();
+        Assert.Contains("its copy of 2026-06-01 18:03", message);
+        Assert.Contains("/data/game.db.damaged", message);
+        Run.Answer();
+        OpenAgain();
+        Assert.Null(GameRun.Message);
+    }
+
     private static string AsideFolder => Path.Combine(App.DataFolder, "saved games");
 
     private GameSnapshot Game(List<ObjectSnapshot>? things = null, string? version = null, string prefab = LevelPrefabs.LEVEL_PREFAB) => new()
