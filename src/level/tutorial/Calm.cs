@@ -51,7 +51,7 @@ public sealed class Calm : SceneComponent, IWorldServiceInitiable
 
     protected override void OnUpdate()
     {
-        if (_world.Get().OrNull()?.Player is not { } player || _monsterService.Get()?.MonsterController is not { Object.ActiveInScene: true } monster) return;
+        if (_world.Get().OrNull()?.Player is not { } player || _monsterService.Get() is not { HasMonster: true, MonsterController: { Object.ActiveInScene: true } monster }) return;
         if (_hunts || monster.Object.Get<MonsterTutorialBrain>() is not { Active: true } && (player.HiddenInSafePlace || IsInView(monster.MonsterHead.Transform.Position)))
             _disturbed = Clock.Time;
     }

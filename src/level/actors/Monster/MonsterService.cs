@@ -14,6 +14,9 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
 
     public MonsterController MonsterController => _monsterController = _monsterController.OrNull() ?? _noxelWorld.Require().Monster;
 
+    /// <summary>False while a house is still being filled.</summary>
+    public bool HasMonster => _currentMonsterBrain != null;
+
     public bool MonsterEnabled
     {
         get => MonsterController.Object.Active;
