@@ -218,6 +218,9 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         RestrictViewAngle();
     }
 
+    /// <summary>The way to whom it sees goes on as it walks already.</summary>
+    public bool SeesAhead() => _seen is { } place && HasPath(place) && Vector3.Dot(_path.Corners[1] - Transform.Position, Transform.Forward) > 0;
+
     public void MoveToLastPlayerPosition()
     {
         if (_lastSeen is { } place) Move(place);

@@ -84,6 +84,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     private Vector3 _searchAround;
     private int _searches;
     private readonly Suspense _suspense = new();
+    private readonly RoundTrip _roundTrip = new();
     private Headway _headway;
 
     public bool Active { get; set; } = true;
@@ -112,6 +113,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         _monster.ResetMonsterController();
         _monster.StopInvestigateNoize();
         _monster.StopMovingToWaypoint();
+        _roundTrip.Forget();
         State = MonsterState.IDLE;
         (_patrolStartTime, _wearyUntil, _searches, _suspected) = (0, 0, 0, null);
         _startBrainTime = Clock.Time;
@@ -122,7 +124,11 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     public void Tick()
     {
         // Whatever it is about, a trap or a shot ends it.
-        if (State is not (MonsterState.STUNNED or MonsterState.LOCKED) && !_monster.Attacking && !_monster.PlayerAttacked && (IsStunned() || IsLocked())) _root!.Reset();
+        if (State is not (MonsterState.STUNNED or MonsterState.LOCKED) && !_monster.Attacking && !_monster.PlayerAttacked && (IsStunned() || IsLocked()))
+        {
+            _roundTrip.Forget();
+            _root!.Reset();
+        }
         _root!.Tick();
     }
 
@@ -175,6 +181,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         TreeNode.Sequence(Able(MonsterAbility.ATTACK), TreeNode.Condition(_monster.CanAttack), TreeNode.Action(AttackAction)),
         TreeNode.Sequence(Able(MonsterAbility.CAN_BE_STUNNED), TreeNode.Condition(IsStunned), TreeNode.Action(PlayStunnedAnimation)),
         TreeNode.Sequence(Able(MonsterAbility.CAN_BE_LOCKED), TreeNode.Condition(IsLocked), TreeNode.Action(PlayLockedAnimation)),
+        TreeNode.Sequence(Able(MonsterAbility.PURSUIT), TreeNode.Condition(() => _roundTrip.Closed), TreeNode.Do(TurnBack), TreeNode.Action(CutOff)),
         TreeNode.Sequence(Able(MonsterAbility.CHASE), TreeNode.Condition(IsPlayerSpotted), TreeNode.Action(ChasePlayer)),
         TreeNode.Sequence(
             Able(MonsterAbility.CAN_SEARCH_SAFE_PLACE), TreeNode.Condition(CanSearchSafePlace), TreeNode.Do(BeginSearch), TreeNode.Action(MoveToHidingPlace),

@@ -56,7 +56,38 @@ public sealed partial class MonsterGameBrain
         _monster.Chase();
         _suspected = null;
         if (State != MonsterState.CHASING_PLAYER) State = MonsterState.CHASING_PLAYER;
-        return Status.Continue;
+        return IsLedRound() ? Status.Success : Status.Continue;
+    }
+
+    /// <summary>The next tick of the tree then begins with the way back.</summary>
+    private bool IsLedRound()
+    {
+        _roundTrip.Follow(_monster.Transform.Position);
+        if (_roundTrip.Closed) _root!.Reset();
+        return _roundTrip.Closed;
+    }
+
+    private void TurnBack()
+    {
+        _headway.Begin(_monster.Transform.Position);
+        State = MonsterState.CHASING_PLAYER;
+    }
+
+    /// <summary>The player has led the monster round a table and expects it behind him: it comes from the other side.</summary>
+    private Status CutOff()
+    {
+        var at = _monster.Transform.Position;
+        if (IsPlayerSpotted() && (_monster.CanAttack() || _roundTrip.Turned && _monster.SeesAhead())) return HuntAtOnce();
+        if (!_safePlaceWorldService.IsPlayerInSafePlace() && !_headway.IsStuck(at) && _roundTrip.Next(at) is { } step)
+        {
+            if (_monster.Destination != step) _monster.Move(step);
+            return Status.Continue;
+        }
+        _roundTrip.Forget();
+        _monster.StopMoving();
+        State = MonsterState.NONE;
+        SearchAroundLead();
+        return Status.Success;
     }
 
     /// <summary>Nothing that it has seen is forgotten in the same moment.</summary>
@@ -66,6 +97,7 @@ public sealed partial class MonsterGameBrain
         _monster.StopInvestigateNoize();
         _monster.Chase();
         (_suspected, _searches) = (null, 0);
+        if (_roundTrip.Closed) _roundTrip.Forget();
         State = MonsterState.CHASING_PLAYER;
         _root!.Reset();
         return Status.Failure;
@@ -131,6 +163,7 @@ public sealed partial class MonsterGameBrain
         if (IsPlayerSpotted()) return HuntAtOnce();
         if (!_safePlaceWorldService.IsPlayerInSafePlace() && Clock.Time < _trailSince + GuessTime) _monster.GuessWay();
         else if (IsFootstepsHeared()) _monster.MoveToFootStepPosition();
+        if (IsLedRound()) return Status.Success;
         if (IsTired()) return GiveUp();
         if (!_monster.ReachedDestination() && !_headway.IsStuck(_monster.Transform.Position)) return Status.Continue;
         _monster.StopMoving();
@@ -147,7 +180,7 @@ public sealed partial class MonsterGameBrain
         State = MonsterState.HEARD_FOOTSTEP;
     }
 
-    /// <summary>Whoever stands still while it listens was nobody. Whoever walks on has it behind him.</summary>
+    /// <summary>While the monster listens, a player who stands still makes it give up, the first time. One who walks on makes it follow.</summary>
     private Status FollowSteps()
     {
         if (IsPlayerSpotted()) return HuntAtOnce();
@@ -156,19 +189,18 @@ public sealed partial class MonsterGameBrain
             _headway.Begin(_monster.Transform.Position);
             return Status.Continue;
         }
-        if (IsFootstepsHeared())
-        {
-            _followsSteps = true;
-            _monster.MoveToFootStepPosition();
-        }
-        else if (IsNewNoizeHeared())
-        {
-            return Status.Failure;
-        }
+        if (IsFootstepsHeared()) GoAfterSteps();
+        else if (IsNewNoizeHeared()) return Status.Failure;
         if (!_followsSteps || IsTired()) return GiveUp();
         if (!_monster.ReachedDestination() && !_headway.IsStuck(_monster.Transform.Position)) return Status.Continue;
         SearchAroundLead();
         return Status.Success;
+    }
+
+    private void GoAfterSteps()
+    {
+        _followsSteps = true;
+        _monster.MoveToFootStepPosition();
     }
 
     private bool IsTired() => Clock.Time > _trailSince + TrailTime;
