@@ -128,6 +128,29 @@ public sealed class VoiceTests() : HuntFixture("""
         Assert.NotEqual(stood, Monster.Transform.Position);
     }
 
+    /// <summary>The player takes single steps behind a wall, and stands still in between.</summary>
+    [Fact]
+    public void Whom_it_hears_a_second_time_it_looks_for_and_no_gasp_breaks_off_its_sigh()
+    {
+        Wall(new(-1, 1, -1), new(6, 2, 0.2f));
+        Put(0, 0);
+        Wake();
+        Until(MonsterState.IDLE);
+        var sigh = 0f;
+        for (var steps = 0; steps < 6 && States.Count(state => state == MonsterState.HEARD_FOOTSTEP) < 2; steps++)
+        {
+            for (var frame = 0; frame < 100; frame++)
+            {
+                Frames(1);
+                if (Ears.Now.Contains("MonsterLose")) sigh += Clock.Delta;
+            }
+            Player.Move(new Vector3(0, 0.001f, 0));
+        }
+        Until(() => Player.Hitted);
+        Assert.Equal(["MonsterNotice", "MonsterLose", "MonsterNotice"], Ears.Words.Where(word => word is "MonsterNotice" or "MonsterLose"));
+        Assert.InRange(sigh, 2.2f, 2.5f);
+    }
+
     [Fact]
     public void Music_plays_while_it_walks_its_rounds_and_leaves_the_hunt_to_the_ears()
     {

@@ -30,6 +30,12 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     /// <summary>Seconds for which it follows somebody whom it doesn't see, and in which it has had enough of steps after that.</summary>
     private const float TrailTime = 12, Weariness = 12;
 
+    /// <summary>Seconds for which it remembers that it heard somebody who then stood still. If it hears him again meanwhile, it goes and looks.</summary>
+    private const float Suspicion = 8;
+
+    /// <summary>Seconds for which the monster sighs when it gives up. What it hears meanwhile has to wait, or its gasp would break off the sigh.</summary>
+    private const float SighTime = 2.5f;
+
     /// <summary>Seconds for which it still guesses where somebody went who got out of its sight.</summary>
     private const float GuessTime = 0.5f;
 
@@ -74,6 +80,8 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     /// <summary>When it last saw whom it follows, or first heard him, and until when it doesn't listen to steps.</summary>
     private float _trailSince, _wearyUntil, _opensAt;
     private bool _followsSteps;
+    private float _suspiciousUntil, _sighsUntil;
+    private bool _alarmed;
 
     /// <summary>A hiding place into which somebody may have gone.</summary>
     private SafePlaceController? _suspected;
@@ -95,6 +103,8 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         set
         {
             _currentState = value;
+            if (value is MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE or MonsterState.CHASING_PLAYER) (_alarmed, _sighsUntil) = (true, 0);
+            else if (value == MonsterState.PATROLLING && _alarmed) (_alarmed, _sighsUntil) = (false, Clock.Time + SighTime);
             Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, value));
         }
     }
@@ -116,6 +126,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         _roundTrip.Forget();
         State = MonsterState.IDLE;
         (_patrolStartTime, _wearyUntil, _searches, _suspected) = (0, 0, 0, null);
+        (_suspiciousUntil, _sighsUntil, _alarmed) = (0, 0, false);
         _startBrainTime = Clock.Time;
         _suspense.BeginDay();
     }
@@ -208,9 +219,9 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
 
     private bool IsPlayerSpotted() => Can(MonsterAbility.CAN_SEE_PLAYER) && _monster.IsPlayerSpotted();
 
-    private bool IsFootstepsHeared() => Clock.Time >= _wearyUntil && Can(MonsterAbility.CAN_HEAR_FOOTSTEPS) && _monster.IsFootstepsHeard();
+    private bool IsFootstepsHeared() => Clock.Time >= _wearyUntil && Clock.Time >= _sighsUntil && Can(MonsterAbility.CAN_HEAR_FOOTSTEPS) && _monster.IsFootstepsHeard();
 
-    private bool NoizeHeared() => Can(MonsterAbility.CAN_HEAR_NOIZE) && _monster.IsNoizeHeard();
+    private bool NoizeHeared() => Clock.Time >= _sighsUntil && Can(MonsterAbility.CAN_HEAR_NOIZE) && _monster.IsNoizeHeard();
 
     private bool IsStunned()
     {
@@ -233,7 +244,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     private WaypointController? WaypointHere =>
         _waypointService.FindNearestWaypointToPosition(_monster.Transform.Position) is { } waypoint && _monster.IsNear(waypoint.Transform.Position, Reach) ? waypoint : null;
 
-    private bool IsNewNoizeHeared() => Can(MonsterAbility.CAN_HEAR_NOIZE) && _monster.IsNewNoizeHeard();
+    private bool IsNewNoizeHeared() => Clock.Time >= _sighsUntil && Can(MonsterAbility.CAN_HEAR_NOIZE) && _monster.IsNewNoizeHeard();
 
     /// <summary>Tells a walker that comes nearer from one that is cut off.</summary>
     private struct Headway

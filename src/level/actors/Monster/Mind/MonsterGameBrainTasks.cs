@@ -176,6 +176,7 @@ public sealed partial class MonsterGameBrain
     {
         if (State is not (MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE or MonsterState.SEARCHING)) _monster.Listen();
         (_trailSince, _followsSteps) = (Clock.Time, false);
+        if (Clock.Time < _suspiciousUntil) GoAfterSteps();
         _headway.Begin(_monster.Transform.Position);
         State = MonsterState.HEARD_FOOTSTEP;
     }
@@ -191,6 +192,7 @@ public sealed partial class MonsterGameBrain
         }
         if (IsFootstepsHeared()) GoAfterSteps();
         else if (IsNewNoizeHeared()) return Status.Failure;
+        if (!_followsSteps) _suspiciousUntil = Clock.Time + Suspicion;
         if (!_followsSteps || IsTired()) return GiveUp();
         if (!_monster.ReachedDestination() && !_headway.IsStuck(_monster.Transform.Position)) return Status.Continue;
         SearchAroundLead();
