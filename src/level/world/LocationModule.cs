@@ -53,6 +53,7 @@ public sealed class LocationModule : IIoCModule
         Level<NoxelBuilderManager>(container);
         Level<HouseRooms>(container);
         Level<HuntMusic>(container);
+        Level<InterruptedHunt>(container);
         Level<DeathLessonService>(container);
     }
 

@@ -27,13 +27,17 @@ public sealed class RecordBytesTests
         Assert.Equal(known.Keys.Order(), all.Order());
     }
 
-    /// <summary>Games that were saved before lost days were.</summary>
+    /// <summary>Games that were saved before lost days and hunts were.</summary>
     [Fact]
     public void A_member_that_came_later_is_as_it_was_without_it()
     {
         const string written = "DwAPc24ubWRsLmdtU2VzU25wAA8AB3BsTHZDbnQHAAAAAQAIbVBsTHZDbnQHAAAAAgAJcGxCbkx2Q250BwAAAAMACm1QbEJuTHZDbnQHAAAABAALc2VzU3B3U2NTbnABAANwcmYLAANwcmYAA2x2bAsACU5JR0hUTUFSRQAEb3Bucw4AAAACCwAIT05FX0xJRkUAClRSQVBfS0lMTFMACHBsU2VzU25wAQAIbW5TZXNTbnABAAdzaHdDdXRzAwAFc3ZSYXQDAAZsZ2h0SHMDAAZzZXNEdXIHAAAADgAGaXRyRHVyBwAAAA8=";
         var session = TransferObjectSerializer.DeserializeObject<GameSessionSnapshot>(Convert.FromBase64String(written))!;
         Assert.Equal((14, 15, false), (session.SessionDuration, session.IterationDuration, session.DayLost));
+
+        const string quiet = "DwAMc24ubWRsLm1uU25wAA0ACWxja1J0Q250cgcAAAABAApsY2tNdnRDbnRyBwAAAAIABHN0bmQDAA1leHByU3RydFN0blRtCUCQAAAABHNuSWQLAARzbklkAARuYW1lCwAEbmFtZQAFcHJmSWQLAAVwcmZJZAADcG9zEAAEdS52MwAAAAxBAAAAAAAAAL+AAAAAA3JvdBAABHUucXQAAAAQAAAAAAAAAABBEAAAP4AAAAALcGFyR21PYk5hbWULAAtwYXJHbU9iTmFtZQAIcGFyU25wSWQLAAhwYXJTbnBJZAAHaW50ck9iagIAEG5vdEludHJQcm50U25wSWQLAAA=";
+        var monster = TransferObjectSerializer.DeserializeObject<MonsterSnapshot>(Convert.FromBase64String(quiet))!;
+        Assert.Equal((1, false), (monster.LockRotationCounter, monster.Hunts));
     }
 
     [Fact]

@@ -145,6 +145,25 @@ public sealed class ResumeTests : SavedGameRun
     }
 
     [Fact]
+    public void Whoever_leaves_while_it_hunts_him_has_a_moment_to_look_around_before_it_comes()
+    {
+        Play(LevelDifficulty.NORMAL);
+        var monster = World.Monster;
+        Player.SetPosition(new Position(-10.6f, 3.3f, -7));
+        monster.Spawn(new Position(-13.6f, 3.3f, -7));
+        monster.Transform.Rotation = Angles.Look(Vector3.UnitX);
+        monster.RestrictViewAngle();
+        Run.WaitFor(() => monster.Hunts);
+        CloseWindowAndContinue();
+        monster = World.Monster;
+        var (began, at) = (Clock.Time, monster.Transform.Position);
+        Assert.False(NoxelWorld.IsDifferentFloor(at, Player.Transform.Position));
+        Assert.False(Get<PlayerSight>().Reaches(monster.MonsterHead.Transform.Position));
+        Run.WaitFor(() => Player.Hitted);
+        Assert.InRange(Clock.Time - began, 4, 30);
+    }
+
+    [Fact]
     public void Who_leaves_in_a_moment_that_can_not_be_saved_goes_on_from_the_last_one_that_could()
     {
         Play(LevelDifficulty.PRACTICE);

@@ -90,6 +90,12 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     /// <summary>When that was.</summary>
     public float LeadTime { get; private set; }
 
+    /// <summary>It is after the player, until it walks its rounds again.</summary>
+    public bool Hunts { get; set; }
+
+    /// <summary>Where the monster was when the game was left in the middle of its hunt.</summary>
+    public Vector3? LeftAt { get; private set; }
+
     /// <summary>Between the start of a blow and its hit.</summary>
     public bool Attacking => _attackStartTime >= 0;
 
@@ -121,11 +127,13 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     }
 
     /// <summary>In a game that is taken up again. Nobody finds it beside him before he knows where he is, unless it can't move.</summary>
-    public void SpawnAgain(Position last, bool held)
+    /// <param name="lead">Where the monster last noticed the player whom it hunted.</param>
+    public void SpawnAgain(Position last, bool held, Vector3? lead)
     {
         var bed = FindBed() is { } lair ? new Position(lair) : last;
         Spawn(held ? last : bed);
         Home = bed.Coords;
+        (LeftAt, Lead) = (lead == null ? null : last.Coords, lead);
     }
 
     public void LockMovement() => LockMovementsCounter++;
@@ -254,8 +262,8 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     public void ResetMonsterController()
     {
-        PlayerAttacked = _grabs = false;
-        Lead = _lastSeen = null;
+        PlayerAttacked = _grabs = Hunts = false;
+        Lead = _lastSeen = LeftAt = null;
         StopMoving();
         CurrentWaypoint = null;
     }

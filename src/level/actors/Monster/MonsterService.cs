@@ -31,6 +31,9 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
         _listening.To<TutorialEvent>(_tutorialService.Require(), TutorialEvent.FINISHED, _ => SwitchOffUnwanted());
     }
 
+    /// <summary>After a game was left in the middle of a hunt: the monster comes to where it last noticed the player.</summary>
+    public void ResumeHunt(Vector3 lead) => (_currentMonsterBrain as MonsterGameBrain)?.ResumeHunt(lead);
+
     public IMonsterBrain ChangeBrain(MonsterBrainType type)
     {
         if (_currentMonsterBrain is { } before) before.Active = false;

@@ -92,6 +92,10 @@ public sealed class MonsterSnapshot : ObjectSnapshot
     [TransferField("lckMvtCntr")] public int LockMovementsCounter { get; init; }
     [TransferField("stnd")] public bool Stunned { get; init; }
     [TransferField("exprStrtStnTm")] public float ExpiredStartStunnedTime { get; init; }
+    [TransferField("hnts")] public bool Hunts { get; init; }
+
+    /// <summary>Where it last noticed the player whom it hunts.</summary>
+    [TransferField("ld")] public Vector3 Lead { get; init; }
 }
 
 [TransferClass("sn.mdl.drSnp")]

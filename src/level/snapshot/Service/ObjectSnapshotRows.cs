@@ -18,6 +18,8 @@ public sealed partial class ObjectSnapshotMapper
                 LockMovementsCounter = monster.LockMovementsCounter,
                 Stunned = monster.Stunned,
                 ExpiredStartStunnedTime = Since(monster.StunStartTime),
+                Hunts = monster.Hunts,
+                Lead = monster is { Hunts: true, Lead: { } lead } ? lead : default,
             },
             ApplyMonster);
         AddStateRows();
@@ -276,7 +278,7 @@ public sealed partial class ObjectSnapshotMapper
 
     private void ApplyMonster(MonsterController monster, MonsterSnapshot saved)
     {
-        monster.SpawnAgain(PlaceOf(saved), held: saved.Stunned || saved.LockMovementsCounter > 0);
+        monster.SpawnAgain(PlaceOf(saved), held: saved.Stunned || saved.LockMovementsCounter > 0, saved.Hunts ? saved.Lead : null);
         monster.LockMovementsCounter += saved.LockMovementsCounter;
         monster.LockRotationCounter += saved.LockRotationCounter;
         (monster.StunStartTime, monster.Stunned) = (TimeBefore(saved.ExpiredStartStunnedTime), saved.Stunned);

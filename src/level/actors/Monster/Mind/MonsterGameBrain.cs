@@ -105,6 +105,8 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
             _currentState = value;
             if (value is MonsterState.HEARD_FOOTSTEP or MonsterState.INVESTIGATING_NOIZE or MonsterState.CHASING_PLAYER) (_alarmed, _sighsUntil) = (true, 0);
             else if (value == MonsterState.PATROLLING && _alarmed) (_alarmed, _sighsUntil) = (false, Clock.Time + SighTime);
+            if (value is MonsterState.CHASING_PLAYER or MonsterState.PURSUE) _monster.Hunts = true;
+            else if (value == MonsterState.PATROLLING) _monster.Hunts = false;
             Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, value));
         }
     }
@@ -129,6 +131,15 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         (_suspiciousUntil, _sighsUntil, _alarmed) = (0, 0, false);
         _startBrainTime = Clock.Time;
         _suspense.BeginDay();
+    }
+
+    /// <summary>The quiet of the morning is over.</summary>
+    public void ResumeHunt(Vector3 lead)
+    {
+        _monster.Suspect(lead);
+        _monster.RestrictViewAngle();
+        _monster.Hunts = true;
+        _suspense.EndMorning();
     }
 
     /// <summary>Goes on with what it is about, or decides anew.</summary>

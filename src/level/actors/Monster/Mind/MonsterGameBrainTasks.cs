@@ -201,7 +201,7 @@ public sealed partial class MonsterGameBrain
 
     private void GoAfterSteps()
     {
-        _followsSteps = true;
+        _followsSteps = _monster.Hunts = true;
         _monster.MoveToFootStepPosition();
     }
 

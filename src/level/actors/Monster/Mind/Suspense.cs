@@ -32,6 +32,8 @@ internal sealed class Suspense
 
     public void BeginDay() => (_began, _strain, _leaves) = (Clock.Time, 0, false);
 
+    public void EndMorning() => _began = float.NegativeInfinity;
+
     public void Watch(Vector3 monster, Vector3 player)
     {
         var near = !NoxelWorld.IsDifferentFloor(monster, player) && Vector3.Distance(monster, player) < Near;
