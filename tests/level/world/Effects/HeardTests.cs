@@ -121,6 +121,9 @@ public sealed class HeardTests : RoomFixture
     [InlineData(8, MonsterState.CHASING_PLAYER, true)]
     public void On_its_rounds_the_monster_is_heard_through_the_floor_only_from_close_by(float aside, MonsterState state, bool heard)
     {
+        var floor = new SceneObject("floor") { Layer = (int)WorldLayers.GEOMETRY };
+        floor.Transform.Position = new Vector3(0, 3, 0);
+        floor.Add<BoxCollider>().Size = new Vector3(30, 0.2f, 30);
         var monster = Spawn<MonsterController>("monster", new Vector3(2, 0, 0));
         House.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, state));
         Player.SetPosition(new Position(2 - aside, 4, 0));

@@ -9,6 +9,9 @@ public sealed class MonsterFeet : SceneComponent
     /// <summary>Metres aside. On its rounds it is heard through the floor only from there: what never rests warns nobody.</summary>
     private const float Overhead = 5;
 
+    /// <summary>Metres by which its way to the player is longer than the straight line, at most, when it leads over stairs between them and not round a floor.</summary>
+    private const float OverStairs = 4.5f;
+
     private readonly Footsteps _steps = new("Audio/Sound/MonsterStep", new Dictionary<FloorKind, (string, int)>
     {
         [FloorKind.PARQUET] = ("", 4),
@@ -20,8 +23,11 @@ public sealed class MonsterFeet : SceneComponent
 
     private readonly Footsteps _above = OnOtherFloor("Above"), _below = OnOtherFloor("Below");
     private readonly Listening _listening = new();
+    private readonly NavPath _path = new();
+    private readonly RayHit[] _hits = new RayHit[1];
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private HouseRooms _rooms = null!;
+    private MonsterController _monster = null!;
     private bool _onRounds = true;
 
     /// <summary>Called by the walking animation.</summary>
@@ -29,8 +35,9 @@ public sealed class MonsterFeet : SceneComponent
     {
         var source = Object.Get<SoundSource>()!;
         var floor = _rooms.FloorAt(Transform.Position);
-        var way = Transform.Position - (_world.Get()?.Player?.Transform.Position ?? Transform.Position);
-        var otherFloor = NoxelWorld.IsDifferentFloor(way, Vector3.Zero);
+        var player = _world.Get()?.Player;
+        var way = Transform.Position - (player?.Transform.Position ?? Transform.Position);
+        var otherFloor = player != null && IsBehindFloor(player);
         if (otherFloor && _onRounds && (way with { Y = 0 }).Length() > Overhead) return;
         source.Pitch = floor == FloorKind.PLANKS ? 0.92f : 1;
         source.Volume = otherFloor ? OtherFloorVolume : floor == FloorKind.CARPET ? 0.8f : 1;
@@ -41,11 +48,22 @@ public sealed class MonsterFeet : SceneComponent
     protected override void OnStarted()
     {
         AppContext.Inject(this);
+        _monster = Object.RequireComponent<MonsterController>();
         _listening.To<MonsterStateEvent>(_world.Require(), MonsterStateEvent.CHANGED, evt =>
             _onRounds = evt.MonsterState is MonsterState.PATROLLING or MonsterState.IDLE or MonsterState.NONE);
     }
 
     protected override void OnDestroyed() => _listening.End();
+
+    /// <summary>On open stairs, or seen from a gallery, it sounds as near as it is.</summary>
+    private bool IsBehindFloor(PlayerController player)
+    {
+        var (here, there) = (Transform.Position, player.Transform.Position);
+        if (!NoxelWorld.IsDifferentFloor(here, there)) return false;
+        if (Nav.Path(here, there, _monster.NavFilter, _path) && _path.Status == PathStatus.Complete && _path.Length() < Vector3.Distance(here, there) + OverStairs) return false;
+        var (head, eyes) = (_monster.MonsterHead.Transform.Position, player.MainCameraContainer.Transform.Position);
+        return Physics.Ray(head, eyes - head, Vector3.Distance(head, eyes), _hits, 1 << (int)WorldLayers.GEOMETRY) > 0;
+    }
 
     private static Footsteps OnOtherFloor(string side) =>
         new("Audio/Sound/MonsterStep", Enum.GetValues<FloorKind>().ToDictionary(floor => floor, _ => (side, 5)));
