@@ -23,6 +23,7 @@ public sealed class SuggestHandlerManager
 
     public bool MakeSuggest()
     {
+        if (Shown == null) _rulesService.FollowPlayer();
         while (_rulesService.SuggestStepDescriptor is { } step)
         {
             if (!IsLeftBehind(step) && (FindMissing(step) is { } missing && Show(missing) || Show(step))) return true;

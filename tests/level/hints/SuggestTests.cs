@@ -133,6 +133,20 @@ public sealed class SuggestTests : RoomFixture
     }
 
     [Fact]
+    public void Hints_are_for_the_way_out_on_which_the_player_has_come_farther()
+    {
+        Give("""
+            <suggestRules id="out"><suggestStep type="object" objectId="pfSafe" state="open" hint="a"/></suggestRules>
+            <suggestRules id="side"><suggestStep type="useTool" objectId="pfBoard" hint="b"/><suggestStep type="object" objectId="pfPinCode" state="on" hint="c"/></suggestRules>
+            """);
+        State.SetCurrentRule("out", 0);
+        Rules.CheckUseToolSuggest("pfBoard");
+        Assert.Equal("a", Rules.SuggestStepDescriptor?.HintMessage);
+        Hints.MakeSuggest();
+        Assert.Equal("c", Get<SuggestHandlerManager>().Shown?.HintMessage);
+    }
+
+    [Fact]
     public void Who_has_read_a_code_is_led_on_to_its_safe()
     {
         Give("""

@@ -53,6 +53,14 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
         SelectRule();
     }
 
+    /// <summary>A player who has done more at another way out has chosen that one.</summary>
+    public void FollowPlayer()
+    {
+        if (_repository.GetCurrentRuleId() is not { } id || _rules.Get(id) is not { } current) return;
+        var farthest = _rules.Where(rule => FindOpenSteps(rule).Count > 0).MaxBy(CountDone);
+        if (farthest != null && CountDone(farthest) > CountDone(current)) NextStep(farthest);
+    }
+
     public void FinishCurrentStep()
     {
         if (Current is { } current) FinishStep(current.RuleId, current.Index);
@@ -129,6 +137,10 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
         }
         return left.FindAll(needed.Contains);
     }
+
+    /// <summary>Tools found and hiding places opened on the way mean nothing yet.</summary>
+    private int CountDone(SuggestRulesDescriptor rule) => rule.SuggestStepDescriptors
+        .Where((step, index) => step is { ObjectId: not null, UseObjectId: null } && _repository.IsStepInHistory(rule.Id, index) && !IsHidingPlace(step)).Count();
 
     private bool IsHidingPlace(SuggestStepDescriptor step) =>
         step.ObjectId is { } id && _world.Get().OrNull()?.GetStateObjectControllerById(id)?.Object.InChildren<SpawnController>(inactive: true) != null;

@@ -9,7 +9,7 @@ public class GameDataInHouseTests(HouseFixture house) : IClassFixture<HouseFixtu
     public void Quests_and_hints_name_things_that_are_there()
     {
         var things = All<StateModel>().Select(thing => thing.ObjectId).ToHashSet();
-        var named = Values("quests", "questStep", "targetId").Concat(Values("suggestRules", "suggestStep", "objectId"));
+        var named = Values("quests", "questStep", "targetId").Concat(Values("suggestRules", "suggestStep", "objectId")).Concat(Values("suggestRules", "suggestStep", "useObjectId"));
         Assert.Empty(named.Except(things));
     }
 
