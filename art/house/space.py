@@ -337,8 +337,8 @@ class Space:
         with sh.placed(*wall.frame()):
             for start, end, seed in ((a - .24, a + .17, 0), (b - .17, b + .24, 5)):
                 rows, middle = [], start if seed == 0 else end
-                for i in range(15):
-                    t = i / 14
+                for i in range(11):                          # few: the folds run down
+                    t = i / 10
                     pinch = 1 - .38 * math.exp(-((t - .45) / .22) ** 2)
                     row = []
                     for j in range(31):

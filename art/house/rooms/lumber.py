@@ -11,7 +11,7 @@ def furnish(room):
     with room.against('S', 13.6) as sh:                      # boards and old doors leaning
         for i in range(5):
             with sh.placed(-.5 + i * .26, -.06 - i * .012, 0):
-                sh.box(-.11, -.32, 0, .11, -.295, 1.9 + .13 * (i % 3), 'planks', .004, M=aim(turn=-9, axis='X'))
+                sh.box(-.11, -.32, 0, .11, -.295, 1.9 + .13 * (i % 3), 'timber', .004, M=aim(turn=-9, axis='X'))
         room.solid(-.7, -.4, 0, .8, 0, 1.8)
     for x, y, turn, wide in ((15.9, 11.0, 5, 1.3), (13.0, 11.2, -8, .9)):
         with room.at(x, y, 0, turn):

@@ -21,7 +21,7 @@ def furnish(room):
                 barrel(room, .9, .42, lying=True, solid=False)
             sh.tube([(x, -1.02, .36), (x, -1.10, .36), (x, -1.10, .31)], .014, 'iron', 6)
         for y in (-.85, -.3):
-            sh.box(-1.1, y - .06, 0, 1.1, y + .06, .2, 'planks', .008, tint=.7)
+            sh.box(-1.1, y - .06, 0, 1.1, y + .06, .2, 'timber', .008, tint=.7)
         room.solid(-1.1, -1.05, 0, 1.1, 0, 1.1)
     puddle(room.things, 5.05, 5.58, .36, .27)                # what is in there isn't wine
     for i in range(6):

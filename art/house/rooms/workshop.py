@@ -37,7 +37,7 @@ def furnish(room):
 def dolls(room):
     """Here they are made: heads on a board, arms on strings, and one that is held in a vice."""
     with room.against('W', 11.6, 1.62) as sh:
-        sh.box(-.72, -.20, -.025, .72, 0, 0, 'planks', .004, tint=.8)
+        sh.box(-.72, -.20, -.025, .72, 0, 0, 'timber', .004, tint=.8)
         for x in (-.55, .55):
             sh.tube([(x, -.01, -.16), (x, -.17, -.03)], .010, 'iron', 6)
         for i, turn in enumerate((14, -9, 31, 3, -22, 8)):
