@@ -147,6 +147,8 @@ def furniture(out, space):
         half = [(b - a) / 2 for a, b in zip(low, high)]
         out.box([-part for part in half], half, WALKERS_ONLY if rail else 'BoxCollider')
         out.close()
+    for x0, y0, x1, y1 in plan.GAPS.get(space.name, []):
+        straight.setdefault(True, []).append([(x0, y0, 0), (x1, y1, 1)])
     for rail, boxes in straight.items():
         out.open(space.name + ('Rails' if rail else 'Furniture'), f' layer="{FURNITURE}"')
         for low, high in boxes:

@@ -67,7 +67,7 @@ def hooks(room):
                 sh.tube([(x + .030 * math.cos(a), -.34 + .030 * math.sin(a), 2.105 + k * .012) for a in (math.tau * j / 8 for j in range(9))], .005, 'linen', 4, (.5, .38, .22))
             for i in (4, 8, 12):
                 sh.tube([(px + (px - x) * .04, py + (py + .34) * .04, pz) for px, py, pz in (*rows[i], rows[i][0])], .006, 'linen', 4, (.5, .38, .22))
-        room.solid(-.6, -.54, .8, .42, 0, 2.3)
+        room.solid(-.6, -.54, 0, .42, 0, 2.3)
         sh.turned(-.36, -.34, [(.10, 0), (.17, .09), (.18, .11)], 'enamel', 16)
         sh.turned(-.36, -.34, [(.175, .11), (.165, .07)], 'enamel', 16)
         sh.turned(-.36, -.34, [(.165, .07), (0, .07)], 'steel', 16, (.20, .012, .010))

@@ -16,7 +16,7 @@ def furnish(room):
         stairs.newel(room.things, x, y, mat='timber')
     with room.against('W', 8.6):                             # where one can hide
         wardrobe(room, 1.2, 1.75, .6, 30, True, .75)
-    for x, y, turn, wide, deep, high in ((5.9, 4.3, 10, 1.3, .8, 1.1), (9.6, 11.2, 0, 1.6, .8, .95), (11.76, 8.2, 90, 1.2, .8, 1.25)):
+    for x, y, turn, wide, deep, high in ((5.9, 4.1, 10, 1.3, .8, 1.1), (9.6, 11.2, 0, 1.6, .8, .95), (11.76, 8.2, 90, 1.2, .8, 1.25)):
         with room.at(x, y, 0, turn):
             sheeted(room, wide, deep, high, x)
     with room.against('N', 6.3):
@@ -28,7 +28,7 @@ def furnish(room):
     for x, y, z, turn in ((9.6, 3.7, 0, 4), (9.65, 3.72, .42, 17), (11.8, 11.3, 0, 0)):
         with room.at(x, y, z, turn):
             crate(room, solid=z == 0)
-    with room.at(6.0, 6.4, 0, 70) as sh:
+    with room.at(6.15, 6.4, 0, 70) as sh:
         chair(room)
         doll(sh, 0, .05, .455, 8, 4, 1.3)
     litter(room.things, 10.8, 6.2, .9, 8, 4)

@@ -17,7 +17,7 @@ def furnish(room):
         rug(room, 3.0, 2.2, mat='carpet_green')
     with room.against('N', 15.9):
         wardrobe(room, 1.4, 2.15, .6, 0, False, .9)
-    with room.at(14.2, 3.6, 0, 60):
+    with room.at(14.45, 3.85, 0, 60):
         armchair(room, (.14, .20, .16))
     with room.against('S', 13.4, 1.55):                      # above the vanity
         picture(room, 'portrait_lady', .6, .8)

@@ -12,7 +12,7 @@ def furnish(room):
         armchair(room, (.30, .055, .05), 1.9)
         for x, turn, number in ((.02, -5, 2), (.52, 9, 4)):  # they wait for the fire, and keep a seat free
             doll(room.things, x, -.38, .475, turn, number, 1.45)
-    with room.at(3.52, 2.90, 0, 155):
+    with room.at(3.66, 2.67, 0, 155):
         armchair(room, (.30, .055, .05))
     with room.at(3.72, 5.05, 0, 90):                         # one walks between it and the sofa
         table(room, .9, .55, .45)
@@ -46,7 +46,7 @@ def piano(room):
         sh.box(-.3, -.36, .86, .3, -.33, .88, 'wood', .003)
         sh.box(-.1, -.148, 0, .1, .148, .001, 'page', 0, '-z', M=aim(0, -.35, 1.02) @ aim(turn=80, axis='X'), fit=True)
         room.solid(-.74, -.62, 0, .74, 0, 1.27)
-    with room.against('E', 5.9, out=.95) as sh:              # stool
+    with room.against('E', 5.9, out=.75) as sh:              # stool
         sh.turned(0, 0, [(.05, .02), (.03, .08), (.025, .40), (.16, .44)], 'wood', 12)
         sh.cushion(0, 0, .47, .19, .19, .035, 'leather', .9, .004, (.3, .08, .06), 6)
         for i in range(3):

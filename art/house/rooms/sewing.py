@@ -1,6 +1,6 @@
 import math
 
-from house.furniture import chair, lamp, picture, shelf, table, wardrobe
+from house.furniture import chair, lamp, picture, shelf, table, trunk, wardrobe
 from house.relics import mask
 from kit.shapes import aim, wrinkle
 
@@ -22,6 +22,8 @@ def furnish(room):
             dummy(room, sh)
             if x == 17.5:
                 gown(sh)
+    with room.against('E', 12.45):
+        trunk(room, 1.1, .65, .6)
     with room.at(15.4, 9.6) as sh:                           # work table with cloth
         table(room, 1.7, .8, .78)
         rows = [[(-.7 + j * .1, -.3 + i * .08 - .03 * math.sin(j), .785 + .014 * (1 + math.sin(j * 1.3 + i * .8))) for j in range(12)] for i in range(8)]

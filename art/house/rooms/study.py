@@ -17,7 +17,7 @@ def furnish(room):
         chair(room, seat=(.10, .16, .10))
     with room.against('W', 5.3):
         bookcase(room, 1.1, 2.3)
-    with room.against('E', 6.5) as sh:                       # stand of the monitor
+    with room.against('E', 6.65) as sh:                      # stand of the monitor
         sh.box(-.40, -.48, 0, .40, 0, .74, 'wood', .01)
         sh.box(-.43, -.51, .74, .43, 0, .78, 'wood', .01)
         room.solid(-.43, -.51, 0, .43, 0, .78)

@@ -99,6 +99,8 @@ public sealed class WayOutTests : IDisposable
             Assert.True(corners < 40, $"The arrow goes round in circles at {Player.Transform.Position}");
             Assert.True(Nav.Path(Player.Transform.Position, below, new NavFilter { Areas = HintArea }, way) && way.Status == PathStatus.Complete,
                 $"There is no way from {Player.Transform.Position} to {goal}");
+            // Now the arrow points at the thing itself.
+            if (way.Corners.Count == 2 && Vector3.Distance(Player.Transform.Position, below) < 3) return;
             if (behind.ActiveInScene)
             {
                 Player.SetRotation(0, Player.Transform.Euler.Y + 180, 0);

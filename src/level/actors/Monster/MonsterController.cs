@@ -8,6 +8,10 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     private const float DISTANCE_TO_MOVE_AFTER_LOCKED = 1;
     private const float Arrived = 1, AtDoor = 0.5f;
+
+    /// <summary>In a hunt the monster walks its way to the very end, since a player in a corner may stand beyond it.</summary>
+    private const float Cornered = 0.2f;
+
     private const float NearMesh = 1;
 
     /// <summary>From the start of an attack to the latest moment of its blow.</summary>
@@ -30,6 +34,9 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     /// <summary>How far from a sound on a shelf or behind furniture it stops.</summary>
     private const float NearSound = 2;
+
+    /// <summary>The player fits into corners where the monster doesn't. From the end of its own floor, its arms reach so far into them.</summary>
+    private const float IntoCorners = 1.2f;
 
     private const int Solid = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
 
@@ -161,6 +168,11 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         return _leads;
     }
 
+    /// <summary>The way to the player, or to the place from which the monster's arms reach him.</summary>
+    public bool FindWayTo(Vector3 player, NavPath way) =>
+        Nav.Nearest(player, IntoCorners, NavFilter, out var near) && Nav.Path(Transform.Position, near, NavFilter, way)
+        && (way.Status == PathStatus.Complete || Vector3.Distance(way.Corners[^1], player) < IntoCorners);
+
     public void StopMoving()
     {
         if (_destination == null) return;
@@ -216,6 +228,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         if (_seen is not { } place) return;
         _listensUntil = 0;
         Move(place);
+        _nearEnough = Cornered;
         (Lead, LeadTime, _lastSeen) = (place, Clock.Time, place);
     }
 

@@ -11,6 +11,8 @@ public sealed class RamshackleFloorController : StateObjectController
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private PlayerService _playerService = null!;
     private RamshackleFloorModel _model = null!;
+    private NavObstacle? _monsterObstacle;
+    private StateObjectController? _repair;
     private MeshCollider? _collider;
     private SkinnedRenderer? _renderer;
     private bool _floorBroken, _floorFixed, _targetLocked;
@@ -43,11 +45,17 @@ public sealed class RamshackleFloorController : StateObjectController
     {
         _model = (RamshackleFloorModel)model;
         base.Init(model);
+        _monsterObstacle = Object.Get<NavObstacle>();
         var mesh = Object.GetChildByPattern(FLOOR_MESH);
         (_collider, _renderer) = (mesh?.Get<MeshCollider>(), mesh?.Get<SkinnedRenderer>());
     }
 
     protected override void OnStarted() => Listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, OnWorldObjectChanged);
+
+    protected override void OnUpdate()
+    {
+        if (_monsterObstacle is { } obstacle) obstacle.Enabled = !IsBridged();
+    }
 
     protected override void OnTriggerEnter(Collider other)
     {
@@ -60,9 +68,9 @@ public sealed class RamshackleFloorController : StateObjectController
         });
     }
 
-    /// <summary>Somebody was careful and mended it before it broke.</summary>
+    /// <summary>Whether a board lies over it. A careful player puts it there before the floor breaks.</summary>
     private bool IsBridged() => _model.RepairingObjectId.Length > 0
-        && _world.Require().GetStateObjectControllerById(_model.RepairingObjectId)?.ObjectState == _model.RepairingObjectState;
+        && (_repair ??= _world.Require().GetStateObjectControllerById(_model.RepairingObjectId))?.ObjectState == _model.RepairingObjectState;
 
     private void Land()
     {

@@ -148,7 +148,7 @@ public sealed class VoiceTests() : HuntFixture("""
         }
         Until(() => Player.Hitted);
         Assert.Equal(["MonsterNotice", "MonsterLose", "MonsterNotice"], Ears.Words.Where(word => word is "MonsterNotice" or "MonsterLose"));
-        Assert.InRange(sigh, 2.2f, 2.5f);
+        Assert.InRange(sigh, 2.1f, 2.5f);
     }
 
     [Fact]

@@ -94,7 +94,7 @@ public sealed class FootstepsNoizeWorldService : SceneComponent, IWorldServiceIn
         var (ears, earshot) = (monster.Transform.Position, monster.HearingPlayerDistance * _noizeLevel);
         // No way is shorter than the straight line.
         return Vector3.Distance(ears, _position) < earshot
-            && Nav.Path(ears, _position, monster.NavFilter, _path) && _path.Status == PathStatus.Complete && _path.Length() + _path.ClosedLinks * DOOR < earshot;
+            && monster.FindWayTo(_position, _path) && _path.Length() + _path.ClosedLinks * DOOR < earshot;
     }
 
     protected override void OnDestroyed() => _listening.End();

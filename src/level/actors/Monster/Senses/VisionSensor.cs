@@ -3,11 +3,6 @@ namespace Noxel.Monster;
 /// <summary>Sees the player in front of its head when nothing stands between, and a way leads to him.</summary>
 public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
 {
-    private const float NearMesh = 1;
-
-    /// <summary>Corners behind furniture end a little before the player; he is not safe there.</summary>
-    private const float WithinReach = 1.2f;
-
     private readonly RayHit[] _nearest = new RayHit[1];
     private readonly NavPath _path = new();
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
@@ -17,9 +12,7 @@ public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
     public Vector3? Check()
     {
         _house ??= _noxelWorld.Require();
-        if (_house.Player is not { } player || !IsPlayerVisible(player)) return null;
-        if (_path.Status == PathStatus.Partial) return _path.Corners[^1];
-        return Nav.Nearest(player.Transform.Position, WithinReach, monster.NavFilter, out var point) ? point : null;
+        return _house.Player is { } player && IsPlayerVisible(player) ? _path.Corners[^1] : null;
     }
 
     private bool IsPlayerVisible(PlayerController player)
@@ -28,7 +21,7 @@ public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
         var way = target - eye;
         if (way.Length() > monster.ViewDistance || !IsInCone(way) || _safePlaceWorldService.IsPlayerInSafePlace()) return false;
         return Physics.Ray(eye, way, monster.ViewDistance, _nearest) > 0 && _nearest[0].Object == player.Object
-            && LeadsTo(player.Transform.Position);
+            && monster.FindWayTo(player.Transform.Position, _path);
     }
 
     private bool IsInCone(Vector3 way)
@@ -38,11 +31,4 @@ public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
         if (lengths < 1e-15f) return true;
         return float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1))) <= monster.ViewAngle / 2;
     }
-
-    private bool LeadsTo(Vector3 player) => Leads(player, player)
-        || Nav.Nearest(player, WithinReach, monster.NavFilter, out var near) && Leads(near, player);
-
-    private bool Leads(Vector3 place, Vector3 player) => Nav.Path(monster.Transform.Position, place, monster.NavFilter, _path)
-        && (_path.Status == PathStatus.Complete
-            || (_path.Status == PathStatus.Partial && Vector3.Distance(_path.Corners[^1], player) < WithinReach));
 }
