@@ -58,7 +58,7 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
     private bool IsStuckAtDoor(SceneObject? thing) => thing != null && _world.Require().GetControllers<EscapeDoorController>()
         .Any(door => door.Blocked && (door.Object == thing || door.IsBlockedObject(thing)) && !_answerService.IsOnHisWay(door));
 
-    /// <summary>The first one only makes him look for a key.</summary>
+    /// <summary>After the first refusal the player looks for a key himself; the second shows that he is stuck.</summary>
     private bool IsStuckAtLocks(SceneObject? thing)
     {
         if (thing?.Get<StateObjectController>() is not { } refusing || !_rulesService.OpenSteps.Any(step => step.ObjectId == refusing.ObjectId)) return false;

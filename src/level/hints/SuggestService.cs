@@ -74,7 +74,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
 
     protected override void OnDestroyed() => _listening.End();
 
-    /// <summary>The light may come on only after the player has found the wall.</summary>
+    /// <summary>Asked in each frame: the player may switch the light on while he already looks at the code.</summary>
     private void ReadCode()
     {
         var code = _selectService.GetSelectedComponent<PinCodeController>() is { CodeTextEnabled: true } lit ? lit : null;

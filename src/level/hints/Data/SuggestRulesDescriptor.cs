@@ -8,7 +8,7 @@ public sealed class SuggestRulesDescriptor
 {
     [XmlAttribute("id")] public string Id { get; set; } = "";
 
-    /// <summary>Saved games know them by their number: a new step comes last. One that is for another step's thing is shown before that step all the same.</summary>
+    /// <summary>Saved games store the numbers of finished steps, so new steps must come last. Those with a useObjectId are shown in time all the same.</summary>
     [XmlElement("suggestStep")] public List<SuggestStepDescriptor> SuggestStepDescriptors { get; set; } = [];
 }
 

@@ -79,7 +79,7 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
 
     private bool Check(Predicate<SuggestStepDescriptor> isDone)
     {
-        // What the player was told last: with the tool in his hand, another step may already come first.
+        // The stored step, as the player was told it: now that he has the tool, another one may come first.
         if (Current is { } current && isDone(current.Step))
         {
             FinishCurrentStep();
