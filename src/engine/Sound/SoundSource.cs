@@ -39,6 +39,9 @@ public class SoundSource : SceneComponent
     /// <summary>Each single sound is higher or lower by up to this share, so that none is quite like the one before.</summary>
     public float PitchSpread { get; set; }
 
+    /// <summary>Nothing between the source and the listener muffles it.</summary>
+    public bool Unmuffled { get; set; }
+
     /// <summary>Metres at which a sound in the scene can no longer be heard.</summary>
     public float Range { get; set; } = 15;
 

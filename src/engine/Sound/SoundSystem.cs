@@ -96,7 +96,7 @@ internal sealed class SoundSystem : HostSystem
         // What is at the ear comes from both sides.
         var side = distance < 0.01f ? 0 : Vector3.Dot(way / distance, listener.Transform.Right) * Math.Min(1, distance / Near);
         // Walls take some of the strength, not only the brightness.
-        var muffled = Math.Min(1, source.Muffled + listener.Cover);
+        var muffled = Math.Min(1, (source.Unmuffled ? 0 : source.Muffled) + listener.Cover);
         return new Voice(volume * left * left * (1 - 0.4f * muffled), side * 0.8f, muffled);
     }
 

@@ -241,13 +241,17 @@ public sealed class FirstGameTests : IDisposable
         Player.SetPosition(place.ExitPosition!);
         _run.Frames(5);
         Get<SafePlaceWorldService>().Enter(place);
-        var seen = 0;
+        var nails = House.Monster.Object.RequireComponent<MonsterVoice>().Claws.RequireComponent<SoundSource>();
+        var (seen, heard) = (0, 0);
         while (Step != "danger")
         {
             _run.Frames(1);
+            if (nails.Playing) heard++;
             if (IsInSlit(House.Monster.Transform.Position + new Vector3(0, 1.3f, 0))) seen++;
         }
         Assert.InRange(seen, 150, 1000);
+        // The sound that later warns him.
+        Assert.InRange(heard, 100, 150);
         // It has gone before it begins to hunt.
         Assert.True(Player.HiddenInSafePlace);
         Assert.InRange(House.Monster.Transform.Position.Y, -4, 1);

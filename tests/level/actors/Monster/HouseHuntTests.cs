@@ -141,14 +141,14 @@ public sealed class HouseHuntTests : IDisposable
     public void Its_steps_are_muffled_by_floors_and_not_by_the_height_of_stairs()
     {
         var (parlour, hall) = (new Vector3(-5, 0, -4.5f), new Vector3(-10.4f, 0, -4));
-        Assert.Equal([true, true, false], new[] { Volume(hall, new(-8.5f, 1.8f, -8)), Volume(Gallery, new(-8, 5.8f, -9)), Volume(parlour, Bedroom) }.Select(volume => volume > 0.7f));
+        Assert.Equal([true, true, false], new[] { IsClear(hall, new(-8.5f, 1.8f, -8)), IsClear(Gallery, new(-8, 5.8f, -9)), IsClear(parlour, Bedroom) });
 
-        static float Volume(Vector3 monster, Vector3 player)
+        static bool IsClear(Vector3 monster, Vector3 player)
         {
             Bring(monster);
             Put(player);
             Monster.Object.RequireComponent<MonsterFeet>().OnStep();
-            return Monster.Object.RequireComponent<SoundSource>().Volume;
+            return Monster.Object.RequireComponent<SoundSource>() is { Unmuffled: true, Volume: > 0.7f };
         }
     }
 

@@ -42,7 +42,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     /// <summary>Seconds for which its nails are on the wood before it opens: as long as they sound.</summary>
     private const float ScratchTime = 2.6f;
 
-    /// <summary>Seconds that it needs to turn round to somebody who slips out before it.</summary>
+    /// <summary>Seconds that the monster needs to turn round to a player who slips out before it.</summary>
     private const float Surprise = 1.3f;
 
     /// <summary>Seconds from the last step that it heard to its coming there. Whoever has hidden earlier is passed by.</summary>
@@ -83,10 +83,10 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     private float _suspiciousUntil, _sighsUntil;
     private bool _alarmed;
 
-    /// <summary>A hiding place into which somebody may have gone.</summary>
+    /// <summary>A hiding place that the monster is going to search, though it saw nobody climb in.</summary>
     private SafePlaceController? _suspected;
 
-    /// <summary>The one that it is about to open, whether somebody is inside, and whether he has just slipped out.</summary>
+    /// <summary>The hiding place that the monster is searching, whether the player is inside, and whether he has just slipped out.</summary>
     private SafePlaceController? _searched;
     private bool _occupied, _slipsOut;
     private Vector3 _searchAround;

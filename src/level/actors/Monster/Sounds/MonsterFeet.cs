@@ -9,6 +9,9 @@ public sealed class MonsterFeet : SceneComponent
     /// <summary>Metres aside. On its rounds it is heard through the floor only from there: what never rests warns nobody.</summary>
     private const float Overhead = 5;
 
+    /// <summary>Metres of height that a few steps make, and that change nothing.</summary>
+    private const float FewSteps = 0.5f;
+
     /// <summary>Metres by which its way to the player is longer than the straight line, at most, when it leads over stairs between them and not round a floor.</summary>
     private const float OverStairs = 4.5f;
 
@@ -37,8 +40,11 @@ public sealed class MonsterFeet : SceneComponent
         var floor = _rooms.FloorAt(Transform.Position);
         var player = _world.Get()?.Player;
         var way = Transform.Position - (player?.Transform.Position ?? Transform.Position);
-        var otherFloor = player != null && IsBehindFloor(player);
+        var onStairs = MathF.Abs(way.Y) > FewSteps && IsOnStairsTo(player!.Transform.Position);
+        var otherFloor = NoxelWorld.IsDifferentFloor(way, Vector3.Zero) && !onStairs && !IsInSight(player!);
         if (otherFloor && _onRounds && (way with { Y = 0 }).Length() > Overhead) return;
+        // The flight of stairs would take as much of the sound as a wall.
+        source.Unmuffled = onStairs && _path.ClosedLinks == 0;
         source.Pitch = floor == FloorKind.PLANKS ? 0.92f : 1;
         source.Volume = otherFloor ? OtherFloorVolume : floor == FloorKind.CARPET ? 0.8f : 1;
         var steps = !otherFloor ? _steps : way.Y > 0 ? _above : _below;
@@ -55,14 +61,14 @@ public sealed class MonsterFeet : SceneComponent
 
     protected override void OnDestroyed() => _listening.End();
 
-    /// <summary>On open stairs, or seen from a gallery, it sounds as near as it is.</summary>
-    private bool IsBehindFloor(PlayerController player)
+    private bool IsOnStairsTo(Vector3 player) => Nav.Path(Transform.Position, player, _monster.NavFilter, _path)
+        && _path.Status == PathStatus.Complete && _path.Length() < Vector3.Distance(Transform.Position, player) + OverStairs;
+
+    /// <summary>The player may stand on the gallery while the monster crosses the hall below.</summary>
+    private bool IsInSight(PlayerController player)
     {
-        var (here, there) = (Transform.Position, player.Transform.Position);
-        if (!NoxelWorld.IsDifferentFloor(here, there)) return false;
-        if (Nav.Path(here, there, _monster.NavFilter, _path) && _path.Status == PathStatus.Complete && _path.Length() < Vector3.Distance(here, there) + OverStairs) return false;
         var (head, eyes) = (_monster.MonsterHead.Transform.Position, player.MainCameraContainer.Transform.Position);
-        return Physics.Ray(head, eyes - head, Vector3.Distance(head, eyes), _hits, 1 << (int)WorldLayers.GEOMETRY) > 0;
+        return Physics.Ray(head, eyes - head, Vector3.Distance(head, eyes), _hits, 1 << (int)WorldLayers.GEOMETRY) == 0;
     }
 
     private static Footsteps OnOtherFloor(string side) =>
