@@ -8,7 +8,7 @@ internal static class Program
     {
         if (arguments.Any(argument => argument is "--help" or "-h"))
         {
-            System.Console.WriteLine(GameOptions.Usage);
+            RaylibWindow.Tell(GameOptions.Usage, System.Console.Out);
             return 0;
         }
         GameOptions options;
@@ -18,15 +18,20 @@ internal static class Program
         }
         catch (ArgumentException error)
         {
-            System.Console.Error.WriteLine($"{error.Message}\n{GameOptions.Usage}");
+            RaylibWindow.Tell($"{error.Message}\n{GameOptions.Usage}");
             return 2;
         }
         if (!FolderLock.Take(options.DataFolder, out var held))
         {
-            RaylibWindow.Complain("The game is already running.");
+            RaylibWindow.Tell("The game is already running.");
             return 3;
         }
         using var _ = held;
+        if (FindContent() is not { } content)
+        {
+            RaylibWindow.Tell("The game's files are missing: the folder \"content\" belongs beside the program.");
+            return 4;
+        }
         LogFile.Keep(Path.Combine(options.LogFolder, "game.log"));
         LoggerSettings.ApplyBuiltIn();
         using var window = RaylibWindow.Open("Noxel", memory: Path.Combine(options.DataFolder, "window.json"));
@@ -39,7 +44,7 @@ internal static class Program
             Sound = new RaylibSound(),
             Input = new RaylibInput(),
             DataFolder = options.DataFolder,
-            ContentFolder = ContentFolder(),
+            ContentFolder = content,
         });
         if (Assets.Get<Texture>("Embeded/UI/txWindowIcon") is { } icon) RaylibWindow.SetIcon(icon);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -59,10 +64,14 @@ internal static class Program
         MainQueue.Post(App.Quit);
     }
 
-    /// <summary>Beside the program when it is installed, in the working folder when it is built here.</summary>
-    private static string ContentFolder()
+    /// <summary>A published game has it beside the program; one that was built here finds it in the repository's root.</summary>
+    private static string? FindContent()
     {
-        var installed = Path.Combine(System.AppContext.BaseDirectory, "content");
-        return Directory.Exists(installed) ? installed : "content";
+        for (var folder = new DirectoryInfo(System.AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            var content = Path.Combine(folder.FullName, "content");
+            if (Directory.Exists(Path.Combine(content, "Embeded"))) return content;
+        }
+        return null;
     }
 }

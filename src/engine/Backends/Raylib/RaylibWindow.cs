@@ -53,14 +53,15 @@ public sealed unsafe partial class RaylibWindow : IDisposable
         Polled = true;
         (_place, _putAway, _lastFocus) = (null, false, Stopwatch.GetTimestamp());
         if (memory != null && WindowPlace.Read(memory) is { } place) Restore(place);
+        else GrowWithScreen(width, height);
         return new RaylibWindow(memory);
     }
 
     /// <summary>Tells the player something when there is no window: in the terminal, on Windows in a box.</summary>
-    public static void Complain(string sentence)
+    public static void Tell(string text, TextWriter? terminal = null)
     {
-        Console.Error.WriteLine(sentence);
-        if (OperatingSystem.IsWindows()) _ = ShowBox(0, sentence, "Noxel", 0);
+        (terminal ?? Console.Error).WriteLine(text);
+        if (OperatingSystem.IsWindows()) _ = ShowBox(0, text, AppDomain.CurrentDomain.FriendlyName, 0);
     }
 
     /// <summary>What the task bar and the window's frame show.</summary>
@@ -105,6 +106,17 @@ public sealed unsafe partial class RaylibWindow : IDisposable
         if (outline == _outline) return false;
         (_outline, _place) = (outline, WindowPlace.Now(_place));
         return true;
+    }
+
+    /// <summary>On a very fine screen the given size would be a small corner of it; there the first window takes two thirds of each side.</summary>
+    private static void GrowWithScreen(int width, int height)
+    {
+        var screen = OutlineOf(Raylib.GetCurrentMonitor());
+        var scale = MathF.Min(screen.Width / (float)width, screen.Height / (float)height) * 2 / 3;
+        if (scale <= 1) return;
+        var (wide, high) = ((int)(width * scale), (int)(height * scale));
+        Raylib.SetWindowSize(wide, high);
+        Raylib.SetWindowPosition((int)screen.At.X + (screen.Width - wide) / 2, (int)screen.At.Y + (screen.Height - high) / 2);
     }
 
     private static void Restore(WindowPlace place)
@@ -162,7 +174,7 @@ public sealed unsafe partial class RaylibWindow : IDisposable
 
     private static void Refuse(string sentence)
     {
-        Complain(sentence);
+        Tell(sentence);
         Environment.Exit(1);
     }
 
