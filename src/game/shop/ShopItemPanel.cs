@@ -151,17 +151,16 @@ public abstract class ShopItemPanel : SceneComponent
         }
         _overlayManager.LockScreen("#pnlLock_lblWaiting");
         _priceButton.Interactable = false;
-        Buy().Then(_ =>
-        {
-            _switchFrom = Clock.RealTime + DoubleClickSeconds;
-            Notify($"#notification_{_item.Type.GetName()}Buy", 5);
-        }, error =>
+        // The switch shows as soon as the item is owned, while the game still puts it to use.
+        _switchFrom = float.PositiveInfinity;
+        Buy().Then(_ => Notify($"#notification_{_item.Type.GetName()}Buy", 5), error =>
         {
             _logger.Error("Buy error itemId= " + _item.Id, error);
             _dialogService.ShowDefaultError("#purchaseException_error");
         }).Then(() =>
         {
             _overlayManager.UnlockScreen(nameof(OnBuyClick));
+            _switchFrom = Clock.RealTime + DoubleClickSeconds;
             if (!Alive) return;
             _priceButton.Interactable = true;
             ShowState();

@@ -21,6 +21,8 @@ public sealed class ShopEndpoint
 /// <summary>Buys for buttons. Whether there are enough is up to the caller and the server.</summary>
 public sealed class ShopService
 {
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ShopService>();
+
     [Inject] private ShopDescriptor _shopDescriptor = null!;
     [Inject] private BonusLifeDescriptor _bonusLifeDescriptor = null!;
     [Inject] private ShopEndpoint _shopEndpoint = null!;
@@ -31,15 +33,13 @@ public sealed class ShopService
     [Inject] private SkinService _skinService = null!;
     [Inject] private BoostService _boostService = null!;
 
-    /// <summary>Resolves with the item's id. What is bought is put to use, too; whether that works doesn't matter here.</summary>
-    public IPromise<string> BuySkin(string itemId) => Buy(itemId, _shopEndpoint.BuySkin, () => _skinService.ChangeSkin(itemId).Done());
+    /// <summary>Resolves with the item's id once the item is also in use. If it can't be put to use, it is bought all the same.</summary>
+    public IPromise<string> BuySkin(string itemId) => Buy(itemId, _shopEndpoint.BuySkin, () => _skinService.ChangeSkin(itemId));
 
-    public IPromise<string> BuyDecor(string itemId) => Buy(itemId, _shopEndpoint.BuyDecor, () => _roomService.AddDecor(itemId).Done());
+    public IPromise<string> BuyDecor(string itemId) => Buy(itemId, _shopEndpoint.BuyDecor, () => _roomService.AddDecor(itemId));
 
     public IPromise<string> BuyBoost(string itemId) => Buy(itemId, _shopEndpoint.BuyBoost, () =>
-    {
-        if (_boostService.CanAddBonus) _boostService.AddBoost(itemId).Done();
-    });
+        _boostService.CanAddBonus ? _boostService.AddBoost(itemId) : Promise<bool>.Resolved(false));
 
     /// <summary>Only pays: the caller gives the life.</summary>
     public IPromise BuyLife() => _shopEndpoint.BuyLife(_bonusLifeDescriptor.Id).Then(sold =>
@@ -52,7 +52,7 @@ public sealed class ShopService
         return Promise.Rejected(error);
     });
 
-    private IPromise<string> Buy(string itemId, Func<string, IPromise<bool>> order, Action putToUse)
+    private IPromise<string> Buy(string itemId, Func<string, IPromise<bool>> order, Func<IPromise<bool>> putToUse)
     {
         if (_shopDescriptor.GetShopItem(itemId) is not { } item)
             return Promise<string>.Rejected(new NullReferenceException("shop item not found, itemId= " + itemId));
@@ -61,8 +61,11 @@ public sealed class ShopService
             if (!sold) throw new InvalidOperationException("can't buy itemId=" + itemId);
             _moneyService.Sub(item.Price);
             _inventoryService.AddInventory(itemId);
-            putToUse();
-            return itemId;
+            return putToUse().Catch(error =>
+            {
+                _logger.Warn($"{itemId} was bought, but can't be put to use", error);
+                return false;
+            }).Then(_ => itemId);
         }).Catch(error =>
         {
             AskForTheTruth();

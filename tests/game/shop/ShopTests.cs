@@ -271,8 +271,10 @@ public sealed class ShopTests : IDisposable
         _run.Click(price);
         _run.Click(price);
         _run.WaitFor(() => !Get<OverlayManager>().HasLock());
+        // On a slow machine the player may click the switch right now.
+        Assert.True(Switch(item).IsOn);
         Assert.True(Get<InventoryService>().Inventory.HasItem(item), _run.Log);
         Assert.Equal((false, true), (price.Active, Switch(item).Object.Active));
-        _run.Frames(20);
+        _run.Frames(30);
     }
 }
