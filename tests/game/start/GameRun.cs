@@ -7,13 +7,16 @@ public sealed class GameRun : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("start-test").FullName;
     private readonly HeadlessInput _hands = new();
+    private readonly IDrawBackend? _draw;
     private readonly (TextWriter Out, TextWriter Error) _console = (System.Console.Out, System.Console.Error);
     private StringWriter _log = new();
     private EngineHost _host;
 
     /// <param name="broken">Content files with another text, or with none to leave them out.</param>
-    public GameRun(Func<ServerOptions, ServerOptions>? options = null, (string File, string? Text)? broken = null)
+    /// <param name="draw">Gets what a window would show. Without it nothing is drawn, which is faster.</param>
+    public GameRun(Func<ServerOptions, ServerOptions>? options = null, (string File, string? Text)? broken = null, IDrawBackend? draw = null)
     {
+        _draw = draw;
         // Whatever the date is today.
         var server = new ServerOptions { DataFolder = Path.Combine(_folder, "server"), Port = 0, Season = SeasonMode.Off };
         Server = Task.Run(() => LocalGameServer.StartAsync(options?.Invoke(server) ?? server)).Result;
@@ -110,7 +113,7 @@ public sealed class GameRun : IDisposable
         _log = new StringWriter();
         System.Console.SetOut(_log);
         System.Console.SetError(_log);
-        var host = new EngineHost(new HostOptions { Level = HouseRules.Level, DataFolder = Path.Combine(_folder, "game"), ContentFolder = ContentFolder, Input = _hands, Seed = 1 });
+        var host = new EngineHost(new HostOptions { Level = HouseRules.Level, DataFolder = Path.Combine(_folder, "game"), ContentFolder = ContentFolder, Input = _hands, Draw = _draw, Seed = 1 });
         Web.Handler = Outage;
         Scenes.Load(GameApplication.SCENE_NAME);
         return host;

@@ -5,9 +5,13 @@ public abstract class SavedGameRun : IDisposable
 {
     private int _mornings;
 
-    protected SavedGameRun() => OpenMenu();
+    protected SavedGameRun(IDrawBackend? draw = null)
+    {
+        Run = new GameRun(draw: draw);
+        OpenMenu();
+    }
 
-    protected GameRun Run { get; } = new();
+    protected GameRun Run { get; }
     protected static NoxelWorld World => Get<NoxelWorld>();
     protected static PlayerController Player => World.Player!;
     protected static SnapshotNetService Storage => Get<SnapshotNetService>();
