@@ -21,8 +21,18 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
     private const float SwingTime = 1;
     private const float TimeToStationary = 0.001f;
 
+    private const string KNOCK_SOUND = "Audio/Sound/RefusedWood";
+
+    /// <summary>Metres from the closing leaf to the middle of the monster when they touch.</summary>
+    private const float MonsterGirth = 0.3f;
+
+    /// <summary>Share of the way that the leaf swings back in each second.</summary>
+    private const float ReboundSpeed = 5;
+
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private TimerService _timerService = null!;
+    [InjectComponent] private Animator _animator = null!;
+    [InjectComponent] private SoundExtensionComponent _sound = null!;
     [InjectComponent(LookupContext.CHILDREN)] private NavLink _navMeshLink = null!;
     [InjectComponent(LookupContext.CHILDREN)] private NavObstacle _navMeshObstacle = null!;
     private DoorModel _model = null!;
@@ -31,6 +41,10 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
     private bool _blocked;
     private bool _opened;
     private bool _cullingBoxActive;
+
+    /// <summary>How the door and its leaf stood open before they began to close.</summary>
+    private (ObjectState State, Quaternion Leaf) _stoodOpen;
+    private MonsterController? _monster;
 
     public SceneObject? LockAttachContainerLeft => _model.LockAttachContainerLeft;
     public SceneObject? LockAttachContainerRight => _model.LockAttachContainerRight;
@@ -102,7 +116,10 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
 
     public void Close(bool needDispatchNoizeLevel)
     {
-        if (Opened) Swing(open: false, needDispatchNoizeLevel, ObjectState.CLOSE);
+        if (!Opened) return;
+        _stoodOpen = (ObjectState, Leaf.LocalRotation);
+        _monster = _monster.OrNull() ?? _world.Require().FindComponent<MonsterController>();
+        Swing(open: false, needDispatchNoizeLevel, ObjectState.CLOSE);
     }
 
     public bool CanLock(IToolController tool) => CanOpen() && tool.ToolId == _model.BlockingLockId && tool.ToolType == ToolType.DOORLOCK
@@ -141,6 +158,13 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         SetCarving(true);
     }
 
+    protected override void OnUpdate()
+    {
+        if (!DoorMoving) return;
+        if (!Opened && !Blocked && MeetsMonster()) SwingBack();
+        if (!_animator.Enabled) Leaf.LocalRotation = Quaternion.Slerp(Leaf.LocalRotation, _stoodOpen.Leaf, MathF.Min(1, Clock.Delta * ReboundSpeed));
+    }
+
     private TriggerStateObjectObjectController? Latch => Blocked && ObjectState == ObjectState.OFF
         ? _world.Require().GetStateObjectControllerById(_model.BlockingObjectName) as TriggerStateObjectObjectController
         : null;
@@ -150,14 +174,29 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
 
     private void Swing(bool open, bool sounds, ObjectState state)
     {
+        BeginSwing(open);
+        _animator.Enabled = true;
+        _needDispatchNoizeLevel = sounds;
+        StateService.ChangeState(Object.Name, state);
+    }
+
+    /// <summary>The leaf has met the monster. Its animation would first shut it, so that it rests meanwhile.</summary>
+    private void SwingBack()
+    {
+        BeginSwing(open: true);
+        _animator.Enabled = false;
+        ForceState(_stoodOpen.State);
+        _sound.PlaySound(KNOCK_SOUND);
+    }
+
+    private void BeginSwing(bool open)
+    {
         DoorMoving = true;
         Opened = open;
         if (open) CullingBoxActive = false;
         SetCarving(false);
         var swing = ++_swings;
         _timerService.Wait(SwingTime).Done(() => OnSwung(swing));
-        _needDispatchNoizeLevel = sounds;
-        StateService.ChangeState(Object.Name, state);
     }
 
     /// <summary>The monster may have pulled the door back meanwhile.</summary>
@@ -166,9 +205,21 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         if (!Alive || swing != _swings) return;
         DoorMoving = false;
         Opened = _opened;
+        _animator.Enabled = true;
         SetCarving(true);
         CullingBoxActive = !Opened;
         Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
+    }
+
+    private Transform Leaf => _navMeshObstacle.Transform;
+
+    private bool MeetsMonster()
+    {
+        if (_monster is not { Alive: true, Object.ActiveInScene: true } monster) return false;
+        // The leaf lies along its own z axis, and closes towards the lock.
+        var (body, shut) = (Leaf.ToLocal(monster.Transform.Position), Leaf.ToLocal(Transform.ToWorld(-Leaf.LocalPosition)));
+        return MathF.Abs(body.Y) < 1 && body.Z > 0 && body.Z < 2 * MathF.Abs(Leaf.LocalPosition.Z) + MonsterGirth / 2
+            && body.X * shut.X > 0 && MathF.Abs(body.X) < MonsterGirth;
     }
 
     private void SetCarving(bool on) => (_navMeshObstacle.Carve, _navMeshObstacle.StillTime) = (on, TimeToStationary);

@@ -46,6 +46,33 @@ public sealed class BodyTests() : HuntFixture("""
         Assert.InRange(Monster.Transform.Position.X, 8, 9);
     }
 
+    [Theory]
+    [InlineData(-2)]
+    [InlineData(2)]
+    public void A_door_stops_at_it_and_swings_back(float opener)
+    {
+        var door = Thing<DoorController>("pfDoor");
+        var leaf = door.Object.RequireChildRecursive("Leaf").InChildren<Collider>()!;
+        door.Open(new Position(0, 0, opener));
+        Seconds(1.1f);
+        var open = door.ObjectState;
+        Monster.Spawn(new Position(0, 0, 0));
+        Monster.Stun();
+        door.Close(needDispatchNoizeLevel: true);
+        for (var i = 0; i < 110; i++)
+        {
+            Frames(1);
+            var nearest = Vector3.Clamp(leaf.Transform.ToLocal(Monster.Transform.Position), leaf.LocalBounds.Min, leaf.LocalBounds.Max);
+            Assert.True(Vector3.Distance(leaf.Transform.ToWorld(nearest), Monster.Transform.Position) > 0.2f, $"It is in the leaf after {i} frames");
+        }
+        Assert.Equal((open, true, false), (door.ObjectState, door.Opened, door.DoorMoving));
+
+        Monster.Spawn(new Position(0, 0, -4));
+        door.Close(needDispatchNoizeLevel: true);
+        Seconds(1.1f);
+        Assert.Equal((ObjectState.CLOSE, false), (door.ObjectState, door.Opened));
+    }
+
     [Fact]
     public void Its_feet_rest_while_it_waits_for_a_door()
     {

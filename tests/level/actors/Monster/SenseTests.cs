@@ -3,6 +3,7 @@ namespace Noxel.Tests.Level.Actors.Monster;
 /// <summary>It sees 9 m ahead in a cone of 100 degrees, hears steps 5 m away and loud things 14 m.</summary>
 public sealed class SenseTests() : HuntFixture("""
     <use template="World/Door/pfDoor" name="pfDoor"><Transform position="0 0 0" rotation="0 90 0"/><DoorModel objectId="pfDoor"/></use>
+    <use template="World/Stairs/pfAtticLadder" name="pfLadder"><Transform position="-1 0 -2.7"/></use>
     """)
 {
     [Theory]
@@ -41,6 +42,17 @@ public sealed class SenseTests() : HuntFixture("""
         Assert.True(Monster.IsPlayerSpotted());
         Wall(new(-2, 1.2f, 2), new(1, 0.1f, 1));
         Assert.False(Monster.IsPlayerSpotted());
+    }
+
+    [Fact]
+    public void It_sees_between_the_rungs_of_a_ladder()
+    {
+        Monster.RestrictViewAngle();
+        Put(-2, -1);
+        var hits = new RayHit[1];
+        var eye = Monster.MonsterHead.Transform.Position;
+        Assert.True(Physics.Ray(eye, Player.MainCameraContainer.Transform.Position - eye, 9, hits) > 0 && hits[0].Object.Name.StartsWith("pfLadder", StringComparison.Ordinal));
+        Assert.True(Monster.IsPlayerSpotted());
     }
 
     [Theory]

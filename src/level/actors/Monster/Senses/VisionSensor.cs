@@ -3,7 +3,8 @@ namespace Noxel.Monster;
 /// <summary>Sees the player in front of its head when nothing stands between, and a way leads to him.</summary>
 public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
 {
-    private readonly RayHit[] _nearest = new RayHit[1];
+    /// <summary>Room for a ladder and a hatch before the player.</summary>
+    private readonly RayHit[] _nearest = new RayHit[4];
     private readonly NavPath _path = new();
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
     [Inject] private SafePlaceWorldService _safePlaceWorldService = null!;
@@ -20,8 +21,16 @@ public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
         var (eye, target) = (monster.MonsterHead.Transform.Position, player.MainCameraContainer.Transform.Position);
         var way = target - eye;
         if (way.Length() > monster.ViewDistance || !IsInCone(way) || _safePlaceWorldService.IsPlayerInSafePlace()) return false;
-        return Physics.Ray(eye, way, monster.ViewDistance, _nearest) > 0 && _nearest[0].Object == player.Object
-            && monster.FindWayTo(player.Transform.Position, _path);
+        return FirstOpaque(eye, way) == player.Object && monster.FindWayTo(player.Transform.Position, _path);
+    }
+
+    /// <summary>Rays meet a ladder as a plain box, but the monster sees between its rungs.</summary>
+    private SceneObject? FirstOpaque(Vector3 eye, Vector3 way)
+    {
+        var count = Physics.Ray(eye, way, monster.ViewDistance, _nearest);
+        for (var i = 0; i < count; i++)
+            if (_nearest[i].Object.Get<StairsController>() is null) return _nearest[i].Object;
+        return null;
     }
 
     private bool IsInCone(Vector3 way)
