@@ -308,6 +308,7 @@ HIDES = [
     Hide('HideTrunk', 'CUPBOARD', 'Loft', (5.4, 8.6), (6.4, 8.6)),
     Hide('HideBarrels', 'HIDE_AREA', 'Wine', (6.9, 2.5), (5.8, 2.9)),
     Hide('HideLocker', 'CUPBOARD', 'Workshop', (18.3, 8.2), (17.4, 8.2)),
+    Hide('HideCabinet', 'CUPBOARD', 'Cistern', (7.1, 7.55), (6.2, 7.7)),
 ]
 
 STARTS = {                                               # where player, monster and single tools appear
@@ -348,7 +349,7 @@ SPAWNS = {                                               # where tools and butto
         ('Gallery', 9.3, 12.78, .8), ('Gallery', 11.85, 9.2, .47), ('Bedroom', 2.72, 2.3, .76), ('Bedroom', 2.38, 5.42, .47), ('Nursery', 4.28, 9.4, .55),
         ('Nursery', 5.1, 8.6, .02), ('Bathroom', 4.9, 12.0, .02), ('Master', 19.75, 5.35, .63), ('Master', 15.7, 3.0, .02), ('Sewing', 14.75, 9.75, .79),
         ('Sewing', 15.75, 12.35, .76), ('Loft', 9.65, 3.72, .84), ('Ritual', 18.1, 7.6, .42), ('Lumber', 15.2, 9.1, .84), ('Vault', 11.8, 2.45, .5),
-        ('Vault', 11.0, 2.4, .8), ('Wine', 4.6, 4.25, .75), ('Wine', 2.5, 2.5, .06), ('Cistern', 6.42, 7.2, .5), ('Boiler', 9.5, 13.0, .42),
+        ('Vault', 11.0, 2.4, .8), ('Wine', 4.6, 4.25, .75), ('Wine', 2.5, 2.5, .06), ('Cistern', 5.22, 7.2, .5), ('Boiler', 9.5, 13.0, .42),
         ('Workshop', 16.6, 12.9, .9), ('Lair', 13.65, 5.15, .42),
     ],
     'SpawnButtons': [

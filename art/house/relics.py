@@ -28,10 +28,10 @@ def doll(sh, x, y, z, turn=0, number=0, size=1.0, sits=True):
 
 def head(sh, M, size=1.0):
     """Of a doll that isn't ready: bald, with holes for its eyes. Stands on its neck."""
-    def pad(x, y, z, wide, deep, high, tint, steps=4):
+    def pad(x, y, z, wide, deep, high, tint, steps=3):
         sh.cushion(x * size, y * size, z * size, wide * size, deep * size, high * size, 'enamel', .9, 0, tint, steps, M=M)
     sh.turned(0, 0, [(r * size, z * size) for r, z in ((.022, 0), (.020, .018), (.016, .03))], 'enamel', 9, PORCELAIN, M)
-    pad(0, 0, .078, .052, .054, .064, PORCELAIN, 7)
+    pad(0, 0, .078, .052, .054, .064, PORCELAIN, 6)
     pad(0, -.052, .068, .006, .009, .010, PORCELAIN)
     pad(0, -.046, .044, .012, .006, .005, (.55, .05, .04))
     for side in (-1, 1):

@@ -1,10 +1,11 @@
 import math
 
 from house import stairs
-from house.furniture import crate
-from house.plan import CELLAR, HOLES, SLAB
+from house.furniture import crate, wardrobe
+from house.plan import CELLAR, HOLES, SLAB, WAYS
 from house.relics import footprint, shoe
 from house.rooms.cellar import hanging_lantern, pipe
+from kit.shapes import aim
 
 
 def furnish(room):
@@ -29,10 +30,37 @@ def furnish(room):
     pipe(room, [(2.5, 13.0, 2.42), (2.5, 7.0, 2.42)], .05)
     pipe(room, [(7.25, 7.0, 2.4), (7.25, 12.8, 2.4), (7.25, 12.8, .0)], .08)
     pipe(room, [(4.7, 12.95, 2.15), (4.7, 12.3, 2.15), (4.7, 11.9, 2.15), (4.7, 11.9, -.6)], .12)
-    with room.against('S', 6.2):
+    with room.against('S', 5.0):
         crate(room, .7, .5, .5)
+    with room.against('E', 7.55):                            # where one can hide
+        wardrobe(room, .95, 1.95, .55, 24, False, (.45, .55, .5), 'steel')
+    with room.at(2.54, 8.61) as tank:                        # only past the rat one gets to its hoard, and nobody runs into that corner
+        tank.box(-.52, -.30, .06, .52, .30, .95, 'rust', .02)
+        for z in (.06, .50, .93):
+            tank.box(-.535, -.315, z - .02, .535, .315, z + .02, 'steel', .004, tint=.5)
+        for x in (-.40, .34):
+            tank.box(x, -.28, 0, x + .06, .28, .06, 'concrete', 0)
+        room.solid(-.54, -.31, 0, .54, .31, .97)
+    tunnel(room)
     shoe(sh, 3.72, y0 - .13, .10, 24)                        # its fellow floats on the water
     for i in range(5):                                       # bare feet lead there, none away
         footprint(sh, 3.55 + .03 * i + (.08 if i % 2 else -.08), 7.25 + i * .30, 178 + 5 * math.sin(i * 2), i % 2)
     with room.at(4.9, 8.1, 2.7):
         hanging_lantern(room, 'CisternLantern', 30)
+
+
+def tunnel(room):
+    """A pale frame around the way to the boiler room, and its grate beside it: whoever is chased must see it from the door."""
+    way = next(way for way in WAYS if way.crouch and room.name in way.rooms)
+    with room.against('E', (way.start + way.end) / 2) as sh:
+        half = (way.end - way.start) / 2
+        for x in (-half - .09, half):
+            sh.box(x, -.03, 0, x + .09, 0, way.top, 'paint', .006, tint=1.3)
+        sh.box(-half - .09, -.035, way.top, half + .09, 0, way.top + .10, 'paint', .006, tint=1.3)
+    with room.against('E', way.start - .62) as sh:
+        lean = aim(0, -.20, 0) @ aim(turn=-11, axis='X')
+        for i in range(6):
+            x = -.42 + i * .168
+            sh.tube([(x, 0, .03), (x, 0, .93)], .012, 'rust', 5, M=lean)
+        for z in (.03, .93):
+            sh.box(-.46, -.018, z - .02, .46, .018, z + .02, 'rust', .004, M=lean)

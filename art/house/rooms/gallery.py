@@ -36,9 +36,27 @@ def furnish(room):
         table(room, .8, .38, .8)
         with room.at(0, 0, .8):
             lamp(room, 'GalleryLamp', 24, .85)
+    with room.against('S', 8.39):                            # fills the nook behind the bedroom's open door, where the monster couldn't follow
+        settle(room, 1.44, .64)
     with room.at(11.85, 9.2, 0, -90):
         chair(room, seat=(.3, .07, .06))
     for side, along, mat, wide, high in (('E', 8.4, 'portrait_boy', .5, .66), ('E', 10.2, 'portrait_widow', .5, .66), ('N', 11.2, 'landscape', .7, .5),
                                          ('W', 6.3, 'portrait_old', .55, .72), ('W', 7.6, 'portrait_bride', .6, .8), ('W', 8.9, 'portrait_lady', .42, .56)):
         with room.against(side, along, 1.6):
             picture(room, mat, wide, high)
+
+
+def settle(room, wide, deep):
+    """A bench with a high back and a chest below its seat."""
+    sh, w = room.things, wide / 2
+    sh.box(-w + .02, -deep + .04, 0, w - .02, -.01, .40, 'wood', .006, tint=.9)
+    sh.box(-w, -deep, .40, w, 0, .44, 'wood', .010)
+    sh.box(-w, -.05, .44, w, 0, 1.14, 'wood', .008)
+    for i in range(3):
+        x = -w + .09 + i * (wide - .14) / 3
+        sh.box(x, -.062, .56, x + (wide - .14) / 3 - .04, -.05, 1.04, 'wood', 0, tint=.8)
+    for x in (-w, w - .05):
+        sh.box(x, -deep + .05, .44, x + .05, -.05, .70, 'wood', .010)
+    sh.cushion(0, -.33, .475, w - .07, .24, .045, 'linen', .2, .006, (.30, .07, .06), 5)
+    room.solid(-w, -deep, 0, w, 0, .45)
+    room.solid(-w, -.06, .45, w, 0, 1.14)

@@ -5,6 +5,12 @@ public sealed class Body(IHands hands)
 {
     private const float Arrived = 0.22f;
 
+    /// <summary>Metres from before a narrow place to behind it, and that a short cut has to save.</summary>
+    private const float Passage = 2.2f, Detour = 4;
+
+    /// <summary>Seconds lost in a low passage, and at a latched door.</summary>
+    private const float CrawlTime = 1.2f, DoorTime = 1.4f;
+
     /// <summary>Around all that stands in the way.</summary>
     private static readonly NavFilter Upright = new() { Agent = "Humanoid" };
 
@@ -13,7 +19,7 @@ public sealed class Body(IHands hands)
 
     private static (NoxelWorld House, List<DoorController> Doors, List<PlayerObstacleController> LowPlaces)? _fixtures;
 
-    private readonly NavPath _whole = new(), _first = new();
+    private readonly NavPath _whole = new(), _first = new(), _cut = new(), _approach = new();
     private NavPath _path = new();
     private readonly HashSet<Key> _held = [];
 
@@ -28,6 +34,12 @@ public sealed class Body(IHands hands)
 
     /// <summary>Traps that he steps around.</summary>
     public Func<IEnumerable<Vector3>> Traps { get; set; } = () => [];
+
+    /// <summary>He crawls where that is shorter, and tries doors that are latched on their other side.</summary>
+    public bool Hurries { get; set; }
+
+    /// <summary>Low passages that he has seen.</summary>
+    public Predicate<PlayerObstacleController> Knows { get; set; } = static _ => true;
 
     /// <summary>Ends a walk before its goal.</summary>
     public Func<bool>? Turns { get; set; }
@@ -45,6 +57,9 @@ public sealed class Body(IHands hands)
     /// <summary>What the buttons at the right offer.</summary>
     public static IEnumerable<MenuItemType> Offers =>
         Scenes.FindAll<MenuItemViewModel>().Where(item => item.Object.ActiveInScene).Select(item => item.MenuItemType);
+
+    /// <summary>Seconds that he loses on the way that was asked for last.</summary>
+    public float Delay { get; private set; }
 
     /// <summary>The way that was asked for last.</summary>
     public IReadOnlyList<Vector3> Path => _path.Corners;
@@ -139,7 +154,12 @@ public sealed class Body(IHands hands)
     }
 
     /// <summary>Metres to walk; none where no way leads.</summary>
-    public float? Way(Vector3 goal) => Way(Feet, goal);
+    public float? Way(Vector3 goal)
+    {
+        var around = Way(Feet, goal);
+        Delay = 0;
+        return (Hurries ? FindShortCut(goal, around ?? float.MaxValue) : null) ?? around;
+    }
 
     public float? Way(Vector3 from, Vector3 goal)
     {
@@ -148,6 +168,35 @@ public sealed class Body(IHands hands)
         if (!Leads(from, goal, Anyhow, _whole) || FindNarrowPlace(from, _whole.Corners) is not { } narrow) return null;
         if (Flat(narrow - from) > 1 && Leads(from, narrow, Upright, _first)) _path = _first;
         return NavMeshPathExtension.Length(_whole);
+    }
+
+    /// <summary>Metres through a low passage or a latched door, where that is much shorter than around.</summary>
+    private float? FindShortCut(Vector3 goal, float around)
+    {
+        if (!Leads(Feet, goal, Anyhow, _cut)) return null;
+        var (way, length) = (_cut.Corners, NavMeshPathExtension.Length(_cut));
+        var crawls = Fixtures.LowPlaces.Exists(low => Knows(low) && Passes(way, low.Transform.Position));
+        if (length + Detour > around || !crawls && !Fixtures.Doors.Exists(door => door.Blocked && Crosses(way, door.Transform))) return null;
+        // Nothing else may bar the way behind it.
+        if (FindNarrowPlace(Feet, way) is not { } narrow || !Leads(Behind(way, narrow), goal, Upright, _approach)) return null;
+        _path = Flat(narrow - Feet) > 1 && Leads(Feet, narrow, Upright, _approach) ? _approach : _cut;
+        Delay = crawls ? CrawlTime : DoorTime;
+        return length;
+    }
+
+    /// <summary>Where one stands who has come through a narrow place.</summary>
+    private static Vector3 Behind(IReadOnlyList<Vector3> way, Vector3 narrow)
+    {
+        var i = 1;
+        while (i < way.Count - 1 && Vector3.Distance(way[i - 1], narrow) + Vector3.Distance(narrow, way[i]) > Vector3.Distance(way[i - 1], way[i]) + 0.05f) i++;
+        var (at, left) = (narrow, Passage);
+        for (; i < way.Count; at = way[i++])
+        {
+            var length = Vector3.Distance(at, way[i]);
+            if (length >= left) return Vector3.Lerp(at, way[i], left / length);
+            left -= length;
+        }
+        return way[^1];
     }
 
     /// <returns>False when he gets stuck, or no way leads there.</returns>
@@ -174,7 +223,7 @@ public sealed class Body(IHands hands)
             Hold(Key.W, dodge == 0 && MathF.Abs(aside) < (Flat(corner - Feet) < 0.6f ? 10 : 30));
             if (dodge == 0) await Frame();
             else await Strike(dodge < 0 ? Key.A : Key.D, 0.12f);
-            if (Selected is DoorController { Opened: false, DoorMoving: false, Blocked: false } door && Flat(door.Transform.Position - Feet) < 2) await OpenDoor();
+            if (Selected is DoorController { Opened: false, DoorMoving: false } door && (!door.Blocked || GivesWay(door, Feet)) && Flat(door.Transform.Position - Feet) < 2) await OpenDoor();
             if (Clock.RealTime - since < 1.5f) continue;
             if (Flat(from - Feet) < 0.15f)
             {
@@ -236,26 +285,43 @@ public sealed class Body(IHands hands)
                 if (Crossing(way[i - 1], way[i], door.Transform) is { } sill && (!door.Opened || !Leads(from, sill + ahead, Upright, _first)))
                     return sill - ahead;
             foreach (var low in Fixtures.LowPlaces)
-            {
-                var along = Math.Clamp(Vector3.Dot(low.Transform.Position - way[i - 1], way[i] - way[i - 1]) / Vector3.DistanceSquared(way[i], way[i - 1]), 0, 1);
-                var nearest = Vector3.Lerp(way[i - 1], way[i], along);
-                if (Flat(nearest - low.Transform.Position) < 0.8f && MathF.Abs(nearest.Y - low.Transform.Position.Y) < 1.5f) return nearest;
-            }
+                if (Passing(way[i - 1], way[i], low.Transform.Position) is { } nearest)
+                    return nearest;
         }
         return null;
     }
 
+    /// <summary>Where a way leads through a low place.</summary>
+    private static Vector3? Passing(Vector3 from, Vector3 to, Vector3 low)
+    {
+        var nearest = Vector3.Lerp(from, to, Math.Clamp(Vector3.Dot(low - from, to - from) / Vector3.DistanceSquared(to, from), 0, 1));
+        return Flat(nearest - low) < 0.8f && MathF.Abs(nearest.Y - low.Y) < 1.5f ? nearest : null;
+    }
+
+    private static bool Passes(IReadOnlyList<Vector3> way, Vector3 low)
+    {
+        for (var i = 1; i < way.Count; i++)
+            if (Passing(way[i - 1], way[i], low) != null)
+                return true;
+        return false;
+    }
+
     public static int ShutDoors(IReadOnlyList<Vector3> way) => Fixtures.Doors.Count(door => !door.Opened && Crosses(way, door.Transform));
 
-    /// <summary>Nobody gets through a door that is held shut.</summary>
-    private static bool IsBarred(NavPath path) => Fixtures.Doors.Exists(door => door.Blocked && Crosses(path.Corners, door.Transform));
+    /// <summary>Nobody gets through a door that is held shut, unless it gives way from his side.</summary>
+    private static bool IsBarred(NavPath path) => Fixtures.Doors.Exists(door => door.Blocked && FindStart(path.Corners, door.Transform) is { } from && !GivesWay(door, from));
 
-    private static bool Crosses(IReadOnlyList<Vector3> way, Transform door)
+    private static bool GivesWay(DoorController door, Vector3 from) => door.GivesWay(new Position(from.X, from.Y, from.Z));
+
+    private static bool Crosses(IReadOnlyList<Vector3> way, Transform door) => FindStart(way, door) != null;
+
+    /// <summary>The corner before a door on the way.</summary>
+    private static Vector3? FindStart(IReadOnlyList<Vector3> way, Transform door)
     {
         for (var i = 1; i < way.Count; i++)
             if (Crossing(way[i - 1], way[i], door) != null)
-                return true;
-        return false;
+                return way[i - 1];
+        return null;
     }
 
     private static Vector3? Crossing(Vector3 from, Vector3 to, Transform door)

@@ -20,6 +20,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
 
     public async Task Flee()
     {
+        body.Hurries = true;
         _hides = chance.NextSingle() < habits.Hides;
         while (Clock.RealTime - senses.QuietSince < Calm)
         {
@@ -33,7 +34,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
             else if (_cornered && unseen > 0.8f) await Cower();
             else if (!await body.WalkTo(refuge)) await body.Frame();
         }
-        (body.Turns, body.Creeps) = (null, false);
+        (body.Turns, body.Creeps, body.Hurries) = (null, false, false);
         body.LetGo();
     }
 
@@ -51,9 +52,9 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     {
         if (!senses.Sees && senses.Approaches && senses.Near > habits.Footfall && chance.NextSingle() < habits.Hides && FindHidingPlace() is { } place && await Hide(place)) return;
         var until = Clock.RealTime + 2;
-        (body.Turns, body.Creeps) = (() => Clock.RealTime > until || senses.Danger || senses.Gasps, IsUnheard);
+        (body.Turns, body.Creeps, body.Hurries) = (() => Clock.RealTime > until || senses.Danger || senses.Gasps, IsUnheard, true);
         if (FindRefuge() is not { } refuge || !await body.WalkTo(refuge)) await body.Frame();
-        (body.Turns, body.Creeps) = (null, false);
+        (body.Turns, body.Creeps, body.Hurries) = (null, false, false);
         body.LetGo();
     }
 
@@ -123,8 +124,9 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         foreach (var place in Refuges.Append(_refuge ?? Body.Feet))
         {
             if (body.Way(place) is not { } way || way < 1.5f) continue;
+            var delay = body.Delay;
             var trapped = Pitfalls.LieOn(body.Path, body.Traps());
-            var margin = Margin([.. body.Path]);
+            var margin = Margin([.. body.Path]) - delay;
             // Soon enough is enough: what counts then is how far away he gets.
             var value = Math.Clamp(margin, -3, 1) * 10 + MathF.Min(senses.Known is { } monster ? body.Way(monster, place) ?? 25 : way, 25)
                 + (place == _refuge ? 5 : 0) - (trapped ? 15 : 0) - (IsPocket(place) ? 20 : 0)

@@ -20,10 +20,14 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null, 
 {
     private const float Interval = 0.3f, Sharp = 6;
 
+    /// <summary>Metres from what stops a standing player down to the middle of the hole, and from its middle to its mouth.</summary>
+    private const float HoleBelow = 0.7f, HoleDepth = 1;
+
     /// <summary>Cosine of half the picture's width.</summary>
     private const float InPicture = 0.7f;
 
     private readonly Dictionary<ISelectable, Sight> _sights = [];
+    private readonly HashSet<PlayerObstacleController> _lowPlaces = [];
     private readonly HashSet<RoomPrefabModel> _rooms = [];
     private readonly HashSet<string> _roomNames = [];
     private readonly RayHit[] _nearest = new RayHit[1];
@@ -47,6 +51,9 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null, 
     public IEnumerable<RoomPrefabModel> UnknownRooms => Body.House.Object.AllInChildren<RoomPrefabModel>().Where(room => !_rooms.Contains(room));
     public IEnumerable<RoomPrefabModel> KnownRooms => _rooms;
 
+    /// <summary>Whether he has seen a hole that one can crawl through.</summary>
+    public bool Knows(PlayerObstacleController hole) => _lowPlaces.Contains(hole);
+
     public void Avoid(RoomPrefabModel room) => _rooms.Add(room);
 
     public void GotOn() => Progress = Clock.RealTime;
@@ -67,6 +74,9 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null, 
         foreach (var thing in Body.House.GetObjectComponents<ISelectable>())
             if (!_sights.ContainsKey(thing) && IsInSight(thing) && chance.NextSingle() < habits.Notices)
                 Remember(thing);
+        foreach (var hole in Body.House.PlayerObstacles)
+            if (!Knows(hole) && IsHoleInSight(hole.Transform.Position - new Vector3(0, HoleBelow, 0)) && chance.NextSingle() < habits.Notices)
+                _lowPlaces.Add(hole);
         if (AppContext.Resolve<HouseRooms>().At(Body.Eyes.Position) is not { } room || !_rooms.Add(room)) return false;
         _roomNames.Add(room.RoomId);
         GotOn();
@@ -81,6 +91,14 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null, 
             if (known[thing.Target.Name].FirstOrDefault() is { } sight)
                 Remember(thing).Tries = anew ? 0 : sight.Tries;
         _rooms.UnionWith(Body.House.Object.AllInChildren<RoomPrefabModel>().Where(room => before._roomNames.Contains(room.RoomId)));
+    }
+
+    private bool IsHoleInSight(Vector3 middle)
+    {
+        var way = middle - Body.Eyes.Position;
+        var distance = way.Length();
+        return distance < Sharp && Vector3.Dot(way, Body.Eyes.Forward) > InPicture * distance
+            && (Physics.Ray(Body.Eyes.Position, way, distance, _nearest) == 0 || _nearest[0].Distance > distance - HoleDepth);
     }
 
     private bool IsInSight(ISelectable thing)

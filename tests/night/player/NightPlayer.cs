@@ -83,7 +83,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         if (_work == null) await _body.MeasureMouse();
         _work ??= new Work(_body, _senses, _memory, _habits, _chance);
         var fear = new Fear(_body, _senses, _memory, _habits, _chance);
-        (_body.Watch, _body.Traps) = (Watch, () => _memory.Traps);
+        (_body.Watch, _body.Traps, _body.Knows) = (Watch, () => _memory.Traps, _memory.Knows);
         try
         {
             while (!Tired) await Live(fear);
@@ -93,7 +93,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         }
         finally
         {
-            (_body.Watch, _body.Turns, _body.Creeps) = (null, null, false);
+            (_body.Watch, _body.Turns, _body.Creeps, _body.Hurries) = (null, null, false, false);
             _body.LetGo();
         }
     }

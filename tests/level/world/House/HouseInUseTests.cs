@@ -53,12 +53,16 @@ public sealed class HouseInUseTests : IDisposable
         }
     }
 
-    /// <summary>Whoever is followed into the cistern can run round the basin.</summary>
+    /// <summary>Nobody runs into the corner behind the basin, where the monster would have him.</summary>
     [Fact]
-    public void The_pump_leaves_a_way_past_the_basin()
+    public void Only_past_the_rat_one_gets_to_its_hoard()
     {
-        foreach (var walker in new[] { Monster, Player })
-            Assert.True(Leads(walker, new Vector3(-3.6f, -3, -7.5f), new Vector3(-2.5f, -3, -9.8f)) && _path.Length() < 5, $"{walker.Agent}: {_path.Length()} m");
+        var (hoard, door) = (_house.Place("ratHoard"), new Vector3(-3.6f, -3, -7.5f));
+        var rat = _house.Objects.Single(o => o.Name == "RatLedge").Get<NavObstacle>()!;
+        Assert.All([Monster, Player], walker => Assert.True(Leads(walker, door, hoard), walker.Agent));
+        (rat.Enabled, rat.Carve) = (true, true);
+        _house.Run(1.5f);
+        Assert.False(Leads(Player, door, hoard));
     }
 
     [Fact]
