@@ -117,6 +117,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         new UserCalls(acquaintances, season).AddTo(calls);
         new DataCalls(data, calendar, options, log).AddTo(calls);
         new ProgressCalls(events).AddTo(calls);
+        SavedGames.AddTo(calls);
         new EventCalls(events).AddTo(calls);
         new ShopCalls(data, inventory).AddTo(calls);
         skins.AddTo(calls);

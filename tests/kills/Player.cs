@@ -1,9 +1,14 @@
 using System.Diagnostics;
+using System.Web;
 using GameServer;
 
 namespace Noxel.Kills;
 
-/// <summary>Plays without a plan and as fast as the machine can, and says what is saved meanwhile.</summary>
+/// <summary>
+/// Plays without a plan and as fast as the machine can, and says what is saved meanwhile. What the player has and what still lies in
+/// the house are worth the same together, whatever he takes, hangs up or pays; so the worth of a game tells whether something
+/// was lost or counts twice.
+/// </summary>
 internal sealed class Player
 {
     public const string Offers = "offers", Resumed = "resumed", Plays = "plays", Sends = "sends", Saved = "saved", Fails = "fails";
@@ -11,10 +16,12 @@ internal sealed class Player
 
     private static readonly Key[] _keys = [Key.W, Key.W, Key.W, Key.S, Key.A, Key.D, Key.E, Key.E, Key.E, Key.Q, Key.L, Key.LeftShift];
 
+    private const int Pile = 10, Ball = 5, FirstMoney = 200;
+
     private readonly HeadlessInput _hands = new();
     private readonly Random _random;
     private readonly EngineHost _host;
-    private string _saved = Nothing, _sent = Nothing;
+    private string _saved = Nothing;
     private bool _morning, _ending;
 
     private Player(string folder, int seed)
@@ -25,11 +32,12 @@ internal sealed class Player
 
     public static int Play(string folder, int seed)
     {
-        var server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0 })).Result;
+        var server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0, Season = SeasonMode.On })).Result;
         LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
         var player = new Player(folder, seed);
         using (player._host)
         {
+            Web.Handler = new Postman();
             Scenes.Load(GameApplication.SCENE_NAME);
             player.Play();
         }
@@ -47,19 +55,38 @@ internal sealed class Player
         return $"{session.PlayerLivesCount}+{session.PlayerBonusLivesCount} lives{(session.DayLost ? ", dead" : "")}, {session.SessionDuration} s {player.Position}";
     }
 
+    /// <param name="money">What the player has on the server when this game lies there.</param>
+    /// <param name="points">Those of the season, likewise.</param>
+    private static string NameWithWorth(GameSnapshot? game, int money, int points)
+    {
+        if (game == null) return Nothing;
+        var (session, things) = (game.GameSessionSnapshot, game.HouseSnapshot.ObjectSnapshots);
+        money += Pile * things.OfType<StateSnapshot>().Count(thing => thing.PrefabId == "buttonsPile" && ObjectStateExtension.ValueOf(thing.State) == ObjectState.NORMAL);
+        money += Get<BonusLifeDescriptor>().Price * (session.MaxPlayerBonusLivesCount - session.PlayerBonusLivesCount);
+        points += Ball * things.Count(thing => thing.PrefabId == "christmasBall");
+        return $"{Name(game)}, worth {money} buttons and {points} points";
+    }
+
+    private static int Money => Get<MoneyService>().Money;
+    private static int Points => Get<ChristmasChallengeService>().ChristmasChallenge?.Progress ?? 0;
+
+    private static T Get<T>() where T : class => AppContext.Resolve<T>();
+
     private void Play()
     {
         Until(() => Scenes.FindFirst<MainMenuPanel>() != null, "menu");
         for (var i = 0; i < 100; i++) _host.Frame();
-        _saved = Name(AppContext.Resolve<SnapshotRepository>().Get());
-        Say(Offers, _saved);
-        AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _morning = true);
+        var offered = Get<SnapshotRepository>().Get();
+        _saved = Name(offered);
+        Say(Offers, NameWithWorth(offered, Money, Points));
+        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _morning = true);
+        if (_saved == Nothing) Get<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", FirstMoney).Build()).Then(_ => Get<SelfInfoService>().Update()).Done();
         if (_saved != Nothing && Scenes.Find("StartButtonContinue") is { } button)
         {
             // A gift may lie before it.
-            while (AppContext.Resolve<DialogManager>().HasAnyDialog()) Press(Key.Escape, 50);
+            while (Get<DialogManager>().HasAnyDialog()) Press(Key.Escape, 50);
             _hands.Click(button);
-            Until(() => _morning || AppContext.Resolve<DialogManager>().HasDialog<BuyLifeDialog>(), "saved game");
+            Until(() => _morning || Get<DialogManager>().HasDialog<BuyLifeDialog>(), "saved game");
             Say(Resumed);
         }
         else
@@ -84,24 +111,34 @@ internal sealed class Player
     {
         _morning = false;
         var level = _random.Next(2) == 0 ? LevelDifficulty.PRACTICE : LevelDifficulty.NORMAL;
-        AppContext.Resolve<SessionService>().CreateSession(AppContext.Resolve<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
         Until(() => _morning, "new game");
     }
 
     private void DoSomething()
     {
         // Many are struck down, some get out. What follows is shown until the power fails.
-        if (_morning && _random.Next(150) == 0) AppContext.Resolve<PlayerService>().CriticalHit(lockPlayer: true);
+        if (_morning && _random.Next(150) == 0) Get<PlayerService>().CriticalHit(lockPlayer: true);
         if (_morning && _random.Next(600) == 0) GetOut();
-        if (Scenes.FindFirst<BuyLifeDialog>() is { } offer && _random.Next(100) == 0) _hands.Click(offer.Object.RequireChildRecursive("ExitButton"));
+        if (Scenes.FindFirst<BuyLifeDialog>() is { } offer && _random.Next(30) == 0) _hands.Click(offer.Object.RequireChildRecursive(_random.Next(3) == 0 ? "ExitButton" : "PriceButton"));
+        if (_morning && _random.Next(20) == 0 && Get<NoxelWorld>().GetControllers<ButtonController>() is [var pile, ..]) pile.Interact();
+        if (_morning && _random.Next(20) == 0) HangBall();
         _hands.Look(new Vector2(_random.Next(-200, 200), _random.Next(-40, 40)));
         Press(_keys[_random.Next(_keys.Length)], _random.Next(1, 60));
     }
 
+    private static void HangBall()
+    {
+        var (world, tools) = (Get<NoxelWorld>(), Get<ToolService>());
+        if (world.GetControllers<ChristmasTreeController>() is not [var tree, ..] || world.GetControllers<ChristmasBallToolController>() is not [var ball, ..]) return;
+        if (tools.Tool?.Target != ball.Target) tools.Take(ball);
+        tools.Use(tree);
+    }
+
     private static void GetOut()
     {
-        foreach (var step in AppContext.Resolve<QuestManager>().FindQuestByType(QuestType.MAIN_DOOR)!.Steps)
-            AppContext.Resolve<NoxelWorld>().GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
+        foreach (var step in Get<QuestManager>().FindQuestByType(QuestType.MAIN_DOOR)!.Steps)
+            Get<NoxelWorld>().GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
     }
 
     private void Press(Key key, int frames)
@@ -136,13 +173,10 @@ internal sealed class Player
     private void Listen()
     {
         if (AppContext.Container == null) return;
-        var sent = Name(AppContext.Resolve<SnapshotAutosaveRepository>().Get());
-        if (sent != _sent && sent != Nothing) Say(Sends, sent);
-        _sent = sent;
-        var saved = Name(AppContext.Resolve<SnapshotRepository>().Get());
+        var saved = Name(Get<SnapshotRepository>().Get());
         if (saved == _saved) return;
         // A game that is over is forgotten here at once, but on the server only when it has answered.
-        if (saved == Nothing && AppContext.Resolve<ApiClient>().Busy)
+        if (saved == Nothing && Get<ApiClient>().Busy)
         {
             if (!_ending) Say(Sends, Nothing);
             _ending = true;
@@ -150,5 +184,23 @@ internal sealed class Player
         }
         Say(Saved, saved);
         (_saved, _ending) = (saved, false);
+    }
+
+    /// <summary>Says which game each call brings to the server, just before it does.</summary>
+    private sealed class Postman() : DelegatingHandler(new SocketsHttpHandler())
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            var fields = HttpUtility.ParseQueryString(request.Content == null ? "" : await request.Content.ReadAsStringAsync(cancellationToken));
+            if (fields["gameSnapshotDto"] is { } game)
+            {
+                var (money, points) = (Money, Points);
+                if (fields["buttonCount"] is { } found) money += int.Parse(found);
+                if (fields["progress"] is { } hung) points += int.Parse(hung);
+                if (fields["lifeId"] != null) money -= Get<BonusLifeDescriptor>().Price;
+                Say(Sends, NameWithWorth(SnapshotEndpoint.Read(Json.Parse<GameSnapshotDto>(game).Object), money, points));
+            }
+            return await base.SendAsync(request, cancellationToken);
+        }
     }
 }

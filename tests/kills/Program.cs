@@ -57,8 +57,10 @@ internal sealed class Device(int number, int kills)
             var words = line.Split(' ', 2);
             if (words[0] == Player.Offers && !_possible.Contains(words[1]))
                 Report(life, $"offers {words[1]}, but the server could only hold {string.Join(" or ", _possible)}", says);
-            if (words[0] is Player.Offers or Player.Saved) _possible.Clear();
-            if (words[0] is Player.Offers or Player.Saved or Player.Sends) _possible.Add(words[1]);
+            if (words[0] == Player.Offers) _possible.Clear();
+            if (words[0] is Player.Offers or Player.Sends) _possible.Add(words[1]);
+            // The server takes them in their order. Those after it may be on their way already.
+            if (words[0] == Player.Saved) _possible.RemoveRange(0, Math.Max(0, _possible.FindLastIndex(name => name.StartsWith(words[1], StringComparison.Ordinal))));
             if (words[0] == Player.Saved) Saves++;
             if (words[0] == Player.Resumed) Resumed++;
             if (words[0] == Player.Fails || line.Contains("[ERROR]", StringComparison.Ordinal)) Report(life, line, says);

@@ -47,7 +47,7 @@ public sealed class BuyLifeDialog : StandardDialog
             return;
         }
         _overlayManager.LockScreen("#pnlLock_lblWaiting");
-        _shopService.BuyLife().Done(OnBought, error =>
+        _shopService.BuyLife(_autosaveProducer.TakeSnapshotWithBonusLife()).Done(OnBought, error =>
         {
             _overlayManager.UnlockScreen();
             _logger.Error($"Buy life error '{error.Message}", error);
@@ -60,7 +60,6 @@ public sealed class BuyLifeDialog : StandardDialog
         _overlayManager.UnlockScreen();
         Hide();
         _sessionService.GameSession.WriteOffBonusLife();
-        _autosaveProducer.KeepLostDay();
         _sessionService.StartIteration().Done();
     }
 

@@ -5,13 +5,14 @@ public sealed class ChristmasChallengeEndpoint
     private const int MAX_RETRY_COUNT = 5;
 
     [Inject] private ApiClient _apiClient = null!;
+    [Inject] private EarningService _earningService = null!;
 
     public IPromise<ChristmasChallenge> GetChristmasChallenge() =>
         _apiClient.Request<ChristmasChallenge>(ApiRequest.Create("christmas/get").MaxRetryCount(MAX_RETRY_COUNT).Build());
 
     /// <param name="progress">What comes on top.</param>
-    public IPromise<ChristmasChallenge> IncreaseProgress(int progress) => _apiClient.Request<ChristmasChallenge>(
-        ApiRequest.Create("christmas/increaseProgress").AddParam("progress", progress).MaxRetryCount(MAX_RETRY_COUNT).Build());
+    public IPromise<ChristmasChallenge> IncreaseProgress(int progress) => _earningService.Send<ChristmasChallenge>(
+        ApiRequest.Create("christmas/increaseProgress").AddParam("progress", progress).MaxRetryCount(MAX_RETRY_COUNT));
 
     public IPromise<ChristmasChallenge> TakeGift(int level) => _apiClient.Request<ChristmasChallenge>(
         ApiRequest.Create("christmas/takeGift").AddParam("level", level).MaxRetryCount(MAX_RETRY_COUNT).Build());

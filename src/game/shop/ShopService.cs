@@ -5,6 +5,7 @@ public sealed class ShopEndpoint
     private const int MAX_RETRY_COUNT = 5;
 
     [Inject] private ApiClient _apiClient = null!;
+    [Inject] private SnapshotNetService _snapshotNetService = null!;
 
     public IPromise<bool> BuySkin(string itemId) => Buy("shop/buySkin", "itemId", itemId);
 
@@ -12,10 +13,12 @@ public sealed class ShopEndpoint
 
     public IPromise<bool> BuyBoost(string itemId) => Buy("shop/buyBoost", "itemId", itemId);
 
-    public IPromise<bool> BuyLife(string lifeId) => Buy("shop/buyLife", "lifeId", lifeId);
+    public IPromise<bool> BuyLife(string lifeId, GameSnapshot? game) => _snapshotNetService.SendWith<bool>(game, Call("shop/buyLife", "lifeId", lifeId));
 
-    private IPromise<bool> Buy(string path, string field, string id) =>
-        _apiClient.Request<bool>(ApiRequest.Create(path).AddParam(field, id).MaxRetryCount(MAX_RETRY_COUNT).Build());
+    private IPromise<bool> Buy(string path, string field, string id) => _apiClient.Request<bool>(Call(path, field, id).Build());
+
+    private static ApiRequest.Builder Call(string path, string field, string id) =>
+        ApiRequest.Create(path).AddParam(field, id).MaxRetryCount(MAX_RETRY_COUNT);
 }
 
 /// <summary>Buys for buttons. Whether there are enough is up to the caller and the server.</summary>
@@ -42,7 +45,8 @@ public sealed class ShopService
         _boostService.CanAddBonus ? _boostService.AddBoost(itemId) : Promise<bool>.Resolved(false));
 
     /// <summary>Only pays: the caller gives the life.</summary>
-    public IPromise BuyLife() => _shopEndpoint.BuyLife(_bonusLifeDescriptor.Id).Then(sold =>
+    /// <param name="game">The game with that life, to be saved in the same step.</param>
+    public IPromise BuyLife(GameSnapshot? game) => _shopEndpoint.BuyLife(_bonusLifeDescriptor.Id, game).Then(sold =>
     {
         if (!sold) throw new InvalidOperationException("can't buy bonusLife");
         _moneyService.Sub(_bonusLifeDescriptor.Price);

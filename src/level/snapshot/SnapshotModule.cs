@@ -12,6 +12,7 @@ public sealed class SnapshotModule : IIoCModule
         container.RegisterSingleton<ObjectSnapshotMapper>(scope: ScopeType.SCREEN);
         container.RegisterSingleton<SnapshotNetService>();
         container.RegisterSingleton<SnapshotEndpoint>();
+        container.RegisterSingleton<EarningService>();
         container.RegisterSingleton<AsideGames>();
         container.RegisterSingleton<SnapshotAutosaveRepository>();
         container.RegisterSingleton<SnapshotAutosaveProducer>(scope: ScopeType.SCREEN);

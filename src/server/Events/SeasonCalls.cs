@@ -55,6 +55,7 @@ internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
         var progress = Math.Min(Load(call.Db, call.UserId, season).Progress + more, Money.Most);
         var level = data.SeasonLevels.Last(l => l.Progress <= progress).Id;
         Save(call.Db, call.UserId, season, new State(level, progress, Tree(level)));
+        SavedGames.SaveAlong(call);
         return Answer(call.Db, call.UserId, season);
     }
 

@@ -5,10 +5,6 @@ internal sealed class ProgressCalls(EventLog events)
 {
     private sealed record Scenario(int? LevelDifficulty, int? SeedNumber, string? ScenarioId);
 
-    private sealed record SavedGame(string? Object);
-
-    private const int SavedGameLength = 4 << 20;
-
     public void AddTo(CallTable calls)
     {
         calls.Add("buttons/add", CallKind.Once, AddButtons);
@@ -27,15 +23,12 @@ internal sealed class ProgressCalls(EventLog events)
         calls.Add("spawnScenario/delete", CallKind.Write, DeleteScenario);
         foreach (var moment in new[] { "logSessionStart", "logIterationStart", "logIterationFinish", "logSessionFinish" })
             calls.Add("session/" + moment, CallKind.Read, call => Log(call, moment));
-        calls.Add("snapshot/save", CallKind.Write, SaveGame);
-        calls.Add("snapshot/load", CallKind.Read, LoadGame);
-        calls.Add("snapshot/delete", CallKind.Write, DeleteGame);
-        calls.Add("snapshot/hasSaved", CallKind.Read, call => call.Db.Any("SELECT 1 FROM snapshot WHERE user_id = ?1", call.UserId));
     }
 
     private static object AddButtons(Call call)
     {
         Money.Add(call.Db, call.UserId, call.Int("buttonCount", 1, 1000));
+        SavedGames.SaveAlong(call);
         return true;
     }
 
@@ -73,26 +66,5 @@ internal sealed class ProgressCalls(EventLog events)
     {
         events.Add(call.Now, call.UserId, moment, call.Record<Dictionary<string, object>>("sessionLogDto"));
         return null;
-    }
-
-    private static object SaveGame(Call call)
-    {
-        var text = call.Record<SavedGame>("gameSnapshotDto", SavedGameLength).Object ?? "";
-        var data = new byte[text.Length / 4 * 3];
-        if (!Convert.TryFromBase64String(text, data, out var length) || length == 0)
-            throw Call.Bad("gameSnapshotDto", "holds no saved game");
-        call.Db.Change("INSERT OR REPLACE INTO snapshot VALUES (?1, ?2, ?3)", call.UserId, call.Now, data.Length == length ? data : data[..length]);
-        return true;
-    }
-
-    private static object LoadGame(Call call) =>
-        call.Db.Value<byte[]>("SELECT data FROM snapshot WHERE user_id = ?1", call.UserId) is { } data
-            ? new { @object = data }
-            : throw new Refusal(ErrorCode.NoSuchRecord, "there is no saved game");
-
-    private static object DeleteGame(Call call)
-    {
-        call.Db.Change("DELETE FROM snapshot WHERE user_id = ?1", call.UserId);
-        return true;
     }
 }

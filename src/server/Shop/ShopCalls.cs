@@ -14,8 +14,15 @@ internal sealed class ShopCalls(GameData data, Inventory inventory)
         calls.Add("shop/buySkin", CallKind.Once, call => Buy(call, ItemType.Skin));
         calls.Add("shop/buyDecor", CallKind.Once, call => Buy(call, ItemType.Decor));
         calls.Add("shop/buyBoost", CallKind.Once, call => Buy(call, ItemType.Boost));
-        calls.Add("shop/buyLife", CallKind.Once, call =>
-            call.Id("lifeId") == data.BonusLife.Id && Money.Take(call.Db, call.UserId, data.BonusLife.Price));
+        calls.Add("shop/buyLife", CallKind.Once, BuyLife);
+    }
+
+    private object BuyLife(Call call)
+    {
+        if (call.Id("lifeId") != data.BonusLife.Id || !Money.Take(call.Db, call.UserId, data.BonusLife.Price))
+            return false;
+        SavedGames.SaveAlong(call);
+        return true;
     }
 
     private object Buy(Call call, ItemType type)

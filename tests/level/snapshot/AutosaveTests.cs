@@ -61,14 +61,36 @@ public sealed class AutosaveTests : SavedGameRun
         Assert.Equal(Get<SnapshotRepository>().Get()!.Number, GameSnapshot.LastNumber);
     }
 
+    /// <summary>The power fails in the very frame in which the server has answered, or before it hears anything.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Buttons_that_were_taken_are_in_the_purse_or_in_the_house(bool heard)
+    {
+        // For practice there are none.
+        Begin(LevelDifficulty.NORMAL);
+        var money = Get<MoneyService>();
+        var (had, piles) = (money.Money, World.GetControllers<ButtonController>().Count);
+        if (!heard) Run.Outage.At = "buttons/add";
+        World.GetControllers<ButtonController>()[0].Interact();
+        if (heard) Run.WaitFor(() => money.Money > had);
+        else Run.WaitFor(() => Run.Outage.Calls.Exists(call => call.EndsWith("buttons/add")));
+        OpenAgain();
+        Run.Outage.At = null;
+        Assert.Equal(heard, Get<MoneyService>().Money > had);
+        Run.Click("StartButtonContinue");
+        Morning();
+        Assert.Equal(heard ? piles - 1 : piles, World.GetControllers<ButtonController>().Count(pile => !pile.IsLastState(pile.ObjectState)));
+    }
+
     private static bool Notified() => Get<NotificationManager>().HasNotification<AlertNotificationPanel>();
 
     private static int? Waiting => Get<SnapshotAutosaveRepository>().Get()?.Number;
 
     /// <summary>A day whose morning is saved.</summary>
-    private void Begin()
+    private void Begin(LevelDifficulty level = LevelDifficulty.PRACTICE)
     {
-        Play(LevelDifficulty.PRACTICE);
+        Play(level);
         Run.WaitFor(() => Storage.ExistsSnapshot() && Waiting == null);
         Assert.Equal(1, Saves);
     }

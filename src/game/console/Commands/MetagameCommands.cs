@@ -14,7 +14,7 @@ public static partial class ConsoleCommandFactory
         Report(AppContext.Resolve<ShopService>().BuyDecor(itemId), itemId + " is yours", itemId + " could not be bought"));
 
     [ConsoleMethod("buyLife", "Buy one more day")]
-    public static void BuyLife() => IfAllowed(() => Report(AppContext.Resolve<ShopService>().BuyLife(), "You have one more day", "The day could not be bought"));
+    public static void BuyLife() => IfAllowed(() => Report(AppContext.Resolve<ShopService>().BuyLife(game: null), "You have one more day", "The day could not be bought"));
 
     [ConsoleMethod("room", "Hang up a wallpaper")]
     public static void AddDecor([ShopItem(InventoryType.DECOR)] string decorId) => IfAllowed(() =>

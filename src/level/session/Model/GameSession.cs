@@ -72,6 +72,13 @@ public sealed class GameSession
         PlayerLivesCount++;
     }
 
+    /// <summary>Undoes <see cref="WriteOffBonusLife"/>.</summary>
+    public void ReturnBonusLife()
+    {
+        PlayerBonusLivesCount++;
+        PlayerLivesCount--;
+    }
+
     public void ForceDie() => PlayerLivesCount = PlayerBonusLivesCount = 0;
 
     /// <summary>All lives back, to play the same game again.</summary>

@@ -7,9 +7,14 @@ public sealed class SnapshotEndpoint
 
     [Inject] private ApiClient _apiClient = null!;
 
-    /// <summary>It is written down on another thread, so that the picture goes on.</summary>
-    public IPromise<bool> Save(GameSnapshot snapshot) => Task.Run(() => new GameSnapshotDto(TransferObjectSerializer.SerializeObject(snapshot))).AsPromise()
-        .Then(dto => Send<bool>(Call("snapshot/save").AddParam("gameSnapshotDto", dto)));
+    public IPromise<bool> Save(GameSnapshot snapshot) => SendWith<bool>(snapshot, Call("snapshot/save"));
+
+    /// <summary>The game is written down on another thread, so that the picture goes on.</summary>
+    public IPromise<T> SendWith<T>(GameSnapshot snapshot, ApiRequest.Builder call) =>
+        Task.Run(() => new GameSnapshotDto(TransferObjectSerializer.SerializeObject(snapshot))).AsPromise()
+            .Then(dto => Send<T>(call.AddParam("gameSnapshotDto", dto)));
+
+    public IPromise<T> Send<T>(ApiRequest.Builder call) => _apiClient.Request<T>(call.Build());
 
     public IPromise<GameSnapshot> Load() => LoadBytes().Then(Read);
 
@@ -24,6 +29,4 @@ public sealed class SnapshotEndpoint
     public IPromise<bool> HasSaved() => Send<bool>(Call("snapshot/hasSaved"));
 
     private static ApiRequest.Builder Call(string path) => ApiRequest.Create(path).MaxRetryCount(MAX_RETRY_COUNT).Timeout(TIMEOUT);
-
-    private IPromise<T> Send<T>(ApiRequest.Builder call) => _apiClient.Request<T>(call.Build());
 }

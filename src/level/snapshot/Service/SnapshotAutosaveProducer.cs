@@ -23,6 +23,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     [Inject] private SessionService _sessionService = null!;
     [Inject] private NoxelSnapshotService _snapshotService = null!;
     [Inject] private SnapshotNetService _snapshotNetService = null!;
+    [Inject] private EarningService _earningService = null!;
     [Inject] private SnapshotAutosaveRepository _autosaveRepository = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
@@ -47,7 +48,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     public bool CanSaveGame => AutosaveAvailable && _world.Get().OrNull() is not null && _playerService.IsPlayerAlive() && !_playerService.AnimationPlaying
         && !_sessionRepo.Require().DayLost && _tutorialService.Require().CanBeSaved;
 
-    private bool IsDue => _askedIn <= 0 || (_period > 0 && _sincePeriod >= _period);
+    private bool IsDue => !_earningService.Waits && (_askedIn <= 0 || (_period > 0 && _sincePeriod >= _period));
 
     public void Init()
     {
@@ -74,11 +75,30 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     }
 
     /// <summary>A day that is lost stays lost, and one that was bought for it stays bought.</summary>
-    public void KeepLostDay()
+    private void KeepLostDay()
     {
         if (!_tutorialService.Require().CanBeSaved) return;
         if (_sessionRepo.Require().IsOver()) _snapshotNetService.Delete().Done();
         else Save();
+    }
+
+    /// <summary>For a call that goes along with it. None when the game can't be saved now, or the player doesn't want it.</summary>
+    public GameSnapshot? TakeSnapshot()
+    {
+        if (!AutosaveEnabled || _paused || !CanSaveGame) return null;
+        (_askedIn, _sincePeriod) = (null, 0);
+        return Create();
+    }
+
+    /// <summary>The game as it goes on once one more day is paid for.</summary>
+    public GameSnapshot? TakeSnapshotWithBonusLife()
+    {
+        if (!_tutorialService.Require().CanBeSaved) return null;
+        var session = _sessionRepo.Require();
+        session.WriteOffBonusLife();
+        var game = Create();
+        session.ReturnBonusLife();
+        return game;
     }
 
     protected override void OnUpdate()
@@ -123,26 +143,22 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     private void Save()
     {
         (_askedIn, _sincePeriod) = (null, 0);
-        try
-        {
-            _autosaveRepository.Set(_snapshotService.CreateSnapshot());
-        }
-        catch (Exception error)
-        {
-            _logger.Error("create snapshot error", error);
-        }
+        if (Create() is { } game) _autosaveRepository.Set(game);
     }
 
     /// <summary>The first snapshot of a run takes longer than a frame. This one is made while the loading picture still stands.</summary>
-    private void WarmUp()
+    private void WarmUp() => Create();
+
+    private GameSnapshot? Create()
     {
         try
         {
-            _snapshotService.CreateSnapshot();
+            return _snapshotService.CreateSnapshot();
         }
         catch (Exception error)
         {
             _logger.Error("create snapshot error", error);
+            return null;
         }
     }
 }

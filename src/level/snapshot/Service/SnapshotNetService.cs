@@ -22,6 +22,9 @@ public sealed class SnapshotNetService : INetInitializable
     /// <summary>Games with lower numbers are out of date: a newer one is on its way, or theirs is over.</summary>
     private int _newest;
 
+    /// <summary>Of the last game that is over.</summary>
+    private int _ended;
+
     /// <summary>Resolves when the server has answered all calls made so far, whatever it said.</summary>
     public IPromise Idle { get; private set; } = Promise.Resolved();
 
@@ -46,6 +49,20 @@ public sealed class SnapshotNetService : INetInitializable
         if (!_networkAccessService.IsInternetReachability()) return NotReachable<bool>();
         _newest = Math.Max(_newest, gameSnapshot.Number);
         return InTurn(() => gameSnapshot.Number < _newest ? Promise<bool>.Resolved(true) : Upload(gameSnapshot));
+    }
+
+    /// <summary>Makes a call and saves the game in one step: the server takes both or neither.</summary>
+    public IPromise<T> SendWith<T>(GameSnapshot? gameSnapshot, ApiRequest.Builder call)
+    {
+        if (gameSnapshot == null) return _endpoint.Send<T>(call);
+        _newest = Math.Max(_newest, gameSnapshot.Number);
+        return InTurn(() => gameSnapshot.Number <= _ended
+            ? _endpoint.Send<T>(call)
+            : _endpoint.SendWith<T>(gameSnapshot, call).Then(answer =>
+            {
+                if (answer is not false) OnSaved(gameSnapshot);
+                return answer;
+            }));
     }
 
     /// <summary>Whatever house it was saved in.</summary>
@@ -76,7 +93,8 @@ public sealed class SnapshotNetService : INetInitializable
     {
         _snapshotRepository.Delete();
         _autosaveRepository.Delete();
-        _newest = GameSnapshot.LastNumber + 1;
+        _ended = GameSnapshot.LastNumber;
+        _newest = _ended + 1;
         _logger.Info("Start Delete gameSnapshot");
         return InTurn(() => _endpoint.HasSaved().Then(saved => saved ? _endpoint.Delete() : Promise<bool>.Resolved(true))).Then(
             deleted =>
@@ -107,16 +125,21 @@ public sealed class SnapshotNetService : INetInitializable
         {
             if (!saved) return false;
             _logger.Debug("Save gameSnapshot in server completed success");
-            if (gameSnapshot.Number >= _newest)
-            {
-                _snapshotRepository.Set(gameSnapshot);
-                // The new game lies over the one that had ended.
-                _endedGameRepository.Delete();
-            }
-            var house = HouseOf(gameSnapshot);
-            if (_knownHouseRepository.Get() != house) _knownHouseRepository.Set(house);
+            OnSaved(gameSnapshot);
             return true;
         }));
+    }
+
+    private void OnSaved(GameSnapshot gameSnapshot)
+    {
+        if (gameSnapshot.Number >= _newest)
+        {
+            _snapshotRepository.Set(gameSnapshot);
+            // The new game lies over the one that had ended.
+            _endedGameRepository.Delete();
+        }
+        var house = HouseOf(gameSnapshot);
+        if (_knownHouseRepository.Get() != house) _knownHouseRepository.Set(house);
     }
 
     private static KnownHouse HouseOf(GameSnapshot gameSnapshot) => new(Config.Version, gameSnapshot.Version);

@@ -23,7 +23,12 @@ public sealed class SnapshotQuitService : IConfigurable
             if (newest != null) _snapshotNetService.Save(newest).Catch(_ => { }).Done();
         }
         _overlayManager.LockScreen("#pnlThrobber_lblAutosave");
-        await _snapshotNetService.Idle.AsTask();
-        while (_apiClient.Require().Busy) await Frames.Next();
+        do
+        {
+            await _snapshotNetService.Idle.AsTask();
+            // What was earned in the last frame is sent in this one.
+            await Frames.Next();
+        }
+        while (_apiClient.Require().Busy);
     }
 }

@@ -67,8 +67,8 @@ public sealed class ButtonEndpoint
 {
     private const int MAX_RETRY_COUNT = 5;
 
-    [Inject] private ApiClient _apiClient = null!;
+    [Inject] private EarningService _earningService = null!;
 
     public IPromise AddButtons(int count) =>
-        _apiClient.Request(ApiRequest.Create("buttons/add").AddParam("buttonCount", count).MaxRetryCount(MAX_RETRY_COUNT).Build());
+        _earningService.Send<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", count).MaxRetryCount(MAX_RETRY_COUNT));
 }

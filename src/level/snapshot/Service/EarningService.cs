@@ -1,0 +1,27 @@
+namespace Noxel.Snapshot.Service;
+
+/// <summary>
+/// Tells the server what the player earns by a deed in the house, and saves the game in the same step. If the power fails, the
+/// deed has earned something and is done, or neither.
+/// </summary>
+public sealed class EarningService
+{
+    [Inject] private IoCProvider<SnapshotAutosaveProducer> _producer = null!;
+    [Inject] private SnapshotNetService _snapshotNetService = null!;
+
+    private int _waiting;
+
+    /// <summary>Something is done and not yet on its way to the server. The game can't be saved without it.</summary>
+    public bool Waits => _waiting > 0;
+
+    /// <summary>The game is saved as it is in the next frame: by then the things of the deed are used up.</summary>
+    public IPromise<T> Send<T>(ApiRequest.Builder call)
+    {
+        _waiting++;
+        return Frames.Next().AsPromise().Then(() =>
+        {
+            _waiting--;
+            return _snapshotNetService.SendWith<T>(_producer.Get().OrNull()?.TakeSnapshot(), call);
+        });
+    }
+}
