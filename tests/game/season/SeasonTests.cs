@@ -32,12 +32,10 @@ public sealed class SeasonTests : IDisposable
         EnterHouse();
         Assert.Equal(3, Scenes.FindAll<ChristmasBallToolController>().Count);
         Assert.Equal(ObjectState.FIRST_LEVEL, Tree.ObjectState);
-        Hang(balls: 3);
+        Assert.Equal(["A gift lies under the tree. 5/5", "The tree is growing. 10/15", "A gift lies under the tree. 15/15"], Hang(balls: 3));
         Assert.Equal((15, 3, 3), (Challenge.Progress, Challenge.Level, Challenge.ChristmasTreeLevel));
         Assert.Equal(ObjectState.THIRD_LEVEL, Tree.ObjectState);
-        Assert.Equal(["A gift lies under the tree. 5/5", "The tree is growing. 10/15", "A gift lies under the tree. 15/15"], Notices());
-        Hang(balls: 13);
-        Assert.Equal("The tree is as tall as it gets. Your last gift is waiting! 80/80", Notices()[^1]);
+        Assert.Equal("The tree is as tall as it gets. Your last gift is waiting! 80/80", Hang(balls: 13)[^1]);
         Assert.Equal((80, 6, 6), (Challenge.Progress, Challenge.Level, Challenge.ChristmasTreeLevel));
         Assert.Equal(ObjectState.SIXTH_LEVEL, Tree.ObjectState);
 
@@ -171,17 +169,21 @@ public sealed class SeasonTests : IDisposable
         Get<DialogManager>().GetDialog<T>()!.Object.RequireChildRecursive(label).Get<UILabel>()!.StyledText!;
 
     /// <summary>Those that the player reads now or soon.</summary>
-    private static string[] Notices() => [.. Scenes.FindAll<ChristmasProgressNotificationPanel>()
-        .Select(notice => string.Join(' ', notice.Object.AllInChildren<UILabel>().Select(label => label.StyledText)))];
+    private static string LastNotice() => string.Join(' ', Scenes.FindAll<ChristmasProgressNotificationPanel>()[^1].Object.AllInChildren<UILabel>().Select(label => label.StyledText));
 
-    private void Hang(int balls)
+    /// <returns>What each of them is answered with.</returns>
+    private List<string> Hang(int balls)
     {
+        var notices = new List<string>();
         for (var i = 0; i < balls; i++)
         {
             var progress = Challenge.Progress;
             HangOne();
             _run.WaitFor(() => Challenge.Progress == progress + 5);
+            _run.Frames(5);
+            notices.Add(LastNotice());
         }
+        return notices;
     }
 
     private void HangOne()

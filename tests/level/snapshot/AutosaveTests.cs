@@ -14,7 +14,8 @@ public sealed class AutosaveTests : SavedGameRun
         }
         Run.Frames(40);
         Assert.Null(Waiting);
-        Run.Frames(20);
+        // The server may take it within a frame.
+        for (var frame = 0; frame < 20 && Waiting == null; frame++) Run.Frames(1);
         var saved = Assert.NotNull(Waiting);
         Run.WaitFor(() => Waiting == null);
         Assert.Equal(saved, Get<SnapshotRepository>().Get()?.Number);
