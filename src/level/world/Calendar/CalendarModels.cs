@@ -16,16 +16,3 @@ public sealed class CalendarModel : PrefabModel
 
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.CALENDAR;
 }
-
-/// <summary>A pile of buttons, the game's coins.</summary>
-public sealed class ButtonModel : StateModel
-{
-    public int Count { get; private set; }
-
-    protected override void OnFieldsSet() => ObjectType = WorldObjectType.BUTTONS;
-}
-
-public sealed class BellModel : TriggerStateModel
-{
-    protected override void OnFieldsSet() => ObjectType = WorldObjectType.BELL;
-}

@@ -1,17 +1,5 @@
 namespace Noxel.Location.Model;
 
-/// <summary>A place that creaks or whispers when the player comes by.</summary>
-public sealed class SoundTriggerModel : PrefabModel
-{
-    public bool PlayOnce { get; private set; }
-
-    /// <summary>From 0 to 1.</summary>
-    public float ProbabilityPlaySound { get; private set; }
-    public string SoundPath { get; private set; } = "";
-
-    protected override void OnFieldsSet() => ObjectType = WorldObjectType.SOUND_TRIGGER;
-}
-
 /// <summary>A vase that falls over when the player brushes it.</summary>
 [Needs(typeof(Body))]
 [Needs(typeof(SoundExtensionComponent))]

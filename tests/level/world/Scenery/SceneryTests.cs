@@ -10,9 +10,6 @@ public class SceneryTests() : PlaceFixture("""
     <object name="DiningTable" layer="13"><BoxCollider center="-12 0.41 0" size="4 0.82 4"/></object>
     <use template="World/TrackingHead/pfMannequin" name="pfMannequin"><Transform position="-6 0 0"/>
       <TrackingHeadModel><DistanceStates><item nextState="tracking" interactDistance="4"/></DistanceStates></TrackingHeadModel></use>
-    <object name="pfOldBoard"><Transform position="0 1 10"/><SoundTriggerModel probabilityPlaySound="1" soundPath="Audio/Sound/FloorCreak1"/><BoxCollider trigger="true" size="2 2 2"/></object>
-    <object name="pfWhisper"><Transform position="4 1 10"/><SoundTriggerModel playOnce="true" probabilityPlaySound="1" soundPath="Audio/Sound/FloorCreak2"/><BoxCollider trigger="true" size="2 2 2"/></object>
-    <object name="pfNewBoard"><Transform position="8 1 10"/><SoundTriggerModel probabilityPlaySound="1"/><BoxCollider trigger="true" size="2 2 2"/></object>
     <object name="Railing"><Transform position="-20 3 0"/><object name="Fallen"><Transform position="0 -3 1"/><FallingBoard from="0 0.5 0"/><SoundSource/></object></object>
     <use template="World/Tool/pfBelt" name="pfBelt"><Transform position="-20 1 10"/></use>
     <use template="World/Pump/pfPump" name="pfPump"><Transform position="-20 0 14"/></use>
@@ -126,24 +123,6 @@ public class SceneryTests() : PlaceFixture("""
         Player.SetPosition(new Position(5, 0, 5));
         Seconds(0.2f);
         Assert.Equal((ObjectState.OFF, 1), (head.ObjectState, noises));
-    }
-
-    [Theory]
-    [InlineData("pfOldBoard", true, true)]
-    [InlineData("pfWhisper", true, false)]
-    [InlineData("pfNewBoard", false, false)]
-    public void Boards_creak_at_each_step_and_some_places_whisper_once(string name, bool first, bool again)
-    {
-        var place = Thing<SoundTriggerController>(name);
-        Assert.Equal((first, again), (Sounds(), Sounds()));
-
-        bool Sounds()
-        {
-            place.Object.Get<SoundSource>()!.Halt();
-            Go(0);
-            Go(place.Transform.Position.X, place.Transform.Position.Z);
-            return place.Object.Get<SoundSource>()!.Playing;
-        }
     }
 
     private void Go(float x, float z = 0)

@@ -4,7 +4,6 @@ public class StormTests() : PlaceFixture("""
     <use template="World/Storm/pfStorm" name="pfStorm"><StormModel stormId="west" lowerBoundTimeout="2" upperBoundTimeout="4" probabilityTurnOnStorm="1"/></use>
     <object name="pfOtherStorm"><StormModel stormId="east" onState="on" lowerBoundTimeout="2" upperBoundTimeout="4" probabilityTurnOnStorm="1"/></object>
     <object name="pfWestRooms"><Transform position="5 1 0"/><TriggerModel triggeredObjectType="PLAYER" triggerType="STORM" triggerId="west"/><BoxCollider trigger="true" size="2 2 2"/></object>
-    <object name="pfDark"><Transform position="-5 1 0"/><DarkPlaceModel triggeredObjectType="PLAYER"/><BoxCollider trigger="true" size="2 2 2"/></object>
     """)
 {
     [Fact]
@@ -60,19 +59,6 @@ public class StormTests() : PlaceFixture("""
         EngineObject.Destroy(House.Object);
         Seconds(5);
         Assert.DoesNotContain(LogLines.Texts, line => line.Contains("(StormService)"));
-    }
-
-    [Fact]
-    public void The_light_that_one_carries_fades_in_dark_places()
-    {
-        List<string> heard = [];
-        House.AddListener<DarkPlaceEvent>(DarkPlaceEvent.ENTERED_DARK_PLACE, evt => heard.Add(evt.Name));
-        House.AddListener<DarkPlaceEvent>(DarkPlaceEvent.RELEASED_DARK_PLACE, evt => heard.Add(evt.Name));
-        Go(-5);
-        Assert.False(Player.Lighting);
-        Go(0);
-        Assert.True(Player.Lighting);
-        Assert.Equal([DarkPlaceEvent.ENTERED_DARK_PLACE, DarkPlaceEvent.RELEASED_DARK_PLACE], heard);
     }
 
     private void Go(float x)

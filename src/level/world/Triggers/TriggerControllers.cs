@@ -26,3 +26,34 @@ public sealed class DarkPlaceController : WorldObjectController<DarkPlaceModel>
         if (other.Object.Get<IWorldObject>()?.ObjectType == Model.TriggeredObjectType) Dispatch(new DarkPlaceEvent(eventName));
     }
 }
+
+/// <summary>A place that may creak or whisper when the player comes by.</summary>
+[Needs(typeof(SoundExtensionComponent))]
+public sealed class SoundTriggerController : WorldObjectController<SoundTriggerModel>
+{
+    private const float Crouching = 0.3f;
+
+    [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
+    private bool _playSoundEnabled;
+
+    public override void Init(SoundTriggerModel model)
+    {
+        base.Init(model);
+        this.InjectComponents();
+        _playSoundEnabled = true;
+    }
+
+    public void PlaySound()
+    {
+        if (!_playSoundEnabled || Model.SoundPath.Length == 0 || Rng.Between(0f, 1f) > Model.ProbabilityPlaySound) return;
+        _soundExtensionComponent.PlaySound(Model.SoundPath);
+        if (Model.PlayOnce) _playSoundEnabled = false;
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Object.Get<PlayerController>() is not { } player) return;
+        Object.Get<SoundSource>()!.Volume = player.Mode == PlayerMode.SIT ? Crouching : 1;
+        PlaySound();
+    }
+}

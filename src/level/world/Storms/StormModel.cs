@@ -16,25 +16,3 @@ public sealed class StormModel : StateModel
 
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.STORM;
 }
-
-public sealed class DarkPlaceModel : PrefabModel
-{
-    public WorldObjectType TriggeredObjectType { get; private set; }
-
-    protected override void OnFieldsSet() => ObjectType = WorldObjectType.DARK_PLACE;
-}
-
-public enum TriggerType
-{
-    STORM = 0,
-}
-
-/// <summary>A volume that tells when something of one kind comes or goes.</summary>
-public sealed class TriggerModel : PrefabModel
-{
-    public WorldObjectType TriggeredObjectType { get; private set; }
-    public TriggerType TriggerType { get; private set; }
-    public string TriggerId { get; private set; } = "";
-
-    protected override void OnFieldsSet() => ObjectType = WorldObjectType.TRIGGER;
-}

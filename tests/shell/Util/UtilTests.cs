@@ -1,4 +1,4 @@
-namespace Noxel.Tests.Shell;
+namespace Noxel.Tests.Shell.Util;
 
 public class UtilTests : Framework.Tests.HostFixture
 {

@@ -1,4 +1,4 @@
-namespace Noxel.Tests.Shell.Ui;
+namespace Noxel.Tests.Shell.Audio;
 
 public class AudioTests : UiFixture
 {

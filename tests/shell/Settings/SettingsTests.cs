@@ -1,4 +1,4 @@
-namespace Noxel.Tests.Shell.Ui;
+namespace Noxel.Tests.Shell.Settings;
 
 public class SettingsTests : UiFixture
 {
