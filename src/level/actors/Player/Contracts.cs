@@ -12,6 +12,17 @@ public interface ILocked
     bool CanBeLocked { get; }
 }
 
+/// <summary>A trap of any kind that keeps a body in its place until that has tapped itself free.</summary>
+public interface IHolder
+{
+    ILocked? Victim { get; }
+
+    /// <summary>One tap.</summary>
+    void IncreaseCountClicks();
+    bool CanRelease();
+    void Release();
+}
+
 public interface IDieable
 {
     void Die();

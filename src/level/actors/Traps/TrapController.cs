@@ -1,7 +1,7 @@
 namespace Noxel.Location;
 
 /// <summary>The monster's bear trap: holds whom it catches until he has tapped himself free.</summary>
-public sealed class TrapController : SelectableStateObjectController, IToolUsable
+public sealed class TrapController : SelectableStateObjectController, IToolUsable, IHolder
 {
     [Inject] private SessionRepository _sessionRepo = null!;
     private TrapModel _model = null!;

@@ -6,8 +6,9 @@ public sealed class TrapService : GameEventDispatcher, IWorldServiceInitiable
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
 
-    public TrapController? CurrentTrapController =>
-        _noxelWorld.Require().FindThing<TrapModel>(static trap => trap.Object.Get<TrapController>() is { Victim: not null })?.Object.Get<TrapController>();
+    /// <summary>What holds the player now.</summary>
+    public IHolder? CurrentTrapController =>
+        _noxelWorld.Require().FindThing<PrefabModel>(static thing => thing.Object.Get<IHolder>() is { Victim: PlayerController })?.Object.Get<IHolder>();
 
     public void Init()
     {

@@ -162,7 +162,7 @@ public sealed class SnapshotApplyService
     {
         var world = _world.Require();
         var player = world.Player ?? throw new InvalidOperationException("The saved game has no player");
-        var traps = world.GetControllers<TrapController>().Count(trap => ReferenceEquals(trap.Victim, player));
+        var traps = world.GetControllers<IHolder>().Count(trap => ReferenceEquals(trap.Victim, player));
         player.MovementLockCount = traps + (player.HiddenInSafePlace ? 1 : 0);
         player.RotationLockCount = 0;
     }

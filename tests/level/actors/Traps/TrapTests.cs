@@ -30,6 +30,21 @@ public sealed class TrapTests() : RoomFixture("""
     }
 
     [Fact]
+    public void Taps_free_him_from_whatever_holds_him()
+    {
+        var snare = new SceneObject("pfSnare");
+        House.AddGameObject(snare, null, false);
+        House.AddController(snare.Add<DecorModel>());
+        var holder = snare.Add<Snare>();
+        Assert.Null(Get<TrapService>().CurrentTrapController);
+        holder.Victim = Player;
+        Tap(2);
+        Assert.NotNull(holder.Victim);
+        Tap(1);
+        Assert.Null(holder.Victim);
+    }
+
+    [Fact]
     public void Where_traps_kill_one_dies_at_once()
     {
         Session.Options.Add(LevelOption.TRAP_KILLS);
@@ -75,6 +90,19 @@ public sealed class TrapTests() : RoomFixture("""
         Seconds(0.2f);
         Assert.Null(Tools.Tool);
         Assert.InRange(House.GetControllers<PlayerTrapController>().Single().Transform.Position.Z, from, to);
+    }
+
+    private sealed class Snare : SceneComponent, IHolder
+    {
+        private int _taps;
+
+        public ILocked? Victim { get; set; }
+
+        public void IncreaseCountClicks() => _taps++;
+
+        public bool CanRelease() => _taps == 3;
+
+        public void Release() => Victim = null;
     }
 
     private static void Tap(int times)
