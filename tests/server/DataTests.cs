@@ -22,8 +22,7 @@ public sealed partial class DataTests
         var root = Repository();
         var texts = Directory.GetFiles(Path.Combine(root, "content/Embeded/Translations"), "*En.xml")
             .SelectMany(file => XDocument.Load(file).Descendants().Attributes("key")).Select(key => key.Value).ToList();
-        var files = new[] { "framework", "zelk-ui", "game", "app" }
-            .SelectMany(part => Directory.GetFiles(Path.Combine(root, "src", part), "*.cs", SearchOption.AllDirectories))
+        var files = Directory.GetFiles(Path.Combine(root, "src"), "*.cs", SearchOption.AllDirectories)
             .Concat(Directory.GetFiles(Path.Combine(root, "content"), "*.xml", SearchOption.AllDirectories));
         var missing = from file in files
                       from Match match in Key().Matches(File.ReadAllText(file))

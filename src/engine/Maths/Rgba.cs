@@ -19,7 +19,7 @@ public readonly record struct Rgba(float R, float G, float B, float A = 1)
 
     public Rgba WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA".</summary>
+    /// <summary>Reads #RRGGBB or #RRGGBBAA.</summary>
     public static bool TryParse(string text, out Rgba color)
     {
         color = White;

@@ -1,0 +1,18 @@
+using System.Runtime.CompilerServices;
+using System.Xml.Linq;
+
+namespace Noxel.Program.Tests;
+
+public class SolutionTests
+{
+    /// <summary>Nothing else compiles a project, and it breaks unseen.</summary>
+    [Fact]
+    public void Each_project_is_in_the_solution()
+    {
+        var root = Path.GetFullPath(Path.Combine(Here(), "../.."));
+        var listed = XDocument.Load(Path.Combine(root, "Noxel.slnx")).Descendants("Project").Select(project => Path.GetFullPath(project.Attribute("Path")!.Value, root));
+        Assert.Equal(Directory.GetFiles(root, "*.csproj", SearchOption.AllDirectories).Order(), listed.Order());
+    }
+
+    private static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+}
