@@ -94,7 +94,12 @@ public sealed class WeaponController : DefaultToolObjectController
         bullet.RequireComponent<BulletController>().SetDirection(Camera.Transform.Forward);
     }
 
-    protected override void OnStarted() => _resourceService.LoadPrefab(AMMO[WeaponType]).Done(template => _bullet = template);
+    protected override void OnStarted() => _resourceService.LoadPrefab(AMMO[WeaponType]).Done(template =>
+    {
+        _bullet = template;
+        // From now on it can shoot, and the player is shown the key.
+        if (Alive) Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
+    });
 }
 
 /// <summary>Shoots with what the player holds.</summary>
