@@ -26,6 +26,8 @@ VIEWS = {   # degrees: model turned about z, then seen from that far above; the 
 
 UPRIGHT = {'Rabbit'}
 
+BOOSTS = {'StunGun': 'boostStunGun', 'PlayerTrapTool': 'boostTrap'}                  # tools that can also be bought, in pockets of their own
+
 
 def icon(path):
     name = os.path.basename(path)[2:]
@@ -76,5 +78,8 @@ if __name__ == '__main__':
     os.makedirs(FOLDER, exist_ok=True)
     for path in chosen(arguments()):
         if path.startswith(CARRIED):
-            icon(path).save(os.path.join(FOLDER, f'tx{os.path.basename(path)[2:]}Icon.png'), optimize=True)
+            name, picture = os.path.basename(path)[2:], icon(path)
+            picture.save(os.path.join(FOLDER, f'tx{name}Icon.png'), optimize=True)
+            if name in BOOSTS:
+                picture.save(os.path.join(FOLDER, os.pardir, 'Bonuses', f'txIconBonus{BOOSTS[name]}.png'), optimize=True)
             print(path, flush=True)
