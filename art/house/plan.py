@@ -210,9 +210,9 @@ THINGS = [
     # Front door: pliers for the chain, nail puller for the board, keys for the locks, and a handle.
     at('pfEscapeDoor', 'ESCAPE_DOOR', 'Hall', 'S', 10.9, size=(1.2, .2, 2.2)),
     at('pfExitPadlock', 'LOCK', 'Hall', 'S', 10.45, 1.28, (.15, .1, .2), .08),
-    at('pfExitChain', 'CHAIN', 'Hall', 'S', 10.9, 1.45, (1.3, .1, .3), .08),
+    at('pfExitChain', 'CHAIN', 'Hall', 'S', 10.9, 1.75, (1.3, .1, .3), .08),
     at('pfExitBoard', 'BOARD', 'Hall', 'S', 10.9, .75, (1.5, .1, .2), .08),
-    at('pfExitExtraLock', 'LOCK', 'Hall', 'S', 10.45, 1.75, (.15, .1, .2), .08),
+    at('pfExitExtraLock', 'LOCK', 'Hall', 'S', 10.45, 1.54, (.15, .1, .2), .08),
     at('pfCameraHall', 'CAMERA', 'Hall', 'N', 11.9, 2.6, (.15, .2, .15)),
     Thing('pfStormHall', 'STORM', 'Hall', 10.7, 2.3, 5.2, 180),
     at('pfServiceBell', 'BELL', 'Hall', 'E', 9.5, 1.5, (.2, .2, .3)),
