@@ -97,7 +97,8 @@ public static class App
         try
         {
             using var browser = Process.Start(new ProcessStartInfo(url) { UseShellExecute = true });
-            return true;
+            // On Linux a helper program looks for a browser, and fails soon where there is none.
+            return !OperatingSystem.IsLinux() || browser?.WaitForExit(1000) != true || browser.ExitCode == 0;
         }
         catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException)
         {

@@ -5,7 +5,6 @@ namespace Noxel.Christmas.UI;
 public sealed class ChristmasChallengeTimePanel : SceneComponent
 {
     public const string PANEL_NAME = "ChristmassChallengeTime";
-    private const float UPDATE_TIME = 60;
 
     private readonly Listening _listening = new();
     [Inject] private ChristmasChallengeService _challengeService = null!;
@@ -37,7 +36,8 @@ public sealed class ChristmasChallengeTimePanel : SceneComponent
     {
         if (!Alive) return;
         ShowTime();
-        _timerService.Wait(UPDATE_TIME).Done(KeepTime);
+        // When the minute is over, so that all panels show the same time.
+        _timerService.Wait(_challengeService.GetRemainingTimeBeforeEndChallenge().Seconds + 1).Done(KeepTime);
     }
 
     private void ShowTime() => _time.Text = Format(_l10nService, _challengeService.GetRemainingTimeBeforeEndChallenge());

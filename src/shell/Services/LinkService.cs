@@ -5,11 +5,16 @@ public sealed class LinkService
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LinkService>();
 
-    /// <summary>The addresses come from outside; the engine opens only pages, no programs or files.</summary>
+    [Inject] private DialogService _dialogService = null!;
+    [Inject] private L10nService _l10nService = null!;
+
+    /// <summary>
+    /// The addresses come from outside; the engine opens only pages, no programs or files. Where no browser answers, the player reads the address.
+    /// </summary>
     public void OpenLink(string url)
     {
         _logger.Debug("Will open link " + url);
-        App.OpenLink(url);
+        if (!App.OpenLink(url) && url.Length > 0) _dialogService.ShowAlert("#link_noBrowser", $"{_l10nService.Message("#link_address")}\n{url}");
     }
 
     /// <summary>Where players get the newest version of the game.</summary>

@@ -127,6 +127,10 @@ public sealed class MenuTests : IDisposable
             Assert.Equal(["/page/support", "/page/agreement", "/page/privacy"], pages);
             _run.Hands.Click(dialogs.GetDialog<AgreementDialog>()!.Object.RequireChildRecursive("ExitButton"));
             Assert.True(_run.Until(() => !dialogs.HasDialog<AgreementDialog>()));
+            // Without a browser the player is told the address.
+            App.LinkOpener = _ => false;
+            _run.Click("pfTechSupportButton");
+            _run.WaitForDialog<AlertDialog>();
         }
         finally
         {

@@ -71,6 +71,9 @@ public sealed partial class AccountNameDialog : StandardDialog
 
     private void OnNameChange(string name)
     {
+        // The handwriting lacks some alphabets.
+        var hand = Font.Named("hand");
+        if (_input.Label is { } label) label.Font = hand.Missing(name).Length == 0 ? hand : Font.Regular;
         _showError |= name.Length > 2;
         Validate(name);
     }
