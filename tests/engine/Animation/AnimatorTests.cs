@@ -117,6 +117,24 @@ public class AnimatorTests : ContentFixture
     }
 
     [Fact]
+    public void After_a_state_without_a_clip_the_next_one_plays_from_its_first_picture()
+    {
+        var scene = Create("""
+            <animator>
+              <param name="Open" kind="bool"/>
+              <state name="rest"/><state name="film" clip="clClose"/>
+              <go from="rest" to="film" when="Open"/>
+            </animator>
+            """);
+        Frames(2);
+        // The leaf stands where the clip ends.
+        Assert.Equal(0, Leaf(scene));
+        scene.SetBool("Open", true);
+        Frames(5);
+        Assert.Equal(9, Leaf(scene), 0.001f);
+    }
+
+    [Fact]
     public void Events_come_once_per_pass_in_order_also_over_a_jump()
     {
         var animator = Create("""
