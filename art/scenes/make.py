@@ -15,6 +15,7 @@ def film(make):
 RAIN = '<object name="Drops" model="Cutscene/Set/mdRain"><Animator controller="Cutscene/Clip/acRain"/></object>'
 WINDOW = 24                                              # how bright the lamp behind a blind is outside
 ON_GRASS = (1, plan.BAY)                                 # more of them would leave no place for the moon among the three lamps of a frugal picture
+SHADOW = 3.45, -2.3                                      # height and depth of somebody behind the window above the door
 MOON = '<Light range="150" intensity="{}" color="{}"/>'
 
 
@@ -32,7 +33,7 @@ def outside(f, lit=(), dawn=False, moon=150, hall=True):
     for i in lit:
         a, b, low, top = plan.FRONT_WINDOWS[i]
         if i in ON_GRASS:
-            shines, place, tilt = 'kind="spot" angle="74" range="18" color="#FFB668"', (-(a + b) / 2, (low + top) / 2 + .3, -.95), 38 if low > plan.UPPER else 26
+            shines, place, tilt = 'kind="spot" angle="72" range="18" color="#FFB668"', (-(a + b) / 2, (low + top) / 2 + .3, -.95), 20 if low > plan.UPPER else 26
         else:
             shines, place, tilt = 'range="0.01"', (0, -50, 0), 0
         f.thing(f'Lamp{i}', None, place, tilt=tilt, inner=f'<Light {shines} intensity="{WINDOW}" shade="Outside/Blind{i}"/>')
@@ -45,9 +46,8 @@ def window(f, number, *keys):
 
 
 def shadow(f, clip, start, speed=1.0):
-    """Somebody between lamp and blind, flat as a shadow."""
-    f.thing('Shadow', None, (-10.7, 3.28, -1.93), inner='')
-    f.objects[-1] = (f'<object name="Shadow" active="false"><Transform position="-10.7 3.28 -1.93" scale="1 1 0.03"/>'
+    """Somebody between the window and its blind. No lamp reaches him: he is black."""
+    f.objects.append(f'<object name="Shadow" active="false"><Transform position="{text((-10.7, *SHADOW))}"/><RoomShape><Areas><item min="0 -99 0" max="1 -98 1"/></Areas></RoomShape>'
                      f'<object name="Somebody" model="World/Monster/mdMonster"><Transform rotation="0 {-90 if clip == "walking" else 0} 0"/>'
                      f'{f.play("Shadow/Somebody", f"World/Monster/mdMonster#{clip}", start, f.short + clip.title(), True, speed)}</object></object>')
 
@@ -83,7 +83,7 @@ def introduction():
     f.thing('Door', 'World/EscapeDoor/mdEscapeDoor', (-10.9, 0, -2), 180, f.play('Door', 'World/EscapeDoor/mdEscapeDoor#open', 8.3, 'DoorOpens', speed=.9))
     shadow(f, 'walking', .1, .55)
     f.show('Shadow', (5.2, True), (7.7, False))
-    f.keys('Shadow', 'Position', (5.2, (-9.5, 3.28, -1.92)), (7.7, (-12.4, 3.28, -1.92), 'Linear'))
+    f.keys('Shadow', 'Position', (5.2, (-9.5, *SHADOW)), (7.7, (-12.4, *SHADOW), 'Linear'))
     f.thing('Spill', None, (-10.9, 1.9, -4.6), 0, '<Light kind="spot" angle="36" range="16" intensity="0" color="#FFC27A"/>', tilt=12)
     f.keys('Spill', 'Light.Intensity', (8.3, 0), (10.6, 9), (12.2, 9), (12.201, 0))
     f.thing('Glint', None, (-9.9, 2.1, -3.4), inner='<Light range="3.2" intensity="0" color="#FFC890"/>')
@@ -91,7 +91,7 @@ def introduction():
 
     # The road.
     f.shot((0, (-7.3, .45, 32), (-8.2, 1.75, 10), 39), (4.8, (-7.7, .6, 30.9), (-8.5, 1.9, 10), 38, 'Linear'), hand='Still')
-    f.keys('Moon', 'Light.Intensity', (0, 110), (1.5, 110), (1.56, 1500), (1.66, 300), (1.74, 1100), (2.1, 110), (4.799, 110), (4.8, 260), (7.799, 260), (7.8, 380))
+    f.keys('Moon', 'Light.Intensity', (0, 800), (1.5, 800), (1.56, 3000), (1.66, 1200), (1.74, 2400), (2.1, 800), (4.799, 800), (4.8, 600), (7.799, 600), (7.8, 380))
     # Closer. Behind the blind somebody goes to the stairs.
     f.keys('Rain', 'Position', (0, (-8.5, -.5, 24)), (4.799, (-8.5, -.5, 24)), (4.8, (-11.2, -.5, 4.8)), (7.799, (-11.2, -.5, 4.8)), (7.8, (-11.2, -.5, -.8)))
     f.show('Rain', (0, True), (9.6, False))
@@ -153,7 +153,7 @@ def front_door_alone():
     window(f, 3, (0, 0), (12, 0), (12.05, .7), (12.12, .3), (12.2, 1))
     shadow(f, 'idle', 12, .8)
     f.show('Shadow', (13, True))
-    f.keys('Shadow', 'Position', (13, (-9.3, 3.28, -1.92)), (14.2, (-10.6, 3.28, -1.92), 'OutQuad'))
+    f.keys('Shadow', 'Position', (13, (-9.3, *SHADOW)), (14.2, (-10.6, *SHADOW), 'OutQuad'))
     f.black((0, 1), (.7, 0), (16.2, 0), (16.25, 1))
     f.line(5.2, 10, '#scene_out1')
     f.line(11.6, 16.2, '#scene_out2')
