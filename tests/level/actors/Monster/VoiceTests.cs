@@ -137,7 +137,7 @@ public sealed class VoiceTests() : HuntFixture("""
         Wake();
         Until(MonsterState.IDLE);
         var sigh = 0f;
-        for (var steps = 0; steps < 6 && States.Count(state => state == MonsterState.HEARD_FOOTSTEP) < 2; steps++)
+        for (var steps = 0; steps < 12 && States.Count(state => state == MonsterState.HEARD_FOOTSTEP) < 2; steps++)
         {
             for (var frame = 0; frame < 100; frame++)
             {
@@ -148,7 +148,7 @@ public sealed class VoiceTests() : HuntFixture("""
         }
         Until(() => Player.Hitted);
         Assert.Equal(["MonsterNotice", "MonsterLose", "MonsterNotice"], Ears.Words.Where(word => word is "MonsterNotice" or "MonsterLose"));
-        Assert.InRange(sigh, 2.1f, 2.5f);
+        Assert.InRange(sigh, 2.3f, 2.4f);
     }
 
     [Fact]

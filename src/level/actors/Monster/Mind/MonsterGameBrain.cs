@@ -33,8 +33,8 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     /// <summary>Seconds for which it remembers that it heard somebody who then stood still. If it hears him again meanwhile, it goes and looks.</summary>
     private const float Suspicion = 8;
 
-    /// <summary>Seconds for which the monster sighs when it gives up. What it hears meanwhile has to wait, or its gasp would break off the sigh.</summary>
-    private const float SighTime = 2.5f;
+    /// <summary>Seconds in which the monster ends its gasp and sighs when it gives up. What it hears meanwhile has to wait, or the next gasp would break off the sigh.</summary>
+    private const float SighTime = 2.8f;
 
     /// <summary>Seconds for which it still guesses where somebody went who got out of its sight.</summary>
     private const float GuessTime = 0.5f;
