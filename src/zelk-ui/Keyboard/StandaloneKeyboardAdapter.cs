@@ -39,7 +39,7 @@ public sealed class StandaloneKeyboardAdapter : KeyboardAdapter
         holder.Add<UiRaycaster>();
         holder.Add<Image>().Kind = ImageKind.Sliced;
         var placeholder = Label("Placeholder", holder, new Rgba(0.5f, 0.5f, 0.5f));
-        placeholder.Text = "Введите текст...";
+        placeholder.Text = "…";
         var text = Label("Text", holder, Rgba.Black);
         var field = holder.Add<InputField>();
         (field.Placeholder, field.Label) = (placeholder, text);

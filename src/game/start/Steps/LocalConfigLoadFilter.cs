@@ -4,7 +4,7 @@ namespace Noxel.Filter;
 public sealed class LocalConfigLoadFilter : IAppFilter
 {
     // One name for both halves of the configuration.
-    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ConfigLoadFilter>();
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LocalConfigLoadFilter>();
 
     [Inject] private DeviceLangService _deviceLangService = null!;
     [Inject] private L10nLoader _l10nLoader = null!;

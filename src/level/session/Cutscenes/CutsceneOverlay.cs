@@ -4,8 +4,6 @@ namespace Noxel.Cutscene.Overlay;
 [UIController("UI/Panel/pfCutscenePanel@embeded")]
 public sealed class CutsceneOverlay : SceneComponent
 {
-    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<CutsceneOverlay>();
-
     [UITextBinding("pfSubs")] private TextBinding _subsText = null!;
     private readonly PromiseTimer _timer = new();
     private List<SubsData> _subs = [];
@@ -42,6 +40,5 @@ public sealed class CutsceneOverlay : SceneComponent
         var subs = _subs[_nextSubs++];
         _subsText.Text = subs.TextKey;
         if (_nextSubs < _subs.Count) _timer.WaitFor(subs.Duration).Done(ShowNextSubs);
-        else _logger.Info($"There are no subs in cutscne - {Object.Name} ");
     }
 }

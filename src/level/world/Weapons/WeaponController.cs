@@ -105,7 +105,7 @@ public sealed class WeaponController : DefaultToolObjectController
 /// <summary>Shoots with what the player holds.</summary>
 public sealed class WeaponService : SceneComponent
 {
-    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<WeaponController>();
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<WeaponService>();
 
     [Inject] private ToolService _toolService = null!;
 
