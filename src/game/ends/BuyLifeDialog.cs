@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Session.UI;
 
 /// <summary>The days are over. Another one can be had for buttons.</summary>
@@ -30,7 +28,7 @@ public sealed class BuyLifeDialog : StandardDialog
     {
         // The last death, too, has its reason. It is told again on a day that is bought.
         if (_deathLessonService.Get()?.Lesson is { Length: > 0 } lesson) _message.Text = _l10nService.Message("#life_text") + "\n\n" + lesson;
-        _priceButton.PriceText = _bonusLifeDescriptor.Price.ToString(CultureInfo.InvariantCulture);
+        _priceButton.PriceText = _bonusLifeDescriptor.Price.ToString();
         _priceButton.SetCurrency(PriceButton.CurrencyType.BUTTONS);
         _listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => ShowWhetherAffordable());
         ShowWhetherAffordable();

@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Noxel.Session.UI;
 
@@ -30,13 +29,11 @@ public sealed class LoseDialog : StandardDialog
         _time.Text = TimeUtils.ConvertToTimerFormat(_sessionTimeService.SessionDuration);
         _difficulty.Text = _l10nService.Message(L10nHelper.GetLevelTitle(session.Level));
         _marks.Days = session.DayCount;
-        _days.Text = Text(session.DayCount);
-        _quests.Text = Text(_questManager.Require().GetCompletedQuests().Count);
+        _days.Text = session.DayCount.ToString();
+        _quests.Text = _questManager.Require().GetCompletedQuests().Count.ToString();
         // Whoever gave up with days left has no result.
         _statistics.Active = !session.IsPlayerAlive();
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     [UIOnClick("ReplayButton")]
     private void OnReplayButtonClick()

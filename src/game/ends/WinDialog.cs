@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Noxel.Session.UI;
 
@@ -40,17 +39,15 @@ public sealed class WinDialog : StandardDialog
         // Practice is worth no points.
         _score.Active = _points.Active = _sessionService.GameSession.SaveRating;
         _description.Text = ratingModel.AdditionalQuests.Contains(QuestType.DARK_BOOK) ? DARK_BOOK_VICTORY_TEXT : VICTORY_TEXT;
-        _days.Text = Text(ratingModel.GameDays);
+        _days.Text = ratingModel.GameDays.ToString();
         _time.Text = TimeUtils.ConvertToTimerFormat(ratingModel.GameTime);
         _difficulty.Text = _l10nService.Message(L10nHelper.GetLevelTitle(ratingModel.Difficulty));
         // The way out is worth points, too, but nobody calls that a task.
-        _questRating.Text = Text(ratingModel.AdditionalQuests.Sum(_ratingDescriptor.GetQuestBonus));
-        _rating.Text = Text(ratingModel.Rating);
+        _questRating.Text = ratingModel.AdditionalQuests.Sum(_ratingDescriptor.GetQuestBonus).ToString();
+        _rating.Text = ratingModel.Rating.ToString();
         _gameVersion.Text += Config.Version;
         _marks.Days = ratingModel.GameDays;
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     [UIOnClick("ReplayButton")]
     private void OnReplayButtonClick()

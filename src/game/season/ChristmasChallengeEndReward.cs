@@ -42,17 +42,15 @@ public sealed class ChristmasChallengeEndReward : StandardDialog
         var gifts = _descriptor.Levels.Where(level => level.LevelId <= reached).Select(level => level.GetAward()!).ToLookup(gift => gift.AwardType);
         var names = new List<string>();
         if (gifts[AwardType.MONEY].Sum(gift => int.Parse(gift.Value, CultureInfo.InvariantCulture)) is > 0 and var buttons)
-            names.Add(_l10nService.Plural(GIFTS + "Buttons", buttons, Named("count", Text(buttons))));
+            names.Add(_l10nService.Plural(GIFTS + "Buttons", buttons, Named("count", buttons.ToString())));
         foreach (var (type, key) in new[] { (AwardType.DECOR, GIFTS + "Decor"), (AwardType.SKIN, GIFTS + "Skin") })
             names.AddRange(gifts[type].Select(gift => _l10nService.Message(key, Named("name", _l10nService.Message(_shopDescriptor.RequireShopItem(gift.Value).Name)))));
         return names.Count == 0 ? "" : "\n" + _l10nService.Message(GIFTS, Named("gifts", string.Join(", ", names)));
     }
 
-    private string Message(string key, string parameter, int value) => _l10nService.Message(key, Named(parameter, Text(value)));
+    private string Message(string key, string parameter, int value) => _l10nService.Message(key, Named(parameter, value.ToString()));
 
     private static Dictionary<string, string> Named(string parameter, string value) => new() { [parameter] = value };
-
-    private static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     [UIOnClick("CloseButton")]
     private void OnCloseButtonClick() => Hide();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Christmas.UI;
 
 /// <summary>The tree as it stands now, and its gifts.</summary>
@@ -26,8 +24,8 @@ public sealed class ChristmasProgressDialog : StandardDialog
         var progress = _challengeService.ChristmasChallenge!.Progress;
         _progress.Text = _l10nService.Message("#dlgChallengeProgress_lblProgress", new Dictionary<string, string>
         {
-            ["currentProgress"] = progress.ToString(CultureInfo.InvariantCulture),
-            ["maxProgress"] = _descriptor.Levels[^1].Progress.ToString(CultureInfo.InvariantCulture),
+            ["currentProgress"] = progress.ToString(),
+            ["maxProgress"] = _descriptor.Levels[^1].Progress.ToString(),
         });
         _progressBar.Configure(_descriptor.Levels.ConvertAll(level => level.Progress));
         _progressBar.SetProgress(progress);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Christmas.UI;
 
 /// <summary>One level on the bar. Its gift hangs above or below, by turns.</summary>
@@ -16,7 +14,7 @@ public sealed class ChristmasSlotGiftPanel : SceneComponent
     private void Init(ChristmasLevelDescriptor level)
     {
         var even = level.LevelId % 2 == 0;
-        (even ? _topLabel : _bottomLabel).Text = level.Progress.ToString(CultureInfo.InvariantCulture);
+        (even ? _topLabel : _bottomLabel).Text = level.Progress.ToString();
         _uiService.Create(UiModel.Create(even ? typeof(ChristmasSlotBottomItem) : typeof(ChristmasSlotTopItem), level).Container(even ? _bottom : _top)).Done();
     }
 }

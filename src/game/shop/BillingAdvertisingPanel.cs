@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Shop.UI;
 
 /// <summary>Buttons for watching a film. Each film pays more than the one before, up to the last.</summary>
@@ -35,7 +33,7 @@ public sealed class BillingAdvertisingPanel : SceneComponent
         set
         {
             _rewardTime = value;
-            _rewardTimeText.Text = value.ToString(CultureInfo.InvariantCulture);
+            _rewardTimeText.Text = value.ToString();
             _progressBar.Progress = value * PercentPerSecond;
         }
     }
@@ -63,7 +61,7 @@ public sealed class BillingAdvertisingPanel : SceneComponent
             _uiService.Create<RewardSelectedPanel>(UiModel.Create<RewardSelectedPanel>().Container(_rewardsContainer).Name(id)).Done(panel =>
             {
                 _rewards[id] = panel;
-                panel.RewardLabel = _adverts.Require(id).Money.ToString(CultureInfo.InvariantCulture);
+                panel.RewardLabel = _adverts.Require(id).Money.ToString();
                 panel.SeRotateZAngleIcon(turn);
                 panel.IconEnabled = id == _adRewardMoneyService.CurrentAdId;
             });

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Shop.UI;
 
 /// <summary>What a panel shows of a pack. Without a text nothing is promoted; the currency's icon stands in for its text.</summary>
@@ -40,7 +38,7 @@ public sealed class BillingButtonsPanel : SceneComponent
         Object.Name = model.Name;
         _promo.Active = model.PromoText.Length > 0;
         _promoText.Text = model.PromoText;
-        _amount.Text = model.Amount.ToString(CultureInfo.InvariantCulture);
+        _amount.Text = model.Amount.ToString();
         _bonusNormalText.Text = _bonusSelectedText.Text = $"+{model.BonusAmount} {_l10nService.Message("#pnlBillingButtons_lblBonus")}";
         (_normal.Active, _selected.Active) = (!model.Selected, model.Selected);
         _bonusNormal.Active = _bonusSelected.Active = model.BonusAmount != 0;
@@ -50,7 +48,7 @@ public sealed class BillingButtonsPanel : SceneComponent
 
     private void ShowPrice(ButtonsItemViewModel model)
     {
-        _priceButton.PriceText = model.Price.ToString(CultureInfo.InvariantCulture);
+        _priceButton.PriceText = model.Price.ToString();
         _priceButton.SetCurrency(model.Currency, model.CurrencyText);
         if (model.CurrencyIcon is not { } icon) return;
         _resourceService.LoadSprite(icon).Done(

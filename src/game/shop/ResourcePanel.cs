@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Shop.UI;
 
 /// <summary>How many buttons the player has, and the way to more where they are sold.</summary>
@@ -62,6 +60,6 @@ public sealed class ResourceSlot : SceneComponent
     private void SetValueText(int value)
     {
         _currentValue = value;
-        Label.Text = value.ToString(CultureInfo.InvariantCulture);
+        Label.Text = value.ToString();
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Shop.UI;
 
 /// <summary>An item with its price. Once it is owned, a switch puts it to use.</summary>
@@ -89,7 +87,7 @@ public abstract class ShopItemPanel : SceneComponent
     {
         _item = item;
         Object.Name = item.Id;
-        _priceButton.PriceText = item.Price.ToString(CultureInfo.InvariantCulture);
+        _priceButton.PriceText = item.Price.ToString();
         _priceButton.SetCurrency(PriceButton.CurrencyType.BUTTONS);
         Write(_title, item.Name);
         Write(_description, item.DetailedDescription ? "" : item.Description);

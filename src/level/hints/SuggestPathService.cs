@@ -3,7 +3,6 @@ namespace Noxel.Suggest;
 /// <summary>Lets the arrow before the player point round corners.</summary>
 public sealed class SuggestPathService : SceneComponent
 {
-    private const int SUGGEST_AREA_MASK = 16;
     private const float MIN_DISTANCE = 3;
 
     /// <summary>A nearer corner is being passed. Farther off, what comes after it may lie behind a railing.</summary>
@@ -13,8 +12,8 @@ public sealed class SuggestPathService : SceneComponent
     private const float STRAIGHT = 1.15f;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SuggestPathService>();
-    private static readonly NavFilter Filter = new() { Areas = SUGGEST_AREA_MASK };
 
+    private readonly NavFilter _ways = new() { Areas = 1 << Nav.AreaNumber(NavMeshService.SUGGEST_AREA_NAME) };
     private readonly NavPath _path = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private NavMeshUtils _navMeshUtils = null!;
@@ -75,9 +74,9 @@ public sealed class SuggestPathService : SceneComponent
 
     private bool FindPath()
     {
-        if (Nav.Path(_sourcePosition, _targetPosition, Filter, _path)) return true;
-        if (_navMeshUtils.GetNearestPointOnNavMesh(_targetPosition, SUGGEST_AREA_MASK) is not { } below) return false;
-        if (!Nav.Path(_sourcePosition, below, Filter, _path)) Warn(below);
+        if (Nav.Path(_sourcePosition, _targetPosition, _ways, _path)) return true;
+        if (_navMeshUtils.GetNearestPointOnNavMesh(_targetPosition, _ways.Areas) is not { } below) return false;
+        if (!Nav.Path(_sourcePosition, below, _ways, _path)) Warn(below);
         return true;
     }
 

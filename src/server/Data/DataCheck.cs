@@ -14,9 +14,9 @@ internal sealed class DataCheck
     private const string Pack = "@embeded";
 
     private readonly Dictionary<string, XElement> _files = [];
-    private readonly Dictionary<string, HashSet<string>> _words = Rows(DataSchema.Words).ToDictionary(row => row[0], row => row[1..].ToHashSet());
-    private readonly Dictionary<string, string[]> _elements = Rows(DataSchema.Elements).ToDictionary(row => $"{row[0]} {row[1]}", row => row[2..]);
-    private readonly Dictionary<string, string[]> _conditions = Rows(DataSchema.Conditions).ToDictionary(row => row[0], row => row[1..]);
+    private readonly Dictionary<string, HashSet<string>> _words = DataSchema.Rows(DataSchema.Words).ToDictionary(row => row[0], row => row[1..].ToHashSet());
+    private readonly Dictionary<string, string[]> _elements = DataSchema.Rows(DataSchema.Elements).ToDictionary(row => $"{row[0]} {row[1]}", row => row[2..]);
+    private readonly Dictionary<string, string[]> _conditions = DataSchema.Rows(DataSchema.Conditions).ToDictionary(row => row[0], row => row[1..]);
     private readonly List<string> _mistakes = [];
 
     private DataCheck(string folder)
@@ -68,8 +68,6 @@ internal sealed class DataCheck
             check.CheckRules();
         return check;
     }
-
-    private static IEnumerable<string[]> Rows(string table) => table.Split('\n', StringSplitOptions.TrimEntries).Select(line => line.Split(' '));
 
     private void GatherIds()
     {

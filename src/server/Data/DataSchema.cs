@@ -85,6 +85,7 @@ internal static class DataSchema
         spawnScenario spawnDescriptor prefabId:prefab! container:text tag:text instanceName:text count:whole
         """;
 
+    /// <summary>Options and quests stand in the game's order: results count them by number.</summary>
     public const string Words = """
         level practice easy normal hard extreme nightmare
         option oneLife trapKills cantStunMonster monsterCanHearDoors additionalDoorLock spawnMoveDetector
@@ -126,4 +127,10 @@ internal static class DataSchema
         feature difficulty:feature,!
         platform deniedPlatforms:platform,!
         """;
+
+    /// <summary>The words of a table's lines.</summary>
+    public static IEnumerable<string[]> Rows(string table) => table.Split('\n', StringSplitOptions.TrimEntries).Select(line => line.Split(' '));
+
+    /// <summary>Those of one kind, in their order.</summary>
+    public static string[] WordsOf(string kind) => Rows(Words).First(row => row[0] == kind)[1..];
 }

@@ -8,10 +8,8 @@ internal sealed class RatingCalls(GameData data, ServerLog log)
     private const int Shown = 100;
     private const int MostDays = 1000;
 
-    private static readonly string[] Options =
-        ["oneLife", "trapKills", "cantStunMonster", "monsterCanHearDoors", "additionalDoorLock", "spawnMoveDetector"];
-
-    private static readonly string[] Quests = ["darkBook", "pump", "runes", "glove", "mainDoor"];
+    private static readonly string[] Options = DataSchema.WordsOf("option");
+    private static readonly string[] Quests = DataSchema.WordsOf("quest");
 
     private enum TopType
     {

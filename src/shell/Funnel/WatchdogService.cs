@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Noxel.Monitoring;
 
@@ -22,9 +21,9 @@ public sealed class WatchdogService
         var info = _monitoringRepository.Get();
         _ovrinClient.Point("watchdog.load")
             .Tag("stage", stage.GetName())
-            .Tag("funnel", Text((int)stage))
-            .Tag("runId", Text(info?.RunId ?? 0))
-            .Tag("completeRunId", Text(info?.CompleteRunId ?? 0))
+            .Tag("funnel", ((int)stage).ToString())
+            .Tag("runId", (info?.RunId ?? 0).ToString())
+            .Tag("completeRunId", (info?.CompleteRunId ?? 0).ToString())
             .Field("funnel", (int)stage)
             .Send();
         if (!_networkAccessService.IsInternetReachability()) return;
@@ -33,6 +32,4 @@ public sealed class WatchdogService
         info.CompleteRunId++;
         _monitoringRepository.Set(info);
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Noxel.User.UI;
 
@@ -25,19 +24,17 @@ public sealed class ChoiceAccountDialog : StandardDialog
         (_onChosen, _onClosed) = (choiceAccountCallback, closeCallback);
         ChoiceAccountViewModel[] accounts =
         [
-            new(LOCAL_PANEL, _l10nService.Message("#pnlChoiceAccount_lblLocalAccount"), GetName(_selfInfo.User!, _l10nService), Text(_selfInfo.Money.Buttons), GetRating(_selfInfo.RatingInfo), true),
-            new(OTHER_PANEL, _l10nService.Message("#pnlChoiceAccount_lblOtherAccount"), GetName(otherUser.User, _l10nService), Text(otherUser.Money.Buttons), GetRating(otherUser.Rating), false),
+            new(LOCAL_PANEL, _l10nService.Message("#pnlChoiceAccount_lblLocalAccount"), GetName(_selfInfo.User!, _l10nService), _selfInfo.Money.Buttons.ToString(), GetRating(_selfInfo.RatingInfo), true),
+            new(OTHER_PANEL, _l10nService.Message("#pnlChoiceAccount_lblOtherAccount"), GetName(otherUser.User, _l10nService), otherUser.Money.Buttons.ToString(), GetRating(otherUser.Rating), false),
         ];
         _uiService.Create(UiCollectionModel.Create<ChoiceAccountPanel>(accounts).Container(_container).LoadItemCallback<ChoiceAccountPanel>(Add)).Done();
     }
 
     internal static string GetName(UserModel user, L10nService l10nService) => user.Name is { Length: > 0 } name
         ? name
-        : l10nService.Message("#choiceAccount_noName", new Dictionary<string, string> { ["id"] = Text(user.Id) });
+        : l10nService.Message("#choiceAccount_noName", new Dictionary<string, string> { ["id"] = user.Id.ToString() });
 
-    private static string GetRating(RatingInfo? info) => info is { Rating: > 0 } ? Text(info.Rating) : "–";
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string GetRating(RatingInfo? info) => info is { Rating: > 0 } ? info.Rating.ToString() : "–";
 
     private void Add(ChoiceAccountPanel panel)
     {

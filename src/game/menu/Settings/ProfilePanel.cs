@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Settings.UI;
 
 /// <summary>Who the player is to others.</summary>
@@ -14,7 +12,7 @@ public sealed class ProfilePanel : SceneComponent
     [UICreated]
     private void Init()
     {
-        _playerId.Text = _selfInfo.User!.Id.ToString(CultureInfo.InvariantCulture);
+        _playerId.Text = _selfInfo.User!.Id.ToString();
         if (_selfInfo.User.Name is { Length: > 0 } name) _name.Text = name;
     }
 

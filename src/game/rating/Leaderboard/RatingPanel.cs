@@ -43,17 +43,15 @@ public sealed class RatingPanel : SceneComponent
     private void Init(RatingPlaceDto place)
     {
         UserId = place.UserId;
-        _place.Text = Text(place.Place);
+        _place.Text = place.Place.ToString();
         _name.Text = place.PlayerName ?? "";
-        _days.Text = Text(place.GameDays);
+        _days.Text = place.GameDays.ToString();
         _time.Text = TimeUtils.ConvertToTimerFormat(place.GameTime);
-        _score.Text = Text(place.Rating);
+        _score.Text = place.Rating.ToString();
         _selfBackground.Active = UserId == _selfInfo.User?.Id;
         _country.Object.Active = false;
         if (!string.IsNullOrEmpty(place.Country)) ShowFlag(place.Country);
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private void ShowFlag(string country) => _resourceService.LoadSprite(string.Format(CultureInfo.InvariantCulture, ICON_PATH_PATTERN, country)).Done(
         flag =>

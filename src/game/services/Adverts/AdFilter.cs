@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Advert;
 
 /// <summary>Starts the provider of adverts; the game does not wait until it is ready.</summary>
@@ -11,7 +9,7 @@ public sealed class AdFilter : IAppFilter
 
     public void Run(AppFilterChain chain)
     {
-        _adService.Init(Config.AdConfig, _selfInfo.User!.Id.ToString(CultureInfo.InvariantCulture), appKeyEnabled: _adTrackingService.Status != AdTrackingStatus.DENIED);
+        _adService.Init(Config.AdConfig, _selfInfo.User!.Id.ToString(), appKeyEnabled: _adTrackingService.Status != AdTrackingStatus.DENIED);
         chain.Next();
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Advert;
 
 /// <summary>For trials: gets adverts from a network that the game server plays, and shows them itself.</summary>
@@ -105,7 +103,7 @@ public sealed class TrialAdvert : SceneComponent
     private void Write()
     {
         var seconds = (int)MathF.Ceiling(_left);
-        Countdown.Text = _l10nService.Message(seconds > 0 ? "#advert_wait" : "#advert_earned", new Dictionary<string, string> { ["seconds"] = seconds.ToString(CultureInfo.InvariantCulture) });
+        Countdown.Text = _l10nService.Message(seconds > 0 ? "#advert_wait" : "#advert_earned", new Dictionary<string, string> { ["seconds"] = seconds.ToString() });
         Label.Text = _l10nService.Message(seconds > 0 ? "#advert_leave" : "#advert_close");
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Advert;
 
 /// <summary>The next day for a video, or the first day for nothing.</summary>
@@ -36,7 +34,7 @@ public sealed class NextIterationAdDialog : StandardDialog
         set
         {
             _rewardTime = value;
-            _rewardTimeText.Text = value.ToString(CultureInfo.InvariantCulture);
+            _rewardTimeText.Text = value.ToString();
             _timerBar.Progress = value * PercentPerSecond;
         }
     }
@@ -50,7 +48,7 @@ public sealed class NextIterationAdDialog : StandardDialog
         _doneCallback = doneCallback;
         var lives = _sessionService.GameSession.PlayerLivesCount;
         _description.Text = _l10nService.Plural("#dlgLoseGame_lblPlayerLiveCount", lives,
-            new Dictionary<string, string> { ["playerLiveCount"] = lives.ToString(CultureInfo.InvariantCulture) });
+            new Dictionary<string, string> { ["playerLiveCount"] = lives.ToString() });
         SetWaiting(false);
         if (_nextIterationAdService.HasRewardVideo) return;
         SetWaiting(true);

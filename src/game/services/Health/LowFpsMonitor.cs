@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Noxel.Monitoring;
 
@@ -69,13 +68,13 @@ public sealed class LowFpsMonitor : SceneComponent, IConfigurable
         var device = new DeviceInfo();
         _ovrinClient.Error("fps.lowFps")
             .Tag("processorType", device.ProcessorType)
-            .Tag("processorCount", Text(device.ProcessorCount))
-            .Tag("processorFrequency", Text(device.ProcessorFrequency))
+            .Tag("processorCount", device.ProcessorCount.ToString())
+            .Tag("processorFrequency", device.ProcessorFrequency.ToString())
             .Tag("graphicsDeviceVendor", device.GraphicsDeviceVendor)
-            .Tag("graphicsDeviceVendorId", Text(device.GraphicsDeviceVendorId))
+            .Tag("graphicsDeviceVendorId", device.GraphicsDeviceVendorId.ToString())
             .Tag("graphicsDeviceVersion", device.GraphicsDeviceVersion)
-            .Tag("graphicsMemorySize", Text(device.GraphicsMemorySize))
-            .Tag("systemMemorySize", Text(device.SystemMemorySize))
+            .Tag("graphicsMemorySize", device.GraphicsMemorySize.ToString())
+            .Tag("systemMemorySize", device.SystemMemorySize.ToString())
             .Tag("displaySize", $"{device.ScreenWidth} × {device.ScreenHeight}")
             .Tag("tutorial", _tutorialEnabled.ToString())
             .Field("avgFps", average)
@@ -86,6 +85,4 @@ public sealed class LowFpsMonitor : SceneComponent, IConfigurable
         if (Config.Production) _logger.Warn(message);
         else _logger.Error(message);
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

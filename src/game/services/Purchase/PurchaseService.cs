@@ -19,7 +19,7 @@ public sealed class PurchaseService : SceneComponent
         if (type == BillingStoreType.WEX)
         {
             _wexEndpoint.Configure(Config.Billing.WexEndpointUrl, Config.Billing.ProjectName,
-                RegionInfo.CurrentRegion.ISOCurrencySymbol, _selfInfo.User!.Id.ToString(CultureInfo.InvariantCulture));
+                RegionInfo.CurrentRegion.ISOCurrencySymbol, _selfInfo.User!.Id.ToString());
         }
         var products = _productDescriptors.ToDictionary(product => product.StoreProductId, product => product.ProductType);
         _billingService.Init(BillingConfig.Create(products).SetStoreType(type));

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Boost.UI;
 
 /// <summary>One pocket for a boost. A click, or the key with its number, uses it.</summary>
@@ -31,7 +29,7 @@ public abstract class SessionBoostSlot : SceneComponent
         set
         {
             _number = value;
-            _numberLabel.Text = value.ToString(CultureInfo.InvariantCulture);
+            _numberLabel.Text = value.ToString();
         }
     }
 

@@ -38,7 +38,6 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     /// <summary>The player fits into corners where the monster doesn't. From the end of its own floor, its arms reach so far into them.</summary>
     private const float IntoCorners = 1.2f;
 
-    private const int Solid = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
 
     private readonly NavPath _path = new();
     private (Vector3 From, Vector3 To, int Frame) _question;
@@ -463,7 +462,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     }
 
     private bool IsFree(Vector3 from, Vector3 way, float length) =>
-        Physics.Ray(from, way, length, _hits, Solid) == 0 || _hits[0].Object.InParents<MonsterController>() == this;
+        Physics.Ray(from, way, length, _hits, HouseRules.AllButPlayer) == 0 || _hits[0].Object.InParents<MonsterController>() == this;
 
     /// <summary>Nearer than it wants, one would look at its neck: it draws back, or holds its victim off where it can't.</summary>
     private void Lunge()

@@ -7,8 +7,7 @@ namespace Noxel.Player;
 public sealed class PlayerController : WorldObjectController<PlayerModel>, ILocked, IDieable, ISpawnObject
 {
     private const float FOOT_STEP_COOLDOWN = 0.2f;
-    private const int AllButPlayer = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
-    private const int ToolInHand = 1 << 19;
+    private const int ToolInHand = 1 << (int)WorldLayers.TOOL_IN_HAND;
     private const float MAX_ANGEL_DEVIATION = 1;
     private const string MAIN_CAMERA = "MainCamera";
 
@@ -271,7 +270,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
 
     /// <summary>Too low to stand up in.</summary>
     public bool HasBarrierAbovePlayer() => Physics.Ray(
-        Transform.Position + new Vector3(0, Model.CrouchHeight, 0), Transform.Up, Model.DefaultHeight - Model.CrouchHeight, _hits, AllButPlayer) > 0;
+        Transform.Position + new Vector3(0, Model.CrouchHeight, 0), Transform.Up, Model.DefaultHeight - Model.CrouchHeight, _hits, HouseRules.AllButPlayer) > 0;
 
     /// <param name="hideHeight">0 leaves the player standing.</param>
     public void HideInSafePlace(float hideHeight)

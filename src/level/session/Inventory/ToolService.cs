@@ -11,7 +11,6 @@ public sealed class ToolService : GameEventDispatcher
 
     /// <summary>With the monster behind him nobody takes his time.</summary>
     private const float HurriedSpeed = 2;
-    private const int Walls = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ToolService>();
 
@@ -181,7 +180,7 @@ public sealed class ToolService : GameEventDispatcher
         var middle = _dropPlace.Transform.Position;
         var lying = _groundContainer.AllInChildren<IToolController>().Select(tool => tool.Target.Transform.Position).Where(tool => tool.Y < middle.Y + 0.1f && tool.Y > middle.Y - 1.2f).ToList();
         return Enumerable.Range(0, 6).Select(turn => Vector3.Transform(new Vector3(0, 0, Apart), Angles.FromEuler(0, turn * 60, 0)))
-            .Where(aside => Physics.Ray(middle, aside, Apart + 0.1f, _wall, Walls) == 0)
+            .Where(aside => Physics.Ray(middle, aside, Apart + 0.1f, _wall, HouseRules.AllButPlayer) == 0)
             .Select(aside => middle + aside).Prepend(middle)
             .FirstOrDefault(place => !lying.Exists(tool => Vector3.Distance(tool with { Y = place.Y }, place) < Apart - 0.05f), middle);
     }

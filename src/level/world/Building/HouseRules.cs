@@ -5,13 +5,7 @@ public static class HouseRules
 {
     public static LevelRules Level { get; } = new()
     {
-        Layers = new Dictionary<int, string>
-        {
-            [0] = "Default", [1] = "TransparentFX", [2] = "IgnoreRaycast", [4] = "Water", [5] = "UI",
-            [8] = "InvisibleObjects", [9] = "Waypoint", [10] = "Door", [11] = "Player", [12] = "Geometry",
-            [13] = "FloorFurniture", [14] = "MonsterObstacle", [15] = "OffMeshes", [16] = "SoundTrigger",
-            [17] = "PlayerObstacles", [18] = "InvisibleGeometry", [19] = "ToolInHand",
-        },
+        Layers = Enum.GetValues<WorldLayers>().ToDictionary(layer => (int)layer, layer => layer.ToString().UnderscoreToCamelCase()),
         Solid = Mask(WorldLayers.DEFAULT, WorldLayers.DOOR, WorldLayers.GEOMETRY, WorldLayers.FLOOR_FURNITURE),
         // Furniture hardly dulls anything.
         Muffling = Mask(WorldLayers.DEFAULT, WorldLayers.DOOR, WorldLayers.GEOMETRY),
@@ -28,6 +22,9 @@ public static class HouseRules
         ],
         Areas = ["Jump", "Door", NavMeshService.SUGGEST_AREA_NAME],
     };
+
+    /// <summary>Whatever the player may bump into or lay something against.</summary>
+    public static int AllButPlayer { get; } = ~Mask(WorldLayers.IGNORE_RAYCAST, WorldLayers.PLAYER);
 
     public static int Mask(params ReadOnlySpan<WorldLayers> layers)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Location;
 
 /// <summary>"Day 2" on black: says which day begins, and what ended the last one.</summary>
@@ -37,7 +35,7 @@ public sealed class IterationPanel : SceneComponent
         if (session.IsUsedBonusLives()) return l10nService.Message("#pnlIteration_lblNumberDay_LastDay");
         // A saved game may wait for its next morning.
         var day = session.DayLost && session.IsPlayerAlive() ? session.DayCount + 1 : session.DayCount;
-        return l10nService.Plural("#pnlIteration_lblCountDay", day, new Dictionary<string, string> { ["dayNumber"] = day.ToString(CultureInfo.InvariantCulture) });
+        return l10nService.Plural("#pnlIteration_lblCountDay", day, new Dictionary<string, string> { ["dayNumber"] = day.ToString() });
     }
 
     protected override void OnUpdate() => _timer.Tick(Clock.Delta);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Location;
 
 /// <summary>What one can do where one looks, and with what one holds.</summary>
@@ -70,5 +68,5 @@ public sealed class LocationButtonsPanel : SceneComponent
         });
     }
 
-    private void Write(int count) => _buttonsLabel.Text = count.ToString(CultureInfo.InvariantCulture);
+    private void Write(int count) => _buttonsLabel.Text = count.ToString();
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Noxel.Location;
 
 /// <summary>Gives lockers their codes, and lets the player try them.</summary>
@@ -45,7 +43,7 @@ public sealed class PinService : HouseDialogService, IWorldServiceInitiable
         foreach (var shown in PinCodeObjects)
         {
             var locker = RequireLocker(shown.LockerId);
-            if (!locker.PinCodeInstalled) locker.PinCode = Rng.Between(LOWEST_CODE, HIGHEST_CODE).ToString(CultureInfo.InvariantCulture);
+            if (!locker.PinCodeInstalled) locker.PinCode = Rng.Between(LOWEST_CODE, HIGHEST_CODE).ToString();
             shown.PinCode = locker.PinCode;
         }
     }
