@@ -22,7 +22,7 @@ internal sealed class Player
     private readonly Random _random;
     private readonly EngineHost _host;
     private string _saved = Nothing;
-    private bool _morning, _ending;
+    private bool _morning;
 
     private Player(string folder, int seed)
     {
@@ -80,6 +80,15 @@ internal sealed class Player
         _saved = Name(offered);
         Say(Offers, NameWithWorth(offered, Money, Points));
         Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _morning = true);
+        // They hear it before the game is deleted.
+        Get<SessionService>().AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, evt =>
+        {
+            if (evt.FinishReason != FinishReason.EXIT) Say(Sends, Nothing);
+        });
+        Get<IterationService>().AddListener<IterationEvent>(IterationEvent.LOST, _ =>
+        {
+            if (Get<SessionService>().GameSession.IsOver()) Say(Sends, Nothing);
+        });
         if (_saved == Nothing) Get<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", FirstMoney).Build()).Then(_ => Get<SelfInfoService>().Update()).Done();
         if (_saved != Nothing && Scenes.Find("StartButtonContinue") is { } button)
         {
@@ -175,15 +184,8 @@ internal sealed class Player
         if (AppContext.Container == null) return;
         var saved = Name(Get<SnapshotRepository>().Get());
         if (saved == _saved) return;
-        // A game that is over is forgotten here at once, but on the server only when it has answered.
-        if (saved == Nothing && Get<ApiClient>().Busy)
-        {
-            if (!_ending) Say(Sends, Nothing);
-            _ending = true;
-            return;
-        }
         Say(Saved, saved);
-        (_saved, _ending) = (saved, false);
+        _saved = saved;
     }
 
     /// <summary>Says which game each call brings to the server, just before it does.</summary>
