@@ -61,7 +61,10 @@ public sealed class HeadBobController : SceneComponent
     }
 }
 
-/// <summary>The hand with the tool sways a little, more so while one walks, and follows the eyes a moment late.</summary>
+/// <summary>
+/// The hand with the tool sways a little, more so while the player walks, and follows his eyes a moment late. While he crouches it hangs low: he
+/// watches, and the tool would cover what he watches.
+/// </summary>
 public sealed class HandBobController : SceneComponent
 {
     /// <summary>Seconds in which about two thirds of a turn are caught up.</summary>
@@ -70,9 +73,15 @@ public sealed class HandBobController : SceneComponent
     /// <summary>Degrees.</summary>
     private const float MostLag = 12;
 
+    /// <summary>Metres, and seconds in which about two thirds of them are done.</summary>
+    private const float Lowered = 0.2f, LowerTime = 0.12f;
+
+    [Inject] private ToolService _toolService = null!;
+    private PlayerController _player = null!;
     private HandBobModel _model = null!;
     private Transform _hand = null!;
     private Vector3 _defaultHandPosition;
+    private float _bob, _low;
     private float _defaultMoveSpeed;
     private BobCycle _sideways, _upwards;
     private Quaternion _seen = Quaternion.Identity;
@@ -81,6 +90,7 @@ public sealed class HandBobController : SceneComponent
     public void Init(PlayerModel model)
     {
         (_model, _defaultMoveSpeed) = (model.HandBobModel, model.MoveSpeed);
+        _player = Object.RequireComponent<PlayerController>();
         _hand = Object.GetChildByPattern("ToolContainer", includeNotActive: true)!.Transform;
         _defaultHandPosition = _hand.LocalPosition;
         _sideways = _upwards = new BobCycle(_model.HandBobCurveAnimation);
@@ -89,16 +99,18 @@ public sealed class HandBobController : SceneComponent
     public void ApplyHandBobTransform(float speed)
     {
         if (!Enabled) return;
-        var y = _upwards.Next(Clock.Delta * speed / _model.HandBobStepInterval);
-        _hand.LocalPosition = _hand.LocalPosition with { Y = _defaultHandPosition.Y + y * _model.VerticalHorizontalHandBobRange };
+        _bob = _upwards.Next(Clock.Delta * speed / _model.HandBobStepInterval) * _model.VerticalHorizontalHandBobRange;
     }
 
     protected override void OnUpdate()
     {
         var x = _sideways.Next(_defaultMoveSpeed * Clock.Delta / _model.HandBobStepInterval * _model.StandHandBobFactor);
+        var works = _toolService.Tool is { ToolUsed: true };
+        _low += ((_player.Mode == PlayerMode.SIT && !works ? Lowered : 0) - _low) * (1 - MathF.Exp(-Clock.Delta / LowerTime));
         _hand.LocalPosition = _hand.LocalPosition with
         {
             X = _defaultHandPosition.X + x * _model.VerticalHorizontalHandBobRange * _model.StandHandBobFactor,
+            Y = _defaultHandPosition.Y + _bob - _low,
         };
     }
 
