@@ -5,8 +5,8 @@ public sealed class QuestManager : GameEventDispatcher, IWorldServiceInitiable
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<QuestManager>();
 
-    /// <summary>Metres. Whoever looks at a chain sees the padlock beside it.</summary>
-    private const float Beside = 1;
+    /// <summary>Metres to the side, and up or down: a player who looks at a door's chain also sees the padlock beside it, and the door itself.</summary>
+    private const float Beside = 1, Above = 2.2f;
 
     private readonly Listening _listening = new();
     private readonly List<QuestHandler> _handlers = [];
@@ -65,7 +65,7 @@ public sealed class QuestManager : GameEventDispatcher, IWorldServiceInitiable
         {
             if (step.Seen || _world.Require().GetStateObjectControllerById(step.TargetId) is not { } thing) continue;
             var at = thing.Transform.Position;
-            step.Seen = ((at - place) with { Y = 0 }).Length() < Beside && !NoxelWorld.IsDifferentFloor(at, place);
+            step.Seen = ((at - place) with { Y = 0 }).Length() < Beside && MathF.Abs(at.Y - place.Y) < Above;
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class PinCodeDialog : HouseDialog
 {
     private const string CORRECT_STRING = "#dlgPinCode_btnCorrect";
     private const string ACCESS_DENIED_STRING = "#dlgPinCode_btnAccessDenied";
-    private const float CLOSE_DIALOG_TIME = 3;
+    private const float CLOSE_DIALOG_TIME = 0.8f;
     private const int CodeLength = 4;
 
     private readonly PromiseTimer _timer = new();

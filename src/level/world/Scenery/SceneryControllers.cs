@@ -125,13 +125,27 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
     private float Below(Vector3 place) => Physics.Ray(place, -Vector3.UnitY, 4, _nearest, Solid) > 0 ? _nearest[0].Distance : 4;
 }
 
-public sealed class DecorController : WorldObjectController<DecorModel>
+public sealed class DecorController : WorldObjectController<DecorModel>, ISelectable
 {
+    private DefaultSelectableDelegate _selectable = null!;
+
+    public float ReactDistance => _selectable.ReactDistance;
+    public SceneObject Target => _selectable.Target;
+    public bool Selected => _selectable.Selected;
+
     public override void Init(DecorModel model)
     {
+        _selectable = Object.Add<DefaultSelectableDelegate>();
+        _selectable.Init(model);
         base.Init(model);
         SaltName();
     }
+
+    public void Select() => _selectable.Select();
+
+    public void Deselect() => _selectable.Deselect();
+
+    public bool IsReachable(float distance) => _selectable.IsReachable(distance);
 }
 
 /// <summary>Jumps out of its box once, before the player's eyes; until then one only hears it.</summary>

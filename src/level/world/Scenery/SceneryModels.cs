@@ -19,7 +19,8 @@ public sealed class DroppingObjectModel : PrefabModel
     public float RestoreTime { get; private set; }
 }
 
-public sealed class DecorModel : PrefabModel
+/// <summary>Does nothing, but has a name and a line.</summary>
+public sealed class DecorModel : InteractDistanceModel
 {
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.DECOR;
 }

@@ -72,8 +72,8 @@ public sealed class HudPlayTests : QuietNightFixture
     }
 
     [Theory]
-    [InlineData(Lang.EN, "padlock · board · the door itself", "belt · bare wire · …", "Not found yet")]
-    [InlineData(Lang.RU, "замок · доска · сама дверь", "ремень · провод · …", "Ещё не найдено")]
+    [InlineData(Lang.EN, "padlock · board · handle · the door itself", "belt · bare wire · …", "Not found yet")]
+    [InlineData(Lang.RU, "замок · доска · ручка · сама дверь", "ремень · провод · …", "Ещё не найдено")]
     public void The_list_of_tasks_names_what_is_left_of_each_as_far_as_it_has_been_found(Lang language, string frontDoor, string pump, string other)
     {
         Get<TechSettingsService>().SetLanguage(language);

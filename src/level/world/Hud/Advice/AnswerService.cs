@@ -33,6 +33,7 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
         [WorldObjectType.FUSE_BOX] = IRON,
         [WorldObjectType.PUMP] = IRON,
         [WorldObjectType.PIN_CODE_LOCKER] = IRON,
+        [WorldObjectType.DECOR] = IRON,
     };
 
     private readonly Listening _listening = new();
