@@ -17,8 +17,8 @@ internal sealed record BakedFacts(BakedFacts.Group[] Groups, BakedFacts.Grid? Pr
 
     /// <param name="Low">The first point, in the space of the house that the room belongs to.</param>
     /// <param name="Light">
-    /// Six values for each of four groups at each point: the light that comes from +x, -x, +y, -y, +z and -z, coded as in
-    /// the picture. x runs fastest, then z, then y.
+    /// At each point the light that comes from +x, -x, +y, -y, +z and -z, with one value for each of the four groups, coded
+    /// as in the picture. Of the points' places x runs fastest, then z, then y.
     /// </param>
     public sealed record Grid(float[] Low, float[] Step, int[] Count, int[] Light);
 

@@ -14,7 +14,7 @@ public class BakedLight : SceneComponent
     /// <summary>One channel for each group of light, see <see cref="Lightmap"/>.</summary>
     public Texture? Map { get; set; }
 
-    /// <summary>The baking's notes on the picture. A channel follows the lamp whose object has its name; one without a lamp always shines.</summary>
+    /// <summary>See <see cref="BakedFacts"/>. A channel follows the lamp whose object has the channel's name; a channel without a lamp always shines.</summary>
     public TextAsset? Notes { get; set; }
 
     internal ProbeGrid? Grid { get; private set; }
@@ -31,7 +31,7 @@ public class BakedLight : SceneComponent
         LightTree();
     }
 
-    /// <summary>Lets the lightmap and the probes follow their lamps; once a frame.</summary>
+    /// <summary>Makes the lightmap and the probes as bright as their lamps are now. Called once a frame.</summary>
     internal void Follow()
     {
         if (_facts == null || _lightmap == null) return;
@@ -43,11 +43,11 @@ public class BakedLight : SceneComponent
         }
     }
 
-    /// <summary>Gives everything below its places in the lightmap.</summary>
+    /// <summary>Assigns the lightmap to all meshes below this object that have places in it.</summary>
     internal void LightTree()
     {
         if (Map is not { } map) return;
-        // A house that is built anew takes over the lightmaps of the one before.
+        // When a house is built a second time, its lightmaps are in the list already.
         var index = 0;
         while (index < Lighting.Lightmaps.Count && Lighting.Lightmaps[index].Color != map) index++;
         if (index == Lighting.Lightmaps.Count) Lighting.Lightmaps = [.. Lighting.Lightmaps, new Lightmap(map)];

@@ -3,25 +3,28 @@ namespace Engine;
 /// <summary>An eye in the scene. Without a target it may draw the window, see <see cref="Current"/>.</summary>
 public class Camera : SceneComponent
 {
-    /// <summary>All layers but those of things that only the game knows of.</summary>
+    /// <summary>All layers except those that cameras normally leave out, see <see cref="LevelRules.Unseen"/>.</summary>
     public static int WorldLayers => ~LevelRules.Current.Unseen;
 
-    /// <summary>Raised around the drawing of each camera: what is shown in between is in its picture.</summary>
+    /// <summary>
+    /// Raised before each camera collects what it sees, as <see cref="AfterDraw"/> is afterwards. An object that handlers
+    /// show only in between appears in the picture of that camera alone.
+    /// </summary>
     public static event Action<Camera>? BeforeDraw;
     public static event Action<Camera>? AfterDraw;
 
-    /// <summary>The running main camera that became active last; it draws the window. Ask anew at each use.</summary>
+    /// <summary>The running main camera that became active last; it draws the window. Don't keep it: it may be another one in the next frame.</summary>
     public static Camera? Current => DrawSystem.Current?.MainCamera();
 
     /// <summary>
-    /// False while pictures and programs for what has entered the scene are on their way to the graphics card. The halts
-    /// that they cause belong behind a loading picture.
+    /// False while the pictures and shaders of things that have entered the scene are still being loaded into the graphics
+    /// card. That makes the game stutter, so keep a loading picture up until this is true.
     /// </summary>
     public static bool Ready => DrawSystem.Hidden || FrameView.Next is not { } view || view.Loaded && view.Shown;
 
     /// <summary>
-    /// Something opaque fills the window, such as a loading picture: the scene behind it isn't drawn, but for once when all of
-    /// it is loaded.
+    /// Set this while something opaque fills the window, such as a loading picture. The scene behind it isn't drawn, except
+    /// once when all of it is loaded.
     /// </summary>
     public static bool Covered { get; set; }
 

@@ -1,11 +1,14 @@
 namespace Engine;
 
-/// <summary>Where a camera stands and what it sees. The scene's z turns here, once, to the card's right-handed view.</summary>
+/// <summary>
+/// Where a camera stands and what it sees. The scene is left-handed, the graphics card's view right-handed: only
+/// <see cref="ViewMatrix"/> turns z around.
+/// </summary>
 internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation, float Fov, float Aspect, float Near, float Far)
 {
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
-    /// <summary>How far the picture's edges lie beside the middle, at one metre's depth.</summary>
+    /// <summary>Distance from the middle of the picture to its right and upper edge, at a depth of one metre.</summary>
     public Vector2 Slope
     {
         get
@@ -22,7 +25,7 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
     {
         get
         {
-            // Depths from -1 to 1, as the card wants them; the one of System.Numerics gives 0 to 1.
+            // The graphics card wants depths from -1 to 1; the matrix that System.Numerics makes gives 0 to 1.
             var up = 1 / MathF.Tan(Fov * MathF.PI / 360);
             return new Matrix4x4(
                 up / Aspect, 0, 0, 0,
@@ -32,11 +35,12 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
         }
     }
 
-    /// <summary>For what is held before the eye: its depths lie before those of the whole scene, so neither cuts the other.</summary>
+    /// <summary>For the thing in the player's hand: it is always in front of the scene, so it can't disappear into a wall.</summary>
     public Matrix4x4 HandProjection
     {
         get
         {
+            // The thing gets the nearest 2 % of all depths.
             const float Share = 0.02f;
             return (this with { Near = 0.05f, Far = 10 }).Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, Share, 0, 0, 0, Share - 1, 1);
         }
@@ -57,7 +61,7 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
     {
         foreach (var plane in planes)
         {
-            // The corner that lies farthest along the normal decides.
+            // The box is outside if even the corner that lies farthest along the normal is.
             var n = plane.Normal;
             var corner = new Vector3(n.X > 0 ? bounds.Max.X : bounds.Min.X, n.Y > 0 ? bounds.Max.Y : bounds.Min.Y, n.Z > 0 ? bounds.Max.Z : bounds.Min.Z);
             if (Vector3.Dot(n, corner) + plane.D < 0) return false;
@@ -65,7 +69,9 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
         return true;
     }
 
-    /// <summary>A plane whose normal is given as the camera sees it.</summary>
+    /// <summary>A plane in the scene.</summary>
+    /// <param name="point">In the scene.</param>
+    /// <param name="normal">In the camera's own space.</param>
     public Plane Through(Vector3 point, Vector3 normal)
     {
         normal = Vector3.Transform(Vector3.Normalize(normal), Rotation);

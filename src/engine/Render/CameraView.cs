@@ -8,27 +8,27 @@ public sealed class CameraView
 
     internal CameraPose Pose { get; set; }
 
-    /// <summary>None draws the window.</summary>
+    /// <summary>The picture that the camera draws into. Null for the window.</summary>
     internal RenderTexture? Target { get; set; }
     internal PostProfile? Post { get; set; }
 
-    /// <summary>Nobody sees this picture: it only has to be drawn.</summary>
+    /// <summary>Nobody sees this picture: it is only drawn to warm up shaders.</summary>
     internal bool Rehearsed { get; set; }
 
     /// <summary>Renderers that the camera sees, the nearest first.</summary>
     internal List<DrawItem> Items { get; } = [];
 
-    /// <summary>What the player holds: before everything else, and in a light of its own.</summary>
+    /// <summary>What the player holds. It is drawn in front of everything else, and lit by lamps of its own.</summary>
     internal List<DrawItem> Held { get; } = [];
 
-    /// <summary>Renderers that the light of the flashlight may meet.</summary>
+    /// <summary>Renderers that may throw a shadow in the light of the flashlight.</summary>
     internal List<DrawItem> ShadowItems { get; } = [];
 
     /// <summary>Letters on objects, each with the light that reaches it.</summary>
     internal List<(UiBatch Text, DrawItem Item)> Writing { get; } = [];
     internal List<Lamp> Lamps { get; } = [];
 
-    /// <summary>Place of the lamp that throws a shadow; -1 for none.</summary>
+    /// <summary>Place in <see cref="Lamps"/> of the one lamp that throws shadows; -1 for none.</summary>
     internal int Flashlight { get; set; }
     internal int LayerMask { get; set; }
 

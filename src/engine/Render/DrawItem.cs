@@ -7,12 +7,12 @@ public sealed class DrawItem
 
     internal Renderer Renderer { get; set; } = null!;
 
-    /// <summary>One for each part of the mesh; further ones draw all of it once more.</summary>
+    /// <summary>One for each part of the mesh. Each further material draws the whole mesh once more.</summary>
     internal IReadOnlyList<Material> Materials { get; set; } = [];
     internal Matrix4x4 World { get; set; }
     internal float Distance { get; set; }
 
-    /// <summary>Planes around the part of the picture in which it may be seen; their normals look inwards.</summary>
+    /// <summary>Planes around the part of the picture in which the renderer may be seen; their normals look inwards.</summary>
     internal Plane[] Edges { get; } = new Plane[4];
 
     /// <summary>Places in the view's list of lamps, the strongest first.</summary>
@@ -29,7 +29,7 @@ public sealed class DrawItem
     internal Matrix4x4[] Joints { get; private set; } = [];
     internal int JointCount { get; private set; }
 
-    /// <summary>For what has no renderer.</summary>
+    /// <summary>For writing in the scene, which has no renderer.</summary>
     internal void Fill(in Matrix4x4 world) => (Renderer, Materials, World, JointCount) = (null!, [], world, 0);
 
     internal void Fill(Renderer renderer, Vector3 shift)

@@ -3,14 +3,16 @@ namespace Engine;
 /// <summary>Knows all cameras, lamps and renderers that run, finds out what each camera sees (frustum culling), and hands it to the drawing backend.</summary>
 internal sealed class DrawSystem : HostSystem
 {
-    // The flashlight fades with distance, and so do its shadows; in metres.
+    // Things farther from the flashlight than this, in metres, throw no shadow: its light is too weak there.
     private const float ShadowReach = 14;
 
+    // Usual distance from the eye to a thing in the player's hand, in metres.
     private const float ArmLength = 0.65f;
 
     private const float BrightInHand = 0.3f;
 
-    // What one holds is lit softly from over the left shoulder, and a cool light from behind draws the edges of what is black. Metres from the eye.
+    // The thing in the player's hand has two lamps of its own: a soft one above the left shoulder, and a cool one behind the
+    // thing, without which a black thing has no visible edges. Their places are in metres from the eye.
     private static readonly Vector3 Shoulder = new(-0.45f, 0.4f, 0.1f), Behind = new(0.95f, 0.35f, 1.25f);
     private static readonly Vector3 Dim = new(0.15f, 0.15f, 0.17f), Cool = new(0.34f, 0.42f, 0.54f);
 
@@ -34,7 +36,7 @@ internal sealed class DrawSystem : HostSystem
 
     public RoomSight Rooms { get; } = new();
 
-    /// <summary>A minimised window shows nothing.</summary>
+    /// <summary>True while the window is minimised: nothing is drawn then.</summary>
     public static bool Hidden { get; set; }
 
     public void Change(Camera camera, bool running) => Change(_cameras, camera, running);
@@ -42,7 +44,7 @@ internal sealed class DrawSystem : HostSystem
     public void Change(Renderer renderer, bool running)
     {
         Change(_renderers, renderer, running);
-        // What only flickers is there already.
+        // A renderer that is switched off and on again is loaded already.
         if (!running || renderer.Arrived || FrameView.Next is not { } view) return;
         renderer.Arrived = true;
         view.Arrived.Add(renderer);
@@ -112,7 +114,7 @@ internal sealed class DrawSystem : HostSystem
         _blend.Blend(EngineHost.Current?.StepShare ?? 1);
         foreach (var light in _bakedLights) light.Follow();
         view.Cameras.Clear();
-        // Views of destroyed cameras, too: the last picture's items would keep a whole house in memory.
+        // Clear the views of destroyed cameras, too: the items of their last picture would keep a whole house in memory.
         foreach (var old in _views) old.Clear();
         var seen = !Camera.Covered || view.Loaded && !view.Shown;
         view.Shown = view.Loaded;
@@ -218,14 +220,14 @@ internal sealed class DrawSystem : HostSystem
         }
     }
 
-    /// <summary>Other cameras see the hand from outside, as a part of the scene.</summary>
+    /// <summary>Whether the thing is held in front of this camera. Other cameras see it from outside, as part of the scene.</summary>
     private static bool IsBefore(Camera camera, SceneObject? thing)
     {
         while (thing != null && thing != camera.Object) thing = thing.Parent;
         return thing != null;
     }
 
-    /// <summary>An item that no opening cuts: it may be anywhere in the picture.</summary>
+    /// <summary>An item that may be seen anywhere in the picture, not only through a doorway.</summary>
     private DrawItem TakeWhole(CameraView view, Renderer renderer)
     {
         var item = view.Take();
@@ -234,7 +236,10 @@ internal sealed class DrawSystem : HostSystem
         return item;
     }
 
-    /// <summary>By the light at the eye, since the hand itself may be in a wall. The lamps that one carries would burn out what is so near.</summary>
+    /// <summary>
+    /// Lights what the player holds by the baked light at the eye, since the hand itself may be inside a wall. Lamps that the
+    /// player carries are so near that the thing would be overexposed: they only make its own soft lamp brighter.
+    /// </summary>
     private void LightHeld(CameraView view)
     {
         if (view.Held.Count == 0) return;
@@ -257,7 +262,7 @@ internal sealed class DrawSystem : HostSystem
         }
     }
 
-    /// <summary>The flashlight's own look at the scene, from which its shadow comes.</summary>
+    /// <summary>The scene as seen from the flashlight. What it doesn't see lies in shadow.</summary>
     internal static CameraPose ShadowPose(in Lamp lamp) =>
         new(lamp.Position, Angles.Look(lamp.Direction), Math.Min(lamp.Angle * 1.25f, 150), 1, 0.05f, Math.Max(lamp.Range, 1));
 
@@ -271,6 +276,7 @@ internal sealed class DrawSystem : HostSystem
             var lamp = view.Lamps[i];
             var distance = Vector3.DistanceSquared(Vector3.Clamp(lamp.Position, bounds.Min, bounds.Max), lamp.Position);
             if (distance > lamp.Range * lamp.Range || !Rooms.Joined(room, lamp.Room)) continue;
+            // The light of baked lamps is mostly in the lightmap already, so the other lamps come first.
             var strength = (lamp.Color.X + lamp.Color.Y + lamp.Color.Z) / (distance + 0.05f) * (lamp.Baked ? 1 : 100);
             if (count == DrawItem.MostLamps && strength <= strengths[count - 1]) continue;
             var place = count < DrawItem.MostLamps ? count++ : count - 1;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>All that one picture consists of. Its lists are refilled in each frame.</summary>
+/// <summary>All that is drawn in one frame. Its lists are refilled each time.</summary>
 public sealed class FrameView
 {
-    /// <summary>The picture that the current frame fills. None when nothing is drawn.</summary>
+    /// <summary>What the current frame will draw. Null when the game runs without a window.</summary>
     internal static FrameView? Next { get; set; }
 
     public int Width { get; internal set; }
@@ -15,10 +15,10 @@ public sealed class FrameView
     /// <summary>Real seconds, for grain and flicker.</summary>
     public float Time { get; internal set; }
 
-    /// <summary>Those that draw into pictures come first, the window's camera last.</summary>
+    /// <summary>Cameras that draw into pictures come first, the window's camera last.</summary>
     public List<CameraView> Cameras { get; } = [];
 
-    /// <summary>Renderers that have become active since the last picture, in sight or not, or soon will: time to load what they need.</summary>
+    /// <summary>Renderers that have become active since the last frame, or soon will, in sight or not. The drawing backend loads what they need.</summary>
     internal List<Renderer> Arrived { get; } = [];
 
     /// <summary>Whether the drawing backend has all that it needs for what has arrived so far.</summary>

@@ -16,7 +16,7 @@ public class Light : SceneComponent
     /// <summary>Full opening of a spot light in degrees.</summary>
     public float Angle { get; set; } = 50;
 
-    /// <summary>Of all running spot lights with a shadow, the nearest one throws it: the flashlight.</summary>
+    /// <summary>Whether this spot light may throw shadows. Only the nearest one to the camera does: the flashlight.</summary>
     public bool Shadow { get; set; }
 
     /// <summary>A glowing part that dims and goes out with the lamp.</summary>
@@ -31,10 +31,10 @@ public class Light : SceneComponent
         }
     }
 
-    /// <summary>Its light on walls and furniture lies in a lightmap, see <see cref="BakedLight"/>.</summary>
+    /// <summary>Whether the lamp's light on walls and furniture lies in a lightmap, see <see cref="BakedLight"/>.</summary>
     internal bool Baked { get; private set; }
 
-    /// <summary>How bright it shines now, against its full light: the one it was baked with, or that it first had.</summary>
+    /// <summary>The lamp's brightness now as a share of its full one: that with which it was baked, or which it had at first.</summary>
     internal float Share
     {
         get

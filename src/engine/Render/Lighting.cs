@@ -8,10 +8,10 @@ public static class Lighting
     /// <summary>Reaches everything that has no lightmap.</summary>
     public static Rgba Ambient { get; set; } = Night;
 
-    /// <summary>Swallows what is far.</summary>
+    /// <summary>The colour into which distant things fade.</summary>
     public static Rgba Fog { get; set; } = new(0.0042f, 0.006f, 0.0096f);
 
-    /// <summary>Share of the fog in each metre.</summary>
+    /// <summary>Share of the light that each metre of fog swallows.</summary>
     public static float FogDensity { get; set; } = 0.028f;
 
     public static IReadOnlyList<Lightmap> Lightmaps { get; set; } = [];

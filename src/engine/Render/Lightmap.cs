@@ -19,6 +19,6 @@ public sealed class Lightmap
     public Texture? Directions { get; }
     public Texture? ShadowMask { get; }
 
-    /// <summary>What each channel adds. As they stand at first, the picture is a plain coloured one.</summary>
+    /// <summary>The colour of light that each channel adds. With the initial values the picture's red, green and blue are shown as they are.</summary>
     internal Vector3[] Groups { get; } = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ, Vector3.Zero];
 }

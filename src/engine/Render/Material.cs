@@ -14,7 +14,7 @@ public sealed class Material
     public string Name { get; set; }
     public MaterialKind Kind { get; }
 
-    /// <summary>Colour of the surface; of lit ones the opacity is the roughness.</summary>
+    /// <summary>Colour of the surface. On lit surfaces the alpha channel holds the roughness.</summary>
     public Texture? Main { get; set; }
 
     /// <summary>Relief of lit surfaces.</summary>

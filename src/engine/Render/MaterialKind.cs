@@ -12,7 +12,7 @@ public enum MaterialKind
     /// <summary>Shines by itself, with a halo.</summary>
     Glow,
 
-    /// <summary>Seen through, with reflections.</summary>
+    /// <summary>Transparent, with reflections.</summary>
     Glass,
 
     /// <summary>The enlarged back faces of the mesh, as a rim around it.</summary>
@@ -21,6 +21,6 @@ public enum MaterialKind
     /// <summary>For graphics of the interface.</summary>
     Ui,
 
-    /// <summary>Shows its picture as if it lay endlessly far around the house: what stands behind a window.</summary>
+    /// <summary>Shows its picture as if it lay endlessly far around the house. For the view out of a window.</summary>
     Sky,
 }

@@ -12,7 +12,7 @@ public sealed class Mesh
     public string Name { get; init; } = "";
     public required Vector3[] Vertices { get; init; }
 
-    /// <summary>Three a triangle. The outward side of a triangle (a, b, c) is that of Cross(c - a, b - a).</summary>
+    /// <summary>Three for each triangle. The outward side of a triangle (a, b, c) is that of Cross(c - a, b - a).</summary>
     public required int[] Indices { get; init; }
 
     public Vector3[] Normals { get; init; } = [];
@@ -23,7 +23,7 @@ public sealed class Mesh
 
     public Rgba[] Colors { get; init; } = [];
 
-    /// <summary>Four bones a vertex, as places in the skin's list of joints.</summary>
+    /// <summary>Four bones for each vertex, as places in <see cref="SkinnedRenderer.Joints"/>.</summary>
     public byte[] Bones { get; init; } = [];
     public Vector4[] BoneWeights { get; init; } = [];
 
@@ -31,10 +31,10 @@ public sealed class Mesh
 
     public Bounds Bounds => _bounds ??= FindBounds();
 
-    /// <summary>The same mesh, ready to be blown up behind itself. Made when first asked for.</summary>
+    /// <summary>The mesh from which this one's outline is drawn, see <see cref="MeshRounding"/>. Made when first asked for.</summary>
     internal Mesh Rounded => _rounded ??= MeshRounding.Round(this);
 
-    /// <summary><see cref="Rounded"/>, while another thread makes it and after.</summary>
+    /// <summary>The task in which another thread makes <see cref="Rounded"/>.</summary>
     internal Task<Mesh>? Rounding { get; set; }
 
     /// <summary>What the drawing backend keeps for this mesh.</summary>

@@ -1,9 +1,12 @@
 namespace Engine;
 
-/// <summary>Makes of a mesh what is drawn, blown up and inside out, as its outline (an inverted hull).</summary>
+/// <summary>
+/// Prepares a mesh for its outline, which is the same mesh drawn a little larger and inside out (an inverted hull). Each
+/// corner moves outwards along its normal.
+/// </summary>
 internal static class MeshRounding
 {
-    /// <summary>Paper, its pin included.</summary>
+    /// <summary>Meshes thinner than this, in metres, are treated as paper. A note on the wall is that thick with its pin.</summary>
     private const float Thin = 0.02f;
 
     private readonly record struct Triangle(int A, int B, int C, Vector3 Side)
@@ -11,12 +14,12 @@ internal static class MeshRounding
         public int[] Corners => [A, B, C];
     }
 
-    /// <summary>One normal at each place, so that it stays closed.</summary>
+    /// <summary>All corners at the same place get the same normal, so that the enlarged mesh has no gaps.</summary>
     public static Mesh Round(Mesh mesh)
     {
         var at = mesh.Vertices;
         var outward = new Dictionary<Vector3, Vector3>();
-        // Without a length, or the side with more triangles would win.
+        // Each triangle counts the same, however large it is: otherwise the larger side would decide.
         foreach (var triangle in Triangles(mesh, 0, mesh.Indices.Length))
             foreach (var corner in triangle.Corners) outward[at[corner]] = outward.GetValueOrDefault(at[corner]) + triangle.Side;
         var indices = mesh.Indices.ToArray();
@@ -25,7 +28,7 @@ internal static class MeshRounding
         {
             var triangles = Triangles(mesh, part.First, part.Count).ToList();
             Widen(at, triangles, outward);
-            // What has no far side shows its near one around it.
+            // An outline shows back faces only. A single sheet has none towards the viewer, so its front is turned around.
             if (IsSheet(triangles)) Array.Reverse(indices, part.First, part.Count);
         }
         return new Mesh
@@ -51,7 +54,7 @@ internal static class MeshRounding
         return triangles.TrueForAll(triangle => Vector3.Dot(triangle.Side, front) > 0);
     }
 
-    /// <summary>Paper grows along itself, at its rim.</summary>
+    /// <summary>Paper would only get thicker along its normals. Its outline grows within the plane of the sheet, outwards from the rim.</summary>
     private static void Widen(Vector3[] at, List<Triangle> triangles, Dictionary<Vector3, Vector3> outward)
     {
         var rims = new Dictionary<(Vector3 From, Vector3 To), Vector3>();

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// A picture and its mipmaps behind each other, four bytes a pixel. It lies outside the runtime's memory, since only the
-/// graphics card wants it, and once.
+/// A picture followed by its mipmaps, four bytes a pixel. It lies outside the garbage collector's memory, since it is only
+/// needed until the graphics card has it.
 /// </summary>
 internal sealed unsafe class PictureLevels : IDisposable
 {
@@ -26,17 +26,17 @@ internal sealed unsafe class PictureLevels : IDisposable
         _pixels = (uint*)NativeMemory.Alloc((nuint)_length, sizeof(uint));
     }
 
-    // A level may be left before the card has taken all of its pictures.
+    // When the player leaves a level that is still loading, nobody takes its last pictures and disposes of them.
     ~PictureLevels() => Dispose();
 
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>With the picture itself.</summary>
+    /// <summary>Number of sizes, that of the picture itself included.</summary>
     public int Count { get; }
     public Span<uint> Pixels => new(_pixels, _length);
 
-    /// <summary>Makes each mipmap of the one before.</summary>
+    /// <summary>Makes each mipmap from the next larger one.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Shrink()
     {
@@ -70,7 +70,7 @@ internal sealed unsafe class PictureLevels : IDisposable
 
     private static int Half(int size) => Math.Max(1, size / 2);
 
-    /// <summary>The mean of each byte, two bytes at a time.</summary>
+    /// <summary>The mean of four pixels. Two of their four bytes are added at a time; each has a free byte above it for the carry.</summary>
     private static uint Mix(uint a, uint b, uint c, uint d)
     {
         var even = (a & EvenBytes) + (b & EvenBytes) + (c & EvenBytes) + (d & EvenBytes) + 0x00020002;

@@ -9,7 +9,7 @@ namespace Engine;
 /// <summary>Reads and writes picture files. Works without a window.</summary>
 internal static unsafe class Pictures
 {
-    // The library tells of each file that it reads.
+    // Otherwise the library logs each picture that it reads.
     static Pictures() => Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
 
     public static (int Width, int Height)? PngSize(ReadOnlySpan<byte> head)
@@ -31,7 +31,7 @@ internal static unsafe class Pictures
         return (image.Width, image.Height, pixels);
     }
 
-    /// <summary>For the graphics card. Null when the file is no picture.</summary>
+    /// <summary>Reads a picture with its mipmaps, for the graphics card. Null when the file is no picture.</summary>
     public static PictureLevels? ReadLevels(string path)
     {
         using var file = File.OpenRead(path);
@@ -75,7 +75,7 @@ internal static unsafe class Pictures
         }
     }
 
-    /// <summary>The library takes ten times as long for it.</summary>
+    /// <summary>Adds full opacity to pixels of three bytes. The library's own conversion takes ten times as long.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Widen(byte* colors, Span<uint> pixels)
     {

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Changes of the finished picture.</summary>
+/// <summary>How a camera's finished picture is changed.</summary>
 public sealed class PostProfile
 {
     public string Name { get; init; } = "";
@@ -11,7 +11,7 @@ public sealed class PostProfile
     /// <summary>Factor of the brightness.</summary>
     public float Exposure { get; init; } = 1;
 
-    /// <summary>Light that is added to the dark.</summary>
+    /// <summary>Light that is added everywhere, so that dark parts are never quite black.</summary>
     public Rgba Lift { get; init; } = Rgba.Black;
 
     /// <summary>0 is grey, 1 leaves the colours.</summary>

@@ -5,7 +5,7 @@ internal sealed class ProbeGrid
 {
     public const int Sides = 6;
 
-    // Light of a neighbouring room fades in over this many metres, so that nobody changes colour in a doorway at once.
+    // The light of a neighbouring room fades in over this many metres, so that the monster doesn't suddenly change colour in a doorway.
     private const float Soft = 0.8f;
 
     private readonly Vector3 _from, _size;
@@ -24,7 +24,8 @@ internal sealed class ProbeGrid
 
     public Vector3[] Groups { get; } = new Vector3[4];
 
-    /// <summary>Adds the light at a point to six sides and answers how much this grid has to say there, from 0 to 1.</summary>
+    /// <summary>Adds this grid's light at a point to the six sides.</summary>
+    /// <returns>The grid's weight there: 1 inside its box, and less the farther the point lies outside.</returns>
     public float Add(Vector3 point, Span<Vector3> sides)
     {
         var inside = Vector3.Clamp(point - _from, Vector3.Zero, _size);

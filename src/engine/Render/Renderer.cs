@@ -24,13 +24,13 @@ public abstract class Renderer : SceneComponent
     /// <summary>Scale x and y, then offset x and y, of the mesh's second texture coordinates.</summary>
     public Vector4 LightmapArea { get; set; } = new(1, 1, 0, 0);
 
-    /// <summary>The lamp whose shade this is.</summary>
+    /// <summary>The lamp that this renderer is the shade of.</summary>
     internal Light? Lamp { get; set; }
 
-    /// <summary>The drawing backend has heard of it.</summary>
+    /// <summary>Whether the drawing backend has been told to load what this renderer needs.</summary>
     internal bool Arrived { get; set; }
 
-    /// <summary>The box around it in the scene.</summary>
+    /// <summary>The box around the mesh, in the scene's space.</summary>
     public virtual Bounds Bounds
     {
         get

@@ -6,7 +6,7 @@ public class RoomOpening : SceneComponent
     public Vector3 Size { get; set; } = Vector3.One;
     public Vector3 Center { get; set; }
 
-    /// <summary>A door that hides what is behind it as long as it is not turned. None: always open.</summary>
+    /// <summary>The door in this opening. It hides what is behind it as long as it isn't turned. Null when there is no door.</summary>
     public Transform? Leaf { get; set; }
 
     internal bool Open => Leaf is not { } leaf || !leaf.Alive || MathF.Abs(leaf.LocalRotation.W) < 0.99995f;
@@ -15,7 +15,7 @@ public class RoomOpening : SceneComponent
     {
         get
         {
-            // Turned by quarters at most, so its box is found from two corners.
+            // Openings are only ever turned by right angles, so two opposite corners are enough.
             var (a, b) = (Transform.ToWorld(Center - Size / 2), Transform.ToWorld(Center + Size / 2));
             return new Bounds(Vector3.Min(a, b), Vector3.Max(a, b));
         }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The space of a room. Rooms that no <see cref="RoomOpening"/> shows are not drawn: neither what lies below their object
-/// nor anything that has come into them.
+/// The space of a room. What is in a room that no <see cref="RoomOpening"/> shows isn't drawn: neither the objects below
+/// this one nor things that have moved into the room.
 /// </summary>
 public class RoomShape : SceneComponent
 {
@@ -19,7 +19,7 @@ public class RoomShape : SceneComponent
         return false;
     }
 
-    /// <summary>The object must not be turned, so that boxes stay boxes.</summary>
+    /// <summary>Only right for rooms whose object isn't turned.</summary>
     internal bool Touches(Bounds world)
     {
         var place = Transform.Position;

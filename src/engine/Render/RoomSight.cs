@@ -6,8 +6,10 @@ internal sealed class RoomSight
     // How far an opening may stand from the rooms that it joins, in metres.
     private const float Gap = 0.15f;
 
-    // Nearer than this, an opening fills the picture.
+    // An opening nearer to the eye than this, in metres, counts as filling the picture.
     private const float Close = 0.4f;
+
+    // Edges of an opening are cut off at this depth in metres: what lies behind the eye has no place in the picture.
     private const float Nearest = 0.05f;
     private const int MostRoomsAway = 8;
 
@@ -19,7 +21,7 @@ internal sealed class RoomSight
     private readonly List<RoomShape> _path = [];
     private bool _joined;
 
-    /// <param name="Shows">False where the room beyond only touches the opening with its ceiling or floor: light passes, no look.</param>
+    /// <param name="Shows">False where one of the rooms only touches the opening with its ceiling or floor: light passes, but one can't see through.</param>
     private readonly record struct Way(RoomOpening Opening, RoomShape Beyond, bool Shows);
 
     /// <summary>A part of the picture, from -1 to 1.</summary>
@@ -73,7 +75,7 @@ internal sealed class RoomSight
         if (!_joined) Join();
         _seen.Clear();
         _pose = pose;
-        // The space below a flight of stairs belongs to two rooms.
+        // The camera may be in two rooms at once: they overlap below a flight of stairs.
         Limited = false;
         foreach (var room in _rooms)
         {
@@ -84,7 +86,7 @@ internal sealed class RoomSight
         if (!Limited) Limited = LookFromThreshold(pose);
     }
 
-    /// <summary>Between two rooms, in the thickness of the wall, one sees both.</summary>
+    /// <summary>In a doorway, within the thickness of the wall, the camera stands in neither room and sees both.</summary>
     private bool LookFromThreshold(in CameraPose pose)
     {
         var between = false;
@@ -110,7 +112,7 @@ internal sealed class RoomSight
         return null;
     }
 
-    /// <summary>The room whose object the renderer stands below.</summary>
+    /// <summary>The room that the object belongs to in the tree. Null for what moves from room to room, such as the monster.</summary>
     public RoomShape? RoomOf(SceneObject o)
     {
         if (_rooms.Count == 0) return null;
@@ -124,7 +126,7 @@ internal sealed class RoomSight
         return null;
     }
 
-    /// <summary>Whether light gets from one room into the other: no lamp shines through a wall.</summary>
+    /// <summary>Whether lamps of one room light the other: only through an open doorway, never through a wall.</summary>
     public bool Joined(RoomShape? a, RoomShape? b)
     {
         if (a is null || b is null || ReferenceEquals(a, b)) return true;
@@ -151,7 +153,7 @@ internal sealed class RoomSight
         return !anywhere;
     }
 
-    /// <summary>The planes around the part of the picture in which a room's things may be seen; all four look inwards.</summary>
+    /// <summary>The planes around the part of the picture in which a room's things may be seen; their normals look inwards.</summary>
     public void EdgesOf(RoomShape? room, Span<Plane> edges)
     {
         var view = Limited && room != null && _seen.TryGetValue(room, out var part) ? part : View.Whole;
@@ -194,7 +196,7 @@ internal sealed class RoomSight
         return part;
     }
 
-    /// <summary>Where the part of an edge that lies before the camera is seen.</summary>
+    /// <summary>The part of the picture that an edge of a box covers. What lies behind the camera is cut off.</summary>
     private static View EdgeOf(Vector3 a, Vector3 b, Vector2 slope)
     {
         if (a.Z > b.Z) (a, b) = (b, a);
@@ -204,7 +206,10 @@ internal sealed class RoomSight
         return new View(Vector2.Min(from, to), Vector2.Max(from, to));
     }
 
-    /// <summary>A doorway stands on the ceiling of the room below, but doesn't show it.</summary>
+    /// <summary>
+    /// A room must touch this box to be seen through the opening. That of a doorway leaves out its lower and upper end: it
+    /// stands on the ceiling of the room below, but doesn't show that room.
+    /// </summary>
     private static Bounds Reach(in Bounds box)
     {
         var size = box.Size;

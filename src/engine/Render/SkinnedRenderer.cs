@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>Shows a mesh that bends with its joints: skeletal animation.</summary>
 public class SkinnedRenderer : Renderer
 {
-    // Flesh reaches this far from the joints, in metres.
+    // How far the mesh reaches beyond its joints, in metres.
     private const float Thickness = 0.4f;
 
-    /// <summary>The objects that the bone numbers of the mesh mean.</summary>
+    /// <summary>The objects that bend the mesh. Its bone numbers are places in this list.</summary>
     public IReadOnlyList<Transform> Joints { get; set; } = [];
     public IReadOnlyList<Matrix4x4> InverseBind { get; set; } = [];
 
@@ -22,7 +22,7 @@ public class SkinnedRenderer : Renderer
         }
     }
 
-    /// <summary>The mesh as it is bent now, as a stiff one in the space of this object.</summary>
+    /// <summary>A rigid copy of the mesh in its current pose, in the space of this object.</summary>
     public Mesh BakePose()
     {
         var mesh = Mesh ?? throw new InvalidOperationException($"{this} has no mesh.");
@@ -46,6 +46,6 @@ public class SkinnedRenderer : Renderer
         };
     }
 
-    /// <summary>Leads from the mesh at rest into the scene.</summary>
+    /// <summary>Takes a point of the mesh at rest to where this joint holds it in the scene.</summary>
     internal Matrix4x4 JointMatrix(int joint) => InverseBind[joint] * Joints[joint].Matrix;
 }

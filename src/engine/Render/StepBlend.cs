@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// Objects that walk or fly move in physics steps, the picture more often. Drawing puts them, with all below them,
-/// between their places after the last two steps: interpolation of physics steps.
+/// Interpolation of physics steps. Bodies and walkers move once in each step, but pictures are drawn more often. So each of
+/// them, with everything below it, is drawn between the places that it had after the last two steps.
 /// </summary>
 internal sealed class StepBlend
 {
-    // Farther in one step than anything runs: somebody has put it elsewhere.
+    // In metres. Nothing runs this far in one step: the game has put the object elsewhere, so don't show it on the way.
     private const float Jump = 0.5f;
 
     private readonly List<Walker> _walkers = [];
@@ -18,7 +18,7 @@ internal sealed class StepBlend
         public Vector3 Before = transform.Position, Now = transform.Position, Shift;
     }
 
-    /// <summary>Before the frame's steps: what has moved since the last one did so between steps, and needs no blending.</summary>
+    /// <summary>Called before the frame's physics steps. An object that has moved since the last step was moved by other code, and needs no blending.</summary>
     public void BeginFrame()
     {
         foreach (var walker in _walkers)
@@ -27,7 +27,7 @@ internal sealed class StepBlend
         }
     }
 
-    /// <summary>After each physics step.</summary>
+    /// <summary>Called after each physics step.</summary>
     public void Step()
     {
         if (_treeVersion != PhysicsSystem.TreeVersion) FindWalkers();
@@ -38,13 +38,14 @@ internal sealed class StepBlend
         }
     }
 
-    /// <summary>Before the drawing; the share is that of the next step which has passed.</summary>
+    /// <summary>Called before drawing.</summary>
+    /// <param name="share">How much of the time up to the next physics step has passed, from 0 to 1.</param>
     public void Blend(float share)
     {
         foreach (var walker in _walkers)
         {
             var way = walker.Now - walker.Before;
-            // One that has moved since the step is not moved by steps alone.
+            // An object that has moved since the last step isn't moved by physics steps alone.
             var still = !walker.Transform.Alive || way.LengthSquared() > Jump * Jump || !Angles.Same(walker.Transform.Position, walker.Now);
             walker.Shift = still ? Vector3.Zero : way * (share - 1);
         }

@@ -27,7 +27,7 @@ public class Texture
     /// <summary>Off for pictures that are always drawn at their own size.</summary>
     public bool Mipmaps { get; set; } = true;
 
-    /// <summary>Four bytes a pixel, the top row first. Say <see cref="Change"/> after writing into them.</summary>
+    /// <summary>Four bytes a pixel, the top row first. Call <see cref="Change"/> after writing into them.</summary>
     public byte[] Pixels
     {
         get
@@ -42,10 +42,10 @@ public class Texture
     /// <summary>False while another thread still decodes the file.</summary>
     internal bool Ready => _reading is not { IsCompleted: false };
 
-    /// <summary>Decoding it takes longer than a frame.</summary>
+    /// <summary>Whether the file must still be decoded and that takes longer than a frame.</summary>
     internal bool Slow => _path != null && _pixels == null && Width * Height > SlowPixels;
 
-    /// <summary>What a camera draws in place of this picture, for monitors.</summary>
+    /// <summary>A camera's picture that is shown in place of this one. For monitors.</summary>
     internal RenderTexture? Live { get; set; }
 
     /// <summary>Grows with each change of the pixels.</summary>
@@ -74,7 +74,7 @@ public class Texture
 
     public byte[] Png() => Pictures.Png(Width, Height, Pixels);
 
-    /// <summary>The pixels were written; the next picture shows them.</summary>
+    /// <summary>Call this after writing into <see cref="Pixels"/>, or the graphics card keeps the old ones.</summary>
     public void Change() => Version++;
 
     /// <summary>Begins to decode the file on another thread, since the graphics card will want the picture soon.</summary>
@@ -83,10 +83,10 @@ public class Texture
         if (_pixels == null && _path != null) _reading ??= Task.Run(ReadLevels);
     }
 
-    /// <summary>Returns when the picture is decoded. For threads that prepare something.</summary>
+    /// <summary>Waits until the picture is decoded. Not for the main thread.</summary>
     internal void Await() => (_reading as IAsyncResult)?.AsyncWaitHandle.WaitOne();
 
-    /// <summary>The picture as the graphics card takes it, for the caller to dispose of. None when its pixels are in memory, or there is no file.</summary>
+    /// <summary>The picture as the graphics card takes it, for the caller to dispose of. Null when <see cref="Pixels"/> are in memory, or there is no file.</summary>
     internal PictureLevels? TakeLevels()
     {
         if (_pixels != null || _path == null) return null;
@@ -95,7 +95,7 @@ public class Texture
         return reading != null ? reading.Result : ReadLevels();
     }
 
-    /// <summary>Takes over another picture, or becomes empty.</summary>
+    /// <summary>Shows what another texture shows, or nothing.</summary>
     internal void Show(Texture? other)
     {
         if (ReferenceEquals(_shown, other)) return;
@@ -104,10 +104,10 @@ public class Texture
         Change();
     }
 
-    /// <summary>Bytes that <see cref="DropPixels"/> would leave to the runtime.</summary>
+    /// <summary>Bytes that <see cref="DropPixels"/> would leave to the garbage collector.</summary>
     internal long Droppable => _path != null && _pixels != null ? _pixels.Length : 0;
 
-    /// <summary>Gives the pixels back once the graphics card has them, if they can be read again.</summary>
+    /// <summary>Frees the memory of the pixels once the graphics card has them, if they can be read from the file again.</summary>
     internal void DropPixels()
     {
         if (_path != null) _pixels = null;

@@ -14,7 +14,7 @@ public class DrawSystemTests : HostFixture
     protected override IDrawBackend Draw => _catcher ??= new SceneCatcher();
 
     [Fact]
-    public void What_moves_in_steps_is_drawn_between_them()
+    public void Things_that_move_in_physics_steps_are_drawn_between_two_steps()
     {
         var runner = Box("Runner", new Vector3(0, 0, 5)).Object;
         runner.Add<Body>().Kinematic = true;
@@ -32,7 +32,7 @@ public class DrawSystemTests : HostFixture
     }
 
     [Fact]
-    public void What_moves_in_each_frame_is_drawn_where_it_is()
+    public void Things_that_move_in_each_frame_are_drawn_where_they_are()
     {
         var walker = Box("Walker", new Vector3(0, 0, 5)).Object;
         walker.Add<Body>().Kinematic = true;
@@ -73,7 +73,7 @@ public class DrawSystemTests : HostFixture
     }
 
     [Fact]
-    public void What_one_holds_lies_before_the_nearest_wall()
+    public void A_thing_in_the_hand_is_drawn_in_front_of_the_nearest_wall()
     {
         var hammer = Box("Hammer", new Vector3(0, 0, 2));
         hammer.Transform.SetParent(_eye.Transform, true);
@@ -91,7 +91,7 @@ public class DrawSystemTests : HostFixture
     }
 
     [Fact]
-    public void What_one_holds_does_not_glow_when_the_eye_is_beside_a_lamp()
+    public void A_thing_in_the_hand_does_not_glow_when_the_eye_is_beside_a_lamp()
     {
         var hammer = Box("Hammer", new Vector3(0, 0, 2));
         hammer.Transform.SetParent(_eye.Transform, true);
@@ -109,7 +109,7 @@ public class DrawSystemTests : HostFixture
     }
 
     [Fact]
-    public void A_security_camera_draws_into_its_picture_what_it_shows_around_its_drawing()
+    public void Things_shown_only_while_a_security_camera_draws_are_only_in_its_picture()
     {
         var box = Box("Box", new Vector3(0, 0, 5));
         box.Enabled = false;
@@ -130,7 +130,7 @@ public class DrawSystemTests : HostFixture
         Camera.Covered = true;
         var box = Box("Box", new Vector3(0, 0, 5));
         Assert.Equal([(0, false), (1, true), (0, true)], Frames());
-        // Flickering is no news, another thing is.
+        // A thing that is switched off and on is loaded already, a new one isn't.
         (box.Enabled, box.Enabled) = (false, true);
         Assert.Equal([(0, true), (0, true), (0, true)], Frames());
         Box("Late", new Vector3(0, 0, 5));

@@ -4,7 +4,8 @@ public class FinenessTests
 {
     private const double Refresh = 1 / 60.0;
 
-    /// <summary>Cards that can fill so many times the window's pixels in one refresh.</summary>
+    /// <param name="power">How many times the window's pixels the card can fill in one refresh.</param>
+    /// <param name="expected">The scale on which it must settle.</param>
     [Theory]
     [InlineData(10, 2)]
     [InlineData(2.5, 1.4)]

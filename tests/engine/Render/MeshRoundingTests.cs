@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class MeshRoundingTests
 {
     [Fact]
-    public void A_sheet_shows_its_near_side_and_grows_along_itself()
+    public void The_outline_of_a_sheet_shows_its_near_side_and_grows_within_its_plane()
     {
         var sheet = new Mesh { Vertices = [new(0, 0, 0), new(1, 0, 0), new(1, 1, 0), new(0, 1, 0)], Indices = [0, 2, 1, 0, 3, 2] };
         var rounded = sheet.Rounded;
@@ -16,7 +16,7 @@ public class MeshRoundingTests
     }
 
     [Fact]
-    public void A_box_grows_away_from_its_middle()
+    public void The_outline_of_a_box_grows_away_from_its_middle()
     {
         var box = Mesh.Box(Vector3.Zero, Vector3.One);
         Assert.Equal(box.Indices, box.Rounded.Indices);

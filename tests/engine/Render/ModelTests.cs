@@ -9,7 +9,7 @@ public sealed class ModelTests : IDisposable
     public void Dispose() => File.Delete(_path);
 
     [Fact]
-    public void A_file_is_turned_into_the_left_handed_system()
+    public void A_model_file_is_turned_into_the_left_handed_system()
     {
         // A door that hangs one metre to the file's right and swings a quarter turn about its height.
         float[] numbers = [0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 2, 0, 0, 0, 1, 0, MathF.Sqrt(0.5f), 0, MathF.Sqrt(0.5f)];
@@ -45,7 +45,7 @@ public sealed class ModelTests : IDisposable
         Assert.Equal("door", node.Extras["kind"]);
         var mesh = node.Mesh!;
         Assert.Equal(new Vector3(-1, 0, 0), mesh.Vertices[1]);
-        // The file's triangle looks along its z, and so must ours.
+        // The triangle in the file faces along z, and so must ours.
         Assert.Equal(Vector3.UnitZ, Vector3.Cross(Corner(2) - Corner(0), Corner(1) - Corner(0)));
 
         var track = Assert.Single(model.Clip("open")!.Tracks);

@@ -18,14 +18,14 @@ public class RehearsalTests : HostFixture
     }
 
     [Fact]
-    public void A_thing_is_outlined_before_somebody_looks_at_it()
+    public void An_outline_is_rehearsed_before_the_player_looks_at_the_thing()
     {
         Expect("Door", new Material("oak"));
         Assert.Equal([MaterialKind.Lit, MaterialKind.Outline], _rehearsal.Next()!.Items.Single().Materials.Select(material => material.Kind));
     }
 
     [Fact]
-    public void A_monitor_is_drawn_with_its_picture_and_with_that_of_a_camera()
+    public void A_monitor_is_rehearsed_with_its_own_picture_and_with_that_of_a_camera()
     {
         var still = new Texture(480, 360) { Live = new RenderTexture(480, 360) };
         Expect("Monitor", new Material("glow", MaterialKind.Plain) { Main = still });
@@ -38,7 +38,7 @@ public class RehearsalTests : HostFixture
     }
 
     [Fact]
-    public void What_is_gone_before_its_turn_is_left_out()
+    public void A_renderer_destroyed_before_its_turn_is_left_out()
     {
         EngineObject.DestroyNow(Expect("Ghost", new Material("mist", MaterialKind.Glow)).Object);
         Assert.Empty(Looks());

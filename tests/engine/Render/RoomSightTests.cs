@@ -22,7 +22,7 @@ public class RoomSightTests : HostFixture
     [InlineData(90, "Hall Kitchen")]
     [InlineData(-90, "Hall")]
     [InlineData(30, "Hall")]
-    public void Rooms_show_where_an_opening_is_in_the_picture(float turn, string seen) => Assert.Equal(seen, SeenFrom(turn));
+    public void A_room_is_seen_when_an_opening_to_it_is_in_the_picture(float turn, string seen) => Assert.Equal(seen, SeenFrom(turn));
 
     [Fact]
     public void A_door_hides_what_is_behind_it_until_it_turns()
@@ -34,7 +34,7 @@ public class RoomSightTests : HostFixture
     }
 
     [Fact]
-    public void On_a_threshold_both_rooms_show_and_no_more()
+    public void From_a_threshold_both_rooms_are_seen_and_no_others()
     {
         _rooms.Look(new CameraPose(new Vector3(4.1f, 1.5f, 2), Angles.FromEuler(0, 90, 0), 60, 1, 0.1f, 60));
         Assert.True(_rooms.Limited);
@@ -42,7 +42,7 @@ public class RoomSightTests : HostFixture
     }
 
     [Fact]
-    public void Who_walks_into_a_hidden_room_is_hidden_and_outside_everything_shows()
+    public void A_monster_in_a_hidden_room_is_hidden_and_a_camera_outside_all_rooms_sees_everything()
     {
         var monster = new SceneObject("Monster");
         SeenFrom(90);

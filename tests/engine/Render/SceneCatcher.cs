@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>Takes what would be drawn.</summary>
+/// <summary>Draws nothing, but keeps the last frame for a test to look at.</summary>
 public sealed class SceneCatcher : IDrawBackend
 {
     public FrameView? Last { get; private set; }

@@ -46,9 +46,9 @@ public class TextureTests
         Assert.Equal((3, 3, 2), (levels.Width, levels.Height, levels.Count));
         Assert.Equal(texture.Pixels, pixels[..36]);
         Assert.Equal([8, 0, 255, 255, 16, 0, 255, 255], pixels[..8]);
-        // The mean of the first four.
+        // The mean of the four pixels at the top left.
         Assert.Equal([20, 50, 254, 255], pixels[36..]);
-        // Who has changed the picture gets that one.
+        // Once the pixels are in memory they may have been changed, so the file is not read again.
         Assert.Null(texture.TakeLevels());
         File.Delete(path);
     }
