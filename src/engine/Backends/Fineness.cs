@@ -2,10 +2,11 @@ namespace Engine;
 
 /// <summary>
 /// Dynamic resolution: the scene is drawn with as many pixels as the graphics card can fill without dropping pictures.
-/// More than the window has make edges smooth, fewer keep a weak card fluent. The interface stays sharp in any case.
+/// More pixels than the window has make edges smooth, fewer keep the game fluent on a weak card. The interface is always
+/// drawn with the window's own pixels.
 /// </summary>
-/// <param name="steps">The choice, in growing order; 1 is one pixel of the scene for each of the window's.</param>
-/// <param name="first">Where it begins; one of the steps.</param>
+/// <param name="steps">The scales to choose from, in growing order, see <see cref="Scale"/>.</param>
+/// <param name="first">The one to begin with.</param>
 internal sealed class Fineness(float[] steps, float first)
 {
     private const int FramesToJudge = 60, FramesBeforeTrial = 300, MostDropped = 12;
@@ -13,7 +14,7 @@ internal sealed class Fineness(float[] steps, float first)
     private int _step = Array.IndexOf(steps, first);
     private int _frames, _dropped, _fluent, _patience = 1;
 
-    /// <summary>For a graphics card.</summary>
+    /// <summary>With the scales for a real graphics card.</summary>
     public Fineness() : this([0.7f, 0.85f, 1, 1.4f, 2], 1)
     {
     }
@@ -22,7 +23,7 @@ internal sealed class Fineness(float[] steps, float first)
     public float Scale => steps[_step];
 
     /// <param name="whole">Seconds since the last picture.</param>
-    /// <param name="own">Those of them in which the game itself was at work.</param>
+    /// <param name="own">How many of these the game itself was at work, not waiting for the graphics card or the screen.</param>
     /// <param name="refresh">Seconds that the screen takes for a picture.</param>
     public void Frame(double whole, double own, double refresh)
     {
@@ -38,7 +39,7 @@ internal sealed class Fineness(float[] steps, float first)
 
     private void StepDown()
     {
-        // What was too much once is tried again, but after ever longer times.
+        // A scale that was too much for the card is tried again, but each time it fails only after a longer wait.
         if (_fluent == 0 || _step == 0) _patience = Math.Min(_patience * 2, 64);
         _fluent = 0;
         _step = Math.Max(0, _step - 1);

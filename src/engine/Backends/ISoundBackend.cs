@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Plays sounds. Called once a frame for each change, never with a clip of no length.</summary>
+/// <summary>Plays sounds. It is only told of a voice when something about it has changed, at most once a frame.</summary>
 public interface ISoundBackend
 {
-    /// <summary>Answers the number of the new voice.</summary>
+    /// <returns>The number of the new voice.</returns>
     int Start(AudioClip clip, Voice voice);
 
     void Change(int id, Voice voice);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Linux's sound library writes pages into the terminal when a machine has no sound device.</summary>
+/// <summary>Silences Linux's sound library, which writes pages into the terminal when a machine has no sound device.</summary>
 internal static unsafe partial class AlsaSilence
 {
     public static void Begin()
@@ -15,7 +15,7 @@ internal static unsafe partial class AlsaSilence
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Then nobody writes anything either.
+            // Without that library nothing is written either.
         }
     }
 

@@ -2,9 +2,9 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The pictures in between that a camera of this size needs.</summary>
-/// <param name="scale">Pixels of the light for each of the finished picture's, along one side.</param>
-/// <param name="frugal">The film has as many pixels as the light, and only the last pass those of the finished picture.</param>
+/// <summary>The intermediate pictures from which a camera's finished one is made.</summary>
+/// <param name="scale">Pixels of <see cref="Light"/> for each of the finished picture's, along one side.</param>
+/// <param name="frugal">Makes <see cref="Film"/> as small as <see cref="Light"/>; only the last pass draws the finished picture's size.</param>
 internal sealed class FilmCanvas(int width, int height, float scale = 1, bool frugal = false) : IDisposable
 {
     private const int HaloShare = 4;
@@ -13,7 +13,7 @@ internal sealed class FilmCanvas(int width, int height, float scale = 1, bool fr
     public int Height => height;
     public float Scale => scale;
 
-    /// <summary>The frame in which it was last drawn into.</summary>
+    /// <summary>The frame in which a camera last drew into these pictures.</summary>
     public int LastUse { get; set; }
 
     public GpuTarget Light { get; } = Large(width, height, scale, PixelFormat.UncompressedR16G16B16A16, true);

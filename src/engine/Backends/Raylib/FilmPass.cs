@@ -11,8 +11,8 @@ internal sealed class FilmPass(bool frugal = false) : IDisposable
     private readonly GpuProgram _halo = Load("halo.frag", frugal), _film = Load("film.frag", frugal), _smooth = Load("smooth.frag", frugal);
     private readonly uint _triangle = Rlgl.LoadVertexArray();
 
-    /// <param name="canvas">Holds the picture of light.</param>
-    /// <param name="target">None is the window.</param>
+    /// <param name="canvas">Holds the camera's picture of light.</param>
+    /// <param name="target">Null for the window.</param>
     public void Draw(FilmCanvas canvas, PostProfile? profile, GpuTarget? target, FrameView frame)
     {
         profile ??= Plain;
@@ -21,7 +21,7 @@ internal sealed class FilmPass(bool frugal = false) : IDisposable
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(_triangle);
 
-        // A frugal halo has fewer pixels, but is as wide.
+        // A frugal canvas has fewer pixels, but the halo must cover as much of the picture.
         var step = frugal ? canvas.Scale : 1;
         _halo.Use();
         Blur(canvas.Light, canvas.HaloWide, new Vector2(step / canvas.HaloWide.Width, 0), 0.25f);
@@ -50,7 +50,7 @@ internal sealed class FilmPass(bool frugal = false) : IDisposable
         Bind(_smooth, "picture", 0, canvas.Film);
         _smooth.Set("time", frame.Time);
         _smooth.Set("grain", profile.Grain);
-        // Pictures in the card's memory begin at the top, as those from files do.
+        // A picture that is shown on a surface later must begin with its top row, as those from files do.
         _smooth.Set("flip", target == null ? 0f : 1);
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.DisableVertexArray();

@@ -20,10 +20,11 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public int PartCount => _parts.Length;
 
-    /// <summary>Draws what of a part lies within the sides, which are planes in the mesh's own space; answers the number of triangles.</summary>
+    /// <summary>Draws a part of the mesh, or as much of it as lies within the given planes, and returns the number of triangles.</summary>
+    /// <param name="sides">In the mesh's own space; their normals look inwards.</param>
     public int Draw(int part, ReadOnlySpan<Plane> sides = default) => Draw(_parts[part], sides);
 
-    /// <summary>Draws all parts at once; answers the number of triangles.</summary>
+    /// <summary>Draws all parts at once and returns the number of triangles.</summary>
     public int Draw(ReadOnlySpan<Plane> sides = default) => Draw(.., sides);
 
     private int Draw(Range range, ReadOnlySpan<Plane> sides)
@@ -60,7 +61,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         uint buffer, elements;
         fixed (MeshLayout.Vertex* data = vertices) buffer = Rlgl.LoadVertexBuffer(data, vertices.Length * size, false);
         fixed (ushort* data = indices) elements = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
-        // The places are those that the library's own meshes use.
+        // The attributes have the numbers that the library's own meshes use.
         Attribute(0, 3, Rlgl.FLOAT, false, 0);
         Attribute(2, 3, Rlgl.FLOAT, false, 12);
         Attribute(1, 2, Rlgl.FLOAT, false, 24);

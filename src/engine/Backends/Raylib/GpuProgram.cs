@@ -15,13 +15,13 @@ internal sealed unsafe class GpuProgram : IDisposable
         Id = Rlgl.LoadShaderCode((sbyte*)above, (sbyte*)below);
         Marshal.FreeCoTaskMem(above);
         Marshal.FreeCoTaskMem(below);
-        // A program that does not compile is replaced by the library's own, which draws nothing sensible.
+        // The library replaces a program that doesn't compile by its own, which would draw nonsense.
         if (Id == 0 || Id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The shader {vertex} + {fragment} does not compile.");
     }
 
     public uint Id { get; }
 
-    /// <summary>The camera's look that it was last made ready for.</summary>
+    /// <summary>Number of the last look for which <see cref="SurfacePass"/> has set the camera and the flashlight in this program.</summary>
     public int Look { get; set; }
 
     public void Use() => Rlgl.EnableShader(Id);

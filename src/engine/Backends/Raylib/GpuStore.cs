@@ -3,16 +3,17 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Meshes and pictures that lie in the card's memory. They leave it when nobody holds the original any more.</summary>
+/// <summary>Copies of meshes and pictures in the graphics card's memory. A copy is freed when nothing uses the original any more.</summary>
 /// <param name="frugal">A processor stands in for the graphics card.</param>
 internal sealed class GpuStore(bool frugal) : IDisposable
 {
     private const int CheckedEachFrame = 4;
 
-    // Each holds a picture in memory until the card has it.
+    // Each decoded picture takes up memory until the graphics card has it, so only a few are decoded ahead.
     private static readonly int DecodedAtOnce = Math.Max(2, Environment.ProcessorCount / 2);
 
-    // A graphics card draws a triangle faster than the game finds out that nobody sees it; a processor doesn't.
+    // Triangles that are culled together. A graphics card draws triangles faster than the game can find out which are out of
+    // sight, so there the whole mesh is one cluster.
     private readonly int _cluster = frugal ? 256 : int.MaxValue;
     private readonly List<(WeakReference Original, IDisposable Copy)> _held = [];
     private readonly Queue<Texture> _expected = [];
@@ -27,7 +28,7 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         return copy;
     }
 
-    /// <summary>The mesh around which an outline shows. None while another thread works it out: for large things that takes several frames.</summary>
+    /// <summary>The mesh that is drawn as the outline. Null while another thread still makes it: for large things that takes several frames.</summary>
     public GpuMesh? Outline(Mesh mesh)
     {
         if (EngineHost.Current is not { Live: true }) return Mesh(mesh.Rounded);
@@ -40,13 +41,13 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         return mesh.Rounding.IsCompleted ? Mesh(mesh.Rounding.Result) : null;
     }
 
-    /// <summary>Puts a picture into a slot of the current program; none is plain white.</summary>
+    /// <summary>Puts a picture into a slot of the current program; null gives plain white.</summary>
     public void Bind(int slot, Texture? texture, bool repeat)
     {
         Rlgl.ActiveTextureSlot(slot);
         if (texture?.Live is { Uploaded: not null } live) texture = live;
         if (texture == null) Rlgl.EnableTexture(Rlgl.GetTextureIdDefault());
-        // Before a camera has drawn into it there is nothing to see.
+        // It is black until a camera has drawn into it.
         else if (texture is RenderTexture) Rlgl.EnableTexture((texture.Uploaded as GpuTarget)?.Color ?? 0);
         else
         {
@@ -62,7 +63,7 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         return copy;
     }
 
-    /// <summary>Loads what a thing needs over the next frames, or the game would halt when the player first turns to it.</summary>
+    /// <summary>Loads what a renderer needs over the next frames. Otherwise the game would halt when the player first turns to it.</summary>
     public void Expect(Renderer renderer)
     {
         if (renderer.Mesh is { Uploaded: null } mesh)
@@ -78,7 +79,10 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         }
     }
 
-    /// <summary>Begins to decode all that is seen and not loaded yet, each on a thread of its own: otherwise one would wait for the other.</summary>
+    /// <summary>
+    /// Begins to decode all pictures in view that aren't loaded yet, each on a thread of its own. Drawing needs them at once and
+    /// would otherwise decode one after the other.
+    /// </summary>
     public static void Hurry(CameraView view)
     {
         foreach (var item in view.Items)
@@ -96,7 +100,7 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         }
     }
 
-    /// <summary>Whether a large picture of the interface is still being decoded. The game goes on meanwhile, and it appears some frames later.</summary>
+    /// <summary>Whether a large picture of the interface is still being decoded. The game doesn't wait for it: the picture appears some frames later.</summary>
     public static bool IsComing(Texture? texture)
     {
         if (texture is not { Uploaded: null, Slow: true } || EngineHost.Current is not { Live: true }) return false;
@@ -107,10 +111,10 @@ internal sealed class GpuStore(bool frugal) : IDisposable
     /// <summary>Whether all that was expected is loaded.</summary>
     public bool Settled => _expected.Count == 0 && _expectedMeshes.Count == 0;
 
-    /// <summary>Bytes of decoded pictures that became garbage when the card had them.</summary>
+    /// <summary>Bytes of decoded pictures that became garbage once the graphics card had them.</summary>
     public long Discarded { get; set; }
 
-    /// <summary>Uploads expected meshes and pictures that other threads have made ready, for a part of the frame.</summary>
+    /// <summary>Uploads expected meshes and pictures that other threads have made ready, until the given time is over.</summary>
     public void LoadExpected(double milliseconds)
     {
         var start = Stopwatch.GetTimestamp();
@@ -128,7 +132,7 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         bool HasTime() => Stopwatch.GetElapsedTime(start).TotalMilliseconds < milliseconds;
     }
 
-    /// <summary>Looks at a few of them in each frame.</summary>
+    /// <summary>Frees copies whose original is gone. To save time it looks at a few copies in each frame.</summary>
     public void Sweep()
     {
         for (var i = 0; i < CheckedEachFrame && _held.Count > 0; i++)

@@ -2,7 +2,10 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A picture in the card's memory that can be drawn into. The library's own has too few bits and a depth that shaders can't read.</summary>
+/// <summary>
+/// A picture in the graphics card's memory that can be drawn into. The library's own kind has too few bits for light, and a
+/// depth that shaders can't read.
+/// </summary>
 internal sealed unsafe class GpuTarget : IDisposable
 {
     private readonly uint _frame;
@@ -39,7 +42,7 @@ internal sealed unsafe class GpuTarget : IDisposable
 
     public void Dispose()
     {
-        // This frees the depth that is attached, too.
+        // This frees the attached depth picture, too.
         Rlgl.UnloadFramebuffer(_frame);
         Rlgl.UnloadTexture(Color);
     }

@@ -2,17 +2,17 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A picture in the card's memory.</summary>
+/// <summary>A picture in the graphics card's memory.</summary>
 internal sealed unsafe class GpuTexture : IDisposable
 {
-    // Keeps floors sharp into the distance. A processor that stands in for the graphics card would need seconds for it.
+    // Anisotropic filtering keeps floors sharp in the distance. A processor that stands in for the graphics card is far too slow for it.
     private static readonly int Sharpness = DeviceFacts.SoftwareGraphics ? 1 : 8;
 
     private readonly bool _frugal;
     private int _version, _width, _height;
     private bool _repeats;
 
-    /// <param name="frugal">Mixes no two sizes of the picture, which costs a processor much and shows little.</param>
+    /// <param name="frugal">Takes the nearest mipmap in place of a mixture of two, which costs a processor much and is hardly seen.</param>
     public GpuTexture(Texture texture, bool frugal)
     {
         _frugal = frugal;

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>Parts a mesh into clusters of neighbouring triangles, so that those out of sight can be culled.</summary>
+/// <summary>Divides a mesh into clusters of neighbouring triangles, so that clusters out of sight can be culled.</summary>
 internal static class MeshClusters
 {
-    /// <summary>Each triangle is given by the place of its first corner in the mesh's indices.</summary>
-    /// <param name="most">Triangles in a cluster. A part with fewer keeps their order.</param>
+    /// <returns>The triangles of each cluster, each by the place of its first corner in the mesh's indices.</returns>
+    /// <param name="most">Triangles in a cluster. A part that has no more is one cluster, and its triangles keep their order.</param>
     public static List<int[]> Of(Mesh mesh, int part, int most)
     {
         var (first, count) = mesh.Parts[part];

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// A mesh as the graphics card takes it. Indices there have 16 bits, so a big mesh lies in several pieces. Any thread can
-/// make one.
+/// A mesh as the graphics card takes it. Indices there have 16 bits, so a big mesh lies in several pieces. Layouts can be
+/// made on any thread.
 /// </summary>
 internal sealed class MeshLayout
 {
     private const int MostVertices = ushort.MaxValue;
 
-    /// <param name="cluster">Triangles that are culled or drawn together: many are quickly chosen, few quickly drawn.</param>
+    /// <param name="cluster">How many triangles are culled or drawn together. Large clusters make culling quick, small ones drawing.</param>
     public MeshLayout(Mesh mesh, int cluster = int.MaxValue)
     {
         var places = new int[mesh.Vertices.Length];
@@ -74,7 +74,7 @@ internal sealed class MeshLayout
 
     public readonly record struct Piece(Vertex[] Vertices, ushort[] Indices);
 
-    /// <summary>Corners that lie in one piece, each stretch behind the one before.</summary>
+    /// <summary>The indices of a cluster within one piece. Stretches follow each other without gaps, so neighbours can be drawn in one call.</summary>
     public readonly record struct Stretch(int Piece, int First, int Count, Bounds Bounds);
 
     [StructLayout(LayoutKind.Sequential)]
@@ -92,6 +92,7 @@ internal sealed class MeshLayout
         Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
         Uv = i < mesh.Uv.Length ? mesh.Uv[i] : default,
         Uv2 = i < mesh.Uv2.Length ? mesh.Uv2[i] : default,
+        // The shader doubles the tint, so that it can also brighten: half of 255 changes nothing.
         Tint = i < mesh.Colors.Length ? Pack(mesh.Colors[i]) : 0xFF808080,
         Bones = i * 4 < mesh.Bones.Length ? BitConverter.ToUInt32(mesh.Bones, i * 4) : 0,
         Weights = i < mesh.BoneWeights.Length ? mesh.BoneWeights[i] : Vector4.UnitX,

@@ -24,7 +24,7 @@ internal sealed class MixedVoice(Task<AudioSamples> samples, Voice heard)
         var volume = silent ? 0 : voice.Volume;
         var angle = (voice.Pan + 1) * MathF.PI / 4;
         var (left, right) = (volume * MathF.Cos(angle) * 1.41421f, volume * MathF.Sin(angle) * 1.41421f);
-        // How much of each new value a muffled sound follows: about 350 Hz at full.
+        // A low-pass filter: the share by which the output follows each new sample. It cuts off at about 350 Hz when fully muffled.
         var clear = 1 - 0.955f * MathF.Sqrt(Math.Clamp(voice.Muffled, 0, 1));
         if (fresh) (_left, _right, _clear) = (left, right, clear);
         if (silent && _left == 0 && _right == 0) return !Ending;
@@ -53,7 +53,7 @@ internal sealed class MixedVoice(Task<AudioSamples> samples, Voice heard)
         return !Ending;
     }
 
-    /// <summary>Left and right value at the current place, between two samples; a loop's last one leads into its first.</summary>
+    /// <summary>Left and right value at the current place, interpolated between two samples. A loop's last sample leads into its first.</summary>
     private (float Left, float Right) Read(AudioSamples sound, bool loop)
     {
         var at = (int)_place;

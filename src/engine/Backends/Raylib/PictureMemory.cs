@@ -3,24 +3,27 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Where a processor stands in for the graphics card, pictures lie in the program's own memory. The system hands that out
-/// page by page, which takes ten times as long as filling it, so other threads take it in advance. The C library keeps it
-/// for whatever asks next.
+/// Takes memory for pictures in advance. Where a processor stands in for the graphics card, pictures lie in the program's own
+/// memory. The system hands that out page by page, which takes ten times as long as filling it, so other threads ask for it
+/// before it is needed. They free it at once, but the C library keeps it for the next allocation.
 /// </summary>
 internal static unsafe partial class PictureMemory
 {
-    // As the C library numbers its settings, and the kernel its advice.
+    // Numbers of the C library's settings, and of the kernel's advice.
     private const int TrimThreshold = -1, MapThreshold = -3, HugePages = 14;
 
-    // Larger pieces would come straight from the system, and go back there.
+    // In bytes. The C library keeps freed memory only of pieces up to a limit, which may be set to 32 MB at most.
     private const int Piece = 30 << 20, Largest = 32 << 20, Page = 4096;
 
     private const int LeastMemoryMb = 4000;
 
-    /// <summary>In pieces: what a level needs, and what shows up while one plays.</summary>
+    /// <summary>Pieces that a level needs when it is loaded, and further ones for what appears while the player plays.</summary>
     public const int OfLevel = 17, OfPlay = 3;
 
-    /// <summary>Only the main thread draws, and each thread has memory of its own: call it there. What is free already isn't taken twice.</summary>
+    /// <summary>
+    /// Call this on the main thread: the C library keeps freed memory for each thread, and only the main thread draws. Memory
+    /// that is free already counts, so calling this again takes no more than is missing.
+    /// </summary>
     public static void TakeAhead(int count)
     {
         if (!OperatingSystem.IsLinux() || DeviceFacts.MemoryMb < LeastMemoryMb) return;

@@ -22,8 +22,8 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
     private int _frame;
 
     /// <param name="frugal">
-    /// Simpler light, and only as many pixels of the scene as keep the game fluent. By itself the window does so where a
-    /// processor stands in for the graphics card.
+    /// Simpler light, and only as many pixels of the scene as keep the game fluent. Null chooses this where a processor stands
+    /// in for the graphics card.
     /// </param>
     public RaylibDraw(bool? frugal = null)
     {
@@ -35,15 +35,15 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         _film = new FilmPass(_frugal);
     }
 
-    /// <summary>How finely the scene is drawn; by itself the window finds out what the card can do.</summary>
+    /// <summary>Pixels of the scene for each of the window's, along one side. Null finds out how many the graphics card can draw.</summary>
     public float? Scale { get; set; }
 
-    /// <summary>Receives the next finished picture of the window, once.</summary>
+    /// <summary>Receives the window's next finished picture, and is then set to null.</summary>
     public Action<Texture>? NextPicture { get; set; }
 
     internal GpuStore Store => _store;
 
-    /// <summary>Of the last frame.</summary>
+    /// <summary>Draw calls of the last frame, and below the triangles that they drew.</summary>
     public int Calls { get; private set; }
     public int Triangles { get; private set; }
 
@@ -107,7 +107,10 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         if (_frugal && EngineHost.Current is { Live: true }) PictureMemory.TakeAhead(pieces);
     }
 
-    /// <summary>At the end of a load the runtime would keep hundreds of megabytes of decoded pictures, since nothing asks for memory any more.</summary>
+    /// <summary>
+    /// Hundreds of megabytes of decoded pictures are garbage after a level was loaded. The runtime wouldn't collect them for a
+    /// long time, since the game hardly allocates anything while it is played.
+    /// </summary>
     private void CollectDiscarded()
     {
         _store.Discarded = 0;
@@ -123,23 +126,23 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
         var rate = _frame % 60 == 1 ? Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) : 0;
         if (rate > 0) _refresh = 1.0 / rate;
         var whole = Stopwatch.GetElapsedTime(_lastEnd).TotalSeconds;
-        // Where the processor draws, all of its time counts, and a picture may take a thirtieth of a second.
+        // Where the processor draws, drawing is part of the game's own time, so all time counts. A picture may take a thirtieth of a second.
         if (scene && _frugal) _fineness.Frame(whole, 0, FrugalRefresh);
         else if (scene) _fineness.Frame(whole, work, _refresh);
         _lastEnd = Stopwatch.GetTimestamp();
     }
 
     /// <summary>
-    /// Some drivers don't wait for the screen, and the game would use all of the machine. It may be a little faster than
-    /// the screen, or it would wait twice where the driver does wait.
+    /// Limits the frame rate, since some drivers don't wait for the screen and the game would use all of the machine. The limit
+    /// is a little higher than the screen's rate: otherwise the game would wait twice where the driver does wait.
     /// </summary>
     private void KeepPace()
     {
-        // A load takes as many frames as it takes.
+        // Behind a loading picture each frame loads a part of the level, so don't slow them down.
         if (Camera.Covered || EngineHost.Current is not { Live: true }) return;
         var now = Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
         if (now < _due) Raylib.WaitTime(_due - now);
-        // One that came late may be followed by one that comes sooner.
+        // After a late frame the next one may come sooner.
         _due = Math.Max(_due, now - _refresh) + _refresh * 0.97;
     }
 

@@ -26,7 +26,7 @@ public sealed unsafe class RaylibInput : IInputBackend
 
     public InputState Read()
     {
-        // Without a drawing nobody else takes in the window's messages, and nothing slows the loop down.
+        // Drawing normally takes in the window's messages and slows the loop down. While nothing is drawn, both must happen here.
         if (!RaylibWindow.Polled)
         {
             Raylib.PollInputEvents();
@@ -48,7 +48,7 @@ public sealed unsafe class RaylibInput : IInputBackend
         else Raylib.EnableCursor();
     }
 
-    /// <summary>Alt and Enter fill the screen or give it back. The game hears nothing of that Enter.</summary>
+    /// <summary>Alt + Enter switches between window and full screen. The game isn't told of that Enter.</summary>
     private void WatchFullScreenKeys()
     {
         if (_state.Pressed.Contains(Key.Enter) && (IsHeld(Key.LeftAlt) || IsHeld(Key.RightAlt)))
@@ -61,7 +61,7 @@ public sealed unsafe class RaylibInput : IInputBackend
         _state.Pressed.Remove(Key.Enter);
         _state.Repeated.Remove(Key.Enter);
 
-        // Both may be up again already.
+        // A key that was pressed and released within this frame isn't held any more.
         bool IsHeld(Key key) => _state.Held.Contains(key) || _state.Pressed.Contains(key);
     }
 
@@ -87,7 +87,7 @@ public sealed unsafe class RaylibInput : IInputBackend
             if (Raylib.IsKeyDown(code)) _state.Held.Add(key);
             if (Raylib.IsKeyPressedRepeat(code)) _state.Repeated.Add(key);
         }
-        // The queue also knows keys that are up again already.
+        // The queue also has keys that were pressed and released since the last frame.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
         {
             foreach (var (key, known) in KeyCodes)
@@ -105,9 +105,10 @@ public sealed unsafe class RaylibInput : IInputBackend
     }
 
     /// <summary>
-    /// The library only compares how a button stands at two pictures, and would miss a click between them. It does so
-    /// twice, for the mouse and for touches, and the mouse writes into both. So a button that is up is noted as down in
-    /// the mouse's place: a click then shows as a release there, and a press as one of a touch.
+    /// The library only compares a button's state in this frame with that in the last one, and misses a click that begins and
+    /// ends in between. But it keeps two states, one for the mouse and one for touches, and the mouse's buttons change both. So
+    /// while a button is up, this method marks it as down in the mouse's state. A quick click then shows there as a release, and
+    /// a longer press still shows in the touch state.
     /// </summary>
     private void ReadButtons()
     {
@@ -135,7 +136,8 @@ public sealed unsafe class RaylibInput : IInputBackend
         var pointer = Raylib.GetMousePosition() * scale;
         var movement = pointer - _pointer;
         _pointer = pointer;
-        // Capturing, moving and resizing throw the pointer somewhere else, though the system may tell only when the mouse moves next.
+        // The pointer jumps when it is captured and when the window is moved or resized. The system may report the jump only with
+        // the mouse's next movement, so leave that one out.
         _state.Movement = _skipMovement ? Vector2.Zero : movement with { Y = -movement.Y };
         if (movement != Vector2.Zero) _skipMovement = false;
         _state.Wheel = Raylib.GetMouseWheelMove();

@@ -11,13 +11,16 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
 {
     private const int Rate = 48000;
 
-    /// <summary>In milliseconds: the sound server's own 19 run dry whenever the machine is busy.</summary>
+    /// <summary>Length of the sound server's buffer in milliseconds. Its default of 19 runs dry whenever the machine is busy.</summary>
     private const string Latency = "60";
 
-    /// <summary>In milliseconds. A busy machine may need long for the next samples; when the system has just changed its devices, a short silence tells enough.</summary>
+    /// <summary>
+    /// In milliseconds. A device counts as lost when it hasn't asked for samples for <see cref="Lost"/>, which a busy machine may
+    /// nearly need. For <see cref="NewsTime"/> after the system's devices have changed, <see cref="LostWithNews"/> is enough.
+    /// </summary>
     private const int CheckEvery = 500, Lost = 3000, LostWithNews = 400, NewsTime = 4000, CloseTime = 250;
 
-    /// <summary>Each vain look for a device costs the process a file.</summary>
+    /// <summary>Longest time between two attempts to open a device, in milliseconds. They get rarer, since each failed one leaves a file open.</summary>
     private const int RarestCheck = 30_000;
     private static RaylibSound? _current;
 
@@ -82,7 +85,7 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
     private void Close()
     {
         _ready = false;
-        // A device that has vanished may never answer.
+        // Closing a device that has vanished may take forever, so don't wait long for it.
         var closing = new Thread(() =>
         {
             Raylib.StopAudioStream(_stream);
@@ -97,7 +100,7 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
     {
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return;
-        // What began in the silence is over, or long known.
+        // Of the sounds that began while there was no device, only loops still go on.
         lock (_lock)
         {
             foreach (var (id, voice) in _voices)
@@ -108,7 +111,7 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
             _over.Clear();
         }
         _stream = Raylib.LoadAudioStream(Rate, 32, 2);
-        // After a loss the device counts as ready whatever happens.
+        // Once a device was lost, the library always calls the next one ready. Only the stream tells whether it works.
         if (!Raylib.IsAudioStreamValid(_stream)) return;
         Raylib.SetAudioStreamCallback(_stream, &Fill);
         Raylib.PlayAudioStream(_stream);
@@ -116,19 +119,19 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
         _ready = true;
     }
 
-    /// <summary>The sound server may start again, or a first device be plugged in.</summary>
+    /// <summary>Notices that the device is lost, and looks for one while there is none: the sound server may have been restarted, or headphones plugged in.</summary>
     private void Watch()
     {
         var (now, devices) = (Environment.TickCount64, SoundDevices.Mark());
         if (devices != _devices) (_devices, _newsUntil, _wait, _nextLook) = (devices, now + NewsTime, CheckEvery, now);
-        // After a sleep of the whole machine the first look finds an old time, though the device goes on.
+        // When the machine has just woken up, the last samples are long ago though the device works. So it must be silent at two checks in a row.
         var silent = now - Volatile.Read(ref _lastMix) > (now < _newsUntil ? LostWithNews : Lost);
         if (_ready && silent && _doubted) Close();
         _doubted = silent;
         if (!_ready && now >= _nextLook)
         {
             Open();
-            // It may take a while until it asks for the first samples.
+            // The new device may take a while until it asks for the first samples.
             if (_ready) (_doubted, _newsUntil) = (false, 0);
             _wait = _ready ? CheckEvery : Math.Min(_wait * 2, RarestCheck);
             _nextLook = Environment.TickCount64 + _wait;
@@ -146,7 +149,7 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetEnvironment(string name, string value, int overwrite);
 
-    /// <summary>Called by the device's own thread.</summary>
+    /// <summary>Called on the sound device's own thread when it needs samples.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* data, uint frames)
     {
@@ -167,7 +170,7 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
             foreach (var id in _over) _voices.Remove(id);
             _over.Clear();
         }
-        // Many sounds at once bend at the top in place of breaking.
+        // A soft limiter: without it, many sounds at once would be cut off at full volume and crackle.
         foreach (ref var value in buffer)
         {
             var loud = MathF.Abs(value);

@@ -6,10 +6,10 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The game's window. One stands at a time; drawing and input share it.</summary>
+/// <summary>The game's window. Only one can be open at a time; drawing and input share it.</summary>
 public sealed unsafe partial class RaylibWindow : IDisposable
 {
-    // No window, no OpenGL, an old one, no fitting form of picture.
+    // What the library logs when there is no screen, no OpenGL, too old a version of it, or no fitting pixel format.
     private static readonly string[] FatalLines = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     // Some window managers take the focus for a moment when a window changes its form.
@@ -28,8 +28,8 @@ public sealed unsafe partial class RaylibWindow : IDisposable
 
     private static bool FillsScreen => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
 
-    /// <summary>Where there is no screen, or no OpenGL 3.3, the program ends here with a sentence for the player and exit code 1.</summary>
-    /// <param name="memory">File that keeps size, place and full screen from one start to the next. They matter more than the size given here.</param>
+    /// <summary>Without a screen or OpenGL 3.3 the program ends here, with a sentence for the player and exit code 1.</summary>
+    /// <param name="memory">File that keeps size, place and full screen from one start to the next. If it exists, the size given here isn't used.</param>
     public static RaylibWindow Open(string title, int width = 1280, int height = 720, string? memory = null)
     {
         try
@@ -64,7 +64,7 @@ public sealed unsafe partial class RaylibWindow : IDisposable
         if (OperatingSystem.IsWindows()) _ = ShowBox(0, text, AppDomain.CurrentDomain.FriendlyName, 0);
     }
 
-    /// <summary>What the task bar and the window's frame show.</summary>
+    /// <summary>Sets the icon in the task bar and in the window's frame.</summary>
     public static void SetIcon(Texture picture)
     {
         fixed (byte* pixels = picture.Pixels)
@@ -79,7 +79,7 @@ public sealed unsafe partial class RaylibWindow : IDisposable
     public void Dispose()
     {
         if (_memory != null) WindowPlace.Now(_place).Write(_memory);
-        // The library would take the next window for one that fills the screen.
+        // Otherwise the library would believe that the next window fills the screen, too.
         if (FillsScreen) Raylib.ToggleBorderlessWindowed();
         Raylib.CloseWindow();
     }
@@ -98,7 +98,7 @@ public sealed unsafe partial class RaylibWindow : IDisposable
     {
         if (FillsScreen)
         {
-            // Some drivers take long to answer.
+            // Not in each frame: some drivers take long to tell the screen's size.
             if (Clock.Frame % 30 == 0) FollowScreen();
             MakeRoomForOthers();
         }
@@ -132,7 +132,10 @@ public sealed unsafe partial class RaylibWindow : IDisposable
         if (place.FullScreen) ToggleFullScreen();
     }
 
-    /// <summary>Its mode may change while the game runs. A window manager that allows less than the whole screen is asked only once.</summary>
+    /// <summary>
+    /// Fits a full-screen window to the screen, whose resolution may change while the game runs. Each resolution is tried once,
+    /// since some window managers don't let a window have the whole screen.
+    /// </summary>
     private static void FollowScreen()
     {
         var screen = OutlineOf(Raylib.GetCurrentMonitor());
@@ -142,6 +145,7 @@ public sealed unsafe partial class RaylibWindow : IDisposable
         Raylib.SetWindowSize(screen.Width, screen.Height);
     }
 
+    /// <summary>Minimises a full-screen window when the player has switched to another one, which it would hide.</summary>
     private static void MakeRoomForOthers()
     {
         if (Raylib.IsWindowFocused()) (_lastFocus, _putAway) = (Stopwatch.GetTimestamp(), false);
@@ -153,7 +157,7 @@ public sealed unsafe partial class RaylibWindow : IDisposable
     private static (Vector2 At, int Width, int Height) OutlineOf(int screen) =>
         (Raylib.GetMonitorPosition(screen), Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
 
-    /// <summary>Without a window the library runs on into a crash, so its complaint is the last moment to say something.</summary>
+    /// <summary>Receives the library's log. It crashes soon after it has logged that there is no window, so the player must be told here.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Hear(int kind, sbyte* text, sbyte* values)
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Shader warm-up: draws each new kind of surface once where nobody sees it. Programs are compiled when they are first
-/// drawn with, which halts the game for up to a second.
+/// Shader warm-up: draws each new kind of surface once where nobody sees it. Drivers compile a shader program when it is first
+/// used, which halts the game for up to a second.
 /// </summary>
 internal sealed class Rehearsal
 {
@@ -17,7 +17,7 @@ internal sealed class Rehearsal
     private readonly Queue<Renderer> _waiting = [];
     private RenderTexture? _monitor;
 
-    /// <summary>What a compiled program depends on; some drivers make one for each shape of picture.</summary>
+    /// <summary>What a compiled program depends on. Some drivers even compile one for each <see cref="Shape"/> of picture.</summary>
     private readonly record struct Kind(
         MaterialKind Material, bool Transparent, bool Skinned, bool Mapped, bool Probed, bool Torch, Shape? Main, Shape? Normal);
 
@@ -27,7 +27,7 @@ internal sealed class Rehearsal
 
     public void Expect(Renderer renderer) => _waiting.Enqueue(renderer);
 
-    /// <summary>A look at the next new kind of surface; null when there is none.</summary>
+    /// <summary>A view that draws the next new kind of surface; null when there is none.</summary>
     public CameraView? Next()
     {
         for (; _waiting.TryPeek(out var renderer); _waiting.Dequeue())
@@ -43,7 +43,7 @@ internal sealed class Rehearsal
             view.Target = MonitorOf(renderer);
             if (IsNew(item, torch: false) || view.Target is { Uploaded: null })
             {
-                // It will be outlined when somebody looks at it.
+                // The thing may get an outline when the player looks at it, so warm that up, too.
                 item.Materials = [.. renderer.Materials, Rim];
                 return view;
             }
@@ -61,7 +61,7 @@ internal sealed class Rehearsal
         return null;
     }
 
-    /// <summary>In the place of the picture that a camera will draw onto this surface.</summary>
+    /// <summary>For a monitor: a picture that stands in for the one that a camera will draw onto it. Null for other surfaces.</summary>
     private RenderTexture? MonitorOf(Renderer renderer) =>
         renderer.Materials.FirstOrDefault(static material => material.Main?.Live != null)?.Main is { } still
             ? _monitor ??= new RenderTexture(still.Width, still.Height)
@@ -72,7 +72,7 @@ internal sealed class Rehearsal
         var isNew = false;
         foreach (var material in item.Materials)
         {
-            // Only what is lit has a program for each light.
+            // Only lit surfaces have a program for each kind of light.
             var lit = material.Kind == MaterialKind.Lit;
             isNew |= _known.Add(new Kind(material.Kind, material.Transparent, item.JointCount > 0, lit && item.Renderer.LightmapIndex >= 0, lit && item.Probed,
                 lit && torch, ShapeOf(material.Main), ShapeOf(material.Normal)));

@@ -6,7 +6,7 @@ internal static class SoundDevices
     private static readonly string _runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
     private static readonly string[] _servers = [Path.Combine(_runtime, "pulse/native"), Path.Combine(_runtime, "pipewire-0")];
 
-    /// <summary>Another number than before when something has changed; always the same where the system can't be asked.</summary>
+    /// <summary>A number that changes when a sound device or server does. On systems where that can't be found out it is always the same.</summary>
     public static long Mark()
     {
         if (!OperatingSystem.IsLinux()) return 0;

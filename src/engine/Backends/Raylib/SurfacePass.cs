@@ -24,7 +24,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
     public int Calls { get; set; }
     public int Triangles { get; set; }
 
-    /// <summary>What the flashlight sees, so that the rest can lie in shadow.</summary>
+    /// <summary>Draws the shadow map: the depth of what the flashlight sees. Everything behind that lies in its shadow.</summary>
     public void DrawShadow(CameraView view)
     {
         if (view.Flashlight < 0) return;
@@ -35,7 +35,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         DrawDepth(view.ShadowItems, DrawSystem.ShadowPose(view.Lamps[view.Flashlight]), roomsOnly: false);
     }
 
-    /// <summary>Depth prepass: what is nearest in each pixel, so that light is worked out for nothing that lies behind.</summary>
+    /// <summary>Depth prepass: finds the nearest surface in each pixel, so that no light is worked out for surfaces behind it.</summary>
     public void DrawDepth(CameraView view)
     {
         Rlgl.EnableDepthTest();
@@ -46,21 +46,21 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         Rlgl.ColorMask(true, true, true, true);
     }
 
-    /// <param name="height">Of the finished picture, in pixels.</param>
+    /// <param name="height">Height of the finished picture in pixels.</param>
     public void Draw(CameraView view, int height)
     {
         _view = view;
-        _rimOfPixel = 2 * MathF.Tan(view.Pose.Fov * MathF.PI / 360) / Math.Min(height, 1080);     // in larger pictures it grows with them
+        _rimOfPixel = 2 * MathF.Tan(view.Pose.Fov * MathF.PI / 360) / Math.Min(height, 1080);     // above 1080 lines outlines get thicker with the picture
         Rlgl.ActiveTextureSlot(3);
         Rlgl.EnableTexture(_shadow.Depth);
-        // Some drivers make a program anew when this is no lightmap, used or not.
+        // Some drivers compile a program again when this slot holds anything but a lightmap, even if the program doesn't use it.
         store.Bind(2, Lighting.Lightmaps.Count > 0 ? Lighting.Lightmaps[0].Color : null, repeat: false);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(1);
         Rlgl.DisableColorBlend();
-        // First, so that nothing is lit that it covers.
+        // What the player holds comes first, so that no light is worked out for what it covers.
         DrawHeld(transparent: false);
         Begin(held: false);
         foreach (var item in view.Items) DrawParts(item, transparent: false);
@@ -68,7 +68,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         {
             if (item.Materials.Count > item.Renderer.Mesh!.Parts.Count) DrawFurther(item);
         }
-        // What is outlined, and what lies in it, covers the lines that run across it: only those around it stay.
+        // Draw outlined things, and what lies in them, once more. That covers lines that run across a thing, and leaves those around it.
         if (_outlined.Count == 0) return;
         foreach (var item in view.Items)
         {
@@ -77,7 +77,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         _outlined.Clear();
     }
 
-    /// <summary>Makes everything ready to draw letters on an object, but for their picture.</summary>
+    /// <summary>Sets everything that is needed to draw letters on an object, except the picture of the letters.</summary>
     public void BeginWriting(DrawItem item, Rgba color)
     {
         Choose(item, SurfaceForm.Writing, MaterialKind.Lit, item.Probed ? SurfaceLight.Probes : SurfaceLight.Lamps);
@@ -86,7 +86,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         _current.Set("roughness", 0.9f);
     }
 
-    /// <summary>Glass and the like, the farthest first.</summary>
+    /// <summary>Draws glass and the like, the farthest first.</summary>
     public void DrawTransparent(CameraView view)
     {
         _current = null;
@@ -142,7 +142,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
 
     private bool Torch => _view.Flashlight >= 0 && !_held;
 
-    /// <summary>All programs hear anew of the eye and the flashlight.</summary>
+    /// <summary>Begins a new look: each program gets the camera and the flashlight anew when it is next used.</summary>
     private void Begin(bool held)
     {
         _held = held;
@@ -192,7 +192,10 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         }
     }
 
-    /// <summary>From within, an outline would fill the picture: whoever crouches before an open drawer may have his eyes in its front.</summary>
+    /// <summary>
+    /// Seen from inside, an outline would fill the picture. That happens when the player crouches before an open drawer and the
+    /// camera is inside its front.
+    /// </summary>
     private bool EyeIsIn(DrawItem item)
     {
         if (item.JointCount > 0 || !Matrix4x4.Invert(item.World, out var back)) return false;
@@ -231,7 +234,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
             }
             for (var part = 0; part < mesh.PartCount; part++)
             {
-                // Behind glass, an outline's far side would shine through.
+                // Glass gets no outline: one would see the far side of it through the glass.
                 if (!outline || MaterialOf(item, part) is { Transparent: false }) Draw(item, mesh, part);
             }
             program.Set("rim", 0f);
@@ -262,7 +265,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         var program = _current!;
         store.Bind(0, material.Main, repeat: true);
         store.Bind(1, material.Normal, repeat: true);
-        // The line around a lamp that is out shines all the same.
+        // The outline around a lamp is bright even when the lamp is out.
         var share = material.Kind == MaterialKind.Outline ? 1 : item.Renderer.Lamp?.Share ?? 1;
         var shines = material.Kind is MaterialKind.Glow or MaterialKind.Plain or MaterialKind.Outline or MaterialKind.Ui or MaterialKind.Sky;
         program.Set("kind", (int)(material.Kind == MaterialKind.Ui ? MaterialKind.Plain : material.Kind));
@@ -304,7 +307,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
             program.Set("sides", item.Sides);
         }
         program.Set("lampCount", item.LampCount);
-        // What is held farther away to look smaller is lit as if it were in the hand: all lamps move away from the eye with it.
+        // Large things are held farther from the eye to look smaller. To light them as if they were in the hand, all lamps move away with them.
         var (eye, far) = (_view.Pose.Position, _held ? item.Distance : 1);
         for (var i = 0; i < item.LampCount; i++)
         {
@@ -313,7 +316,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
             _lampColor[i] = new Vector4(lamp.Color * far * far, lamp.Baked ? 1 : 0);
             _lampAim[i] = new Vector4(lamp.Direction, lamp.Angle > 0 ? MathF.Cos(lamp.Angle * MathF.PI / 360) : -2);
         }
-        // Frugal programs always look at the same number of lamps; without a range they don't shine.
+        // Frugal programs always work out the same number of lamps. Those that are missing get a range of 0 and so no light.
         var count = frugal ? Math.Max(item.LampCount, SurfacePrograms.FrugalLamps) : item.LampCount;
         if (count == 0) return;
         Array.Clear(_lampAt, item.LampCount, count - item.LampCount);
@@ -328,7 +331,10 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
         Calls++;
     }
 
-    /// <summary>The edges of the picture as the mesh has them. What bends has none, since its triangles are not where the mesh says.</summary>
+    /// <summary>
+    /// The planes around the visible part of the picture, in the mesh's own space. None for skinned meshes, whose joints carry
+    /// triangles far from where the mesh has them.
+    /// </summary>
     private ReadOnlySpan<Plane> SidesOf(DrawItem item)
     {
         if (!frugal || item.JointCount > 0) return default;

@@ -1,23 +1,23 @@
 namespace Engine;
 
-/// <summary>Where a surface has its light from, beside the flashlight; the shader knows the numbers.</summary>
+/// <summary>Where a surface gets its light from, apart from the flashlight. The shader uses the same numbers.</summary>
 internal enum SurfaceLight { Lamps = 0, Lightmap = 1, Probes = 2 }
 
 /// <summary>What the triangles of a surface are: stiff, bent by joints, or letters on an object.</summary>
 internal enum SurfaceForm { Still, Skinned, Writing }
 
 /// <summary>
-/// The programs that light surfaces. A graphics card does with one for each form. A processor that stands in for it has a
-/// program for each common case, see the shader.
+/// The programs that light surfaces. For a graphics card there is one for each form. For a processor that stands in for it
+/// there is one for each common case; surface.frag says why.
 /// </summary>
 internal sealed class SurfacePrograms(bool frugal) : IDisposable
 {
-    /// <summary>Lamps that a frugal program knows.</summary>
+    /// <summary>Number of lamps that a frugal program works out.</summary>
     public const int FrugalLamps = 3;
 
     private readonly Dictionary<Use, GpuProgram> _programs = [];
 
-    /// <param name="Kind">None is a program for all kinds and lights.</param>
+    /// <param name="Kind">Null for a program that can draw all kinds in all lights.</param>
     private readonly record struct Use(SurfaceForm Form, MaterialKind? Kind = null, SurfaceLight Light = default, bool Torch = false);
 
     public GpuProgram Of(SurfaceForm form, MaterialKind kind, SurfaceLight light, bool torch)
@@ -25,7 +25,7 @@ internal sealed class SurfacePrograms(bool frugal) : IDisposable
         var use = !frugal ? new Use(form) : kind switch
         {
             MaterialKind.Lit => new Use(form, kind, light, torch),
-            // Light changes nothing on them, and their programs are ready in a quarter of the time.
+            // Light doesn't change these surfaces, and without it their programs compile in a quarter of the time.
             MaterialKind.Outline or MaterialKind.Sky => new Use(form, kind),
             MaterialKind.Plain or MaterialKind.Ui => new Use(form, MaterialKind.Plain),
             _ => new Use(form),

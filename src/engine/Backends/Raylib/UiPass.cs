@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Draws the ready triangles of canvases, on the window and in the scene.</summary>
+/// <summary>Draws the triangles that canvases have made, on the window and in the scene.</summary>
 internal sealed unsafe class UiPass(GpuStore store) : IDisposable
 {
     private static readonly Rgba Grey = new(0.45f, 0.45f, 0.45f, 0.7f);
@@ -28,7 +28,7 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
             if (batch.World != null || GpuStore.IsComing(batch.Texture)) continue;
             if (batch.Clip is { } clip)
             {
-                // Whole pixels that lie inside, or a neighbour's edge would show.
+                // Round to whole pixels: cutting wider would show the edge of a neighbour.
                 var (left, bottom) = ((int)MathF.Round(clip.Left), (int)MathF.Round(clip.Top));
                 var (right, top) = ((int)MathF.Round(clip.Right), (int)MathF.Round(clip.Bottom));
                 if (right <= left || top <= bottom) continue;
@@ -41,7 +41,7 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
         End();
     }
 
-    /// <summary>Texts on objects: lit like them, and hidden by what stands before them.</summary>
+    /// <summary>Texts on objects: they are lit like the objects, and hidden by what stands in front.</summary>
     public void DrawScene(CameraView view, SurfacePass surfaces)
     {
         if (view.Writing.Count == 0) return;
@@ -66,7 +66,10 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
         Rlgl.UnloadVertexBuffer(_buffer);
     }
 
-    /// <summary>Some drivers make a program anew for each shape of picture. The first photo would halt the game.</summary>
+    /// <summary>
+    /// Shader warm-up. Some drivers compile a program again for pictures whose sides are powers of two, and for others, so the
+    /// first photo would halt the game.
+    /// </summary>
     private void Rehearse()
     {
         _rehearsed = true;

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Where a window stands when it neither fills the screen nor is minimised, and whether it does fill it. Kept in a file from one start to the next.</summary>
 internal sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximised = false, bool FullScreen = false)
 {
-    /// <summary>None when there is no such file yet, or none that makes sense.</summary>
+    /// <summary>Null when there is no such file yet, or it makes no sense.</summary>
     public static WindowPlace? Read(string file)
     {
         try
@@ -18,7 +18,7 @@ internal sealed record WindowPlace(int X, int Y, int Width, int Height, bool Max
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Nobody knows where the window was: {error.Message}");
+            Log.Warning($"The last place of the window can't be read: {error.Message}");
             return null;
         }
     }
@@ -35,13 +35,13 @@ internal sealed record WindowPlace(int X, int Y, int Width, int Height, bool Max
         }
     }
 
-    /// <summary>Whether a screen has the upper edge, by which one takes a window, and room for all of it.</summary>
+    /// <summary>Whether a screen shows the window's upper edge, by which the player can move it, and has room for the whole window.</summary>
     public bool FitsOn(IEnumerable<(int X, int Y, int Width, int Height)> screens) => screens.Any(screen =>
         X + Width / 2L is var middle && middle >= screen.X && middle < screen.X + screen.Width
         && Y >= screen.Y && Y < screen.Y + screen.Height - 40 && Width <= screen.Width && Height <= screen.Height);
 
-    /// <summary>Of the window as it is now.</summary>
-    /// <param name="before">Tells where it goes back to from the full screen.</param>
+    /// <summary>Where the window is now.</summary>
+    /// <param name="before">The last known place, to which the window will return when it is maximised, minimised or fills the screen.</param>
     public static WindowPlace Now(WindowPlace? before)
     {
         var (full, maximised) = (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode), Raylib.IsWindowMaximized());

@@ -11,6 +11,7 @@ void main() {
     vec2 c = uv - .5;
     float r = dot(c, c);
     vec3 x = texture(picture, uv).rgb;
+    // Colours drift apart towards the corners, as in a cheap lens.
     x.r = mix(x.r, texture(picture, uv + c * r * .008).r, .5);
     x.b = mix(x.b, texture(picture, uv - c * r * .008).b, .5);
     x += texture(halo, uv).rgb * .35 + lift;

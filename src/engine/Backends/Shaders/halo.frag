@@ -2,7 +2,7 @@ in vec2 uv;
 out vec4 result;
 uniform sampler2D picture;
 uniform vec2 way;             // one pixel of the blur's direction
-uniform float cut;            // what is darker has no halo
+uniform float cut;            // only light brighter than this has a halo
 
 void main() {
     vec3 sum = vec3(0);

@@ -11,7 +11,8 @@ float hash(vec2 p) {
 }
 
 #ifdef FRUGAL
-// The film has fewer pixels than the window. Along edges it is smoothed, elsewhere sharpened, but never beyond what is near.
+// The film has fewer pixels than the window. It is smoothed along edges and sharpened elsewhere, but no pixel gets brighter
+// or darker than its neighbours.
 vec3 smoothed(vec2 at) {
     vec2 px = 1 / vec2(textureSize(picture, 0));
     vec4 m = texture(picture, at), nw = texture(picture, at - px), se = texture(picture, at + px);

@@ -66,7 +66,7 @@ float gloss(vec3 n, vec3 v, vec3 l, float rough) {
     return a * a / (d * d) * glossShare(n, v, rough);
 }
 
-// Four looks along the edges of a square that is turned differently in each pixel.
+// Four samples at the corners of a square that is turned differently in each pixel.
 float torchShadow(vec3 n) {
     vec4 q = vec4(at + n * .015, 1) * torchMatrix;
     vec3 p = q.xyz / q.w * .5 + .5;
@@ -88,7 +88,7 @@ float gloss(vec3 n, vec3 v, vec3 l, float rough) {
     return a * a / (3.14159 * d * d) * f * .25;
 }
 
-// A few looks around the place, turned differently in each pixel: soft edges whose grain the film hides.
+// Nine samples around the point, turned differently in each pixel: that makes soft edges, and the film's grain hides their noise.
 float torchShadow(vec3 n) {
     vec4 q = vec4(at + n * .015, 1) * torchMatrix;
     vec3 p = q.xyz / q.w * .5 + .5;
@@ -103,7 +103,7 @@ float torchShadow(vec3 n) {
 }
 #endif
 
-// Hot spot, ring and soft rim of a cheap flashlight.
+// The light of a cheap flashlight: a hot spot, a ring and a soft rim.
 float beam(vec3 direction) {
     float c = angle(dot(direction, torchAim.xyz)) * .5 / torchAim.w;
     return smoothstep(.50, .30, c) * .34 + smoothstep(.27, .05, c) * .75 + .10 * smoothstep(.03, 0., abs(c - .27));
@@ -116,7 +116,7 @@ void lamps(vec3 n, vec3 v, float rough, float bakedGloss, bool bakedToo, inout v
         if (d2 > range2) continue;
         l *= inversesqrt(d2);
         float end = 1 - d2 * d2 / (range2 * range2);
-        // Light that goes along with somebody comes from all around him: what he stands close to may not blind him.
+        // Lamps that aren't baked move along with the player. They get hardly brighter at close range, or a wall in front of him would blind him.
         float k = end * end / (d2 + (lampColor[i].w > .5 ? .05 : 1.8));
         if (lampAim[i].w > -1) k *= smoothstep(lampAim[i].w, mix(lampAim[i].w, 1, .3), dot(-l, lampAim[i].xyz));
         vec3 c = lampColor[i].rgb * k;
@@ -126,7 +126,7 @@ void lamps(vec3 n, vec3 v, float rough, float bakedGloss, bool bakedToo, inout v
     }
 }
 
-// Once around the horizon, from 65 degrees above to 35 below it, in two halves, one on top of the other.
+// The sky's picture goes once around the horizon, from 65 degrees above to 35 below it. Its two halves lie one on top of the other.
 vec4 skyTowards(vec3 way) {
     float turn = min(atan(way.x, way.z) / 3.14159 + 1, 1.9999), down = (65 - degrees(asin(way.y))) / 100;
     return textureLod(albedoMap, vec2(clamp(fract(turn), .0003, .9997), (clamp(down, .001, .999) + floor(turn)) / 2), 0);
@@ -160,7 +160,7 @@ void main() {
             vec4 g = linear(texture(lightMap, uvLight * lightArea.xy + lightArea.zw)) * 4;
             light = groups[0] * g.r + groups[1] * g.g + groups[2] * g.b + groups[3] * g.a;
             float bright = dot(light, vec3(.333));
-            // Relief under light of which no direction is known.
+            // The lightmap doesn't tell where its light comes from, so relief is lit as if from the eye.
             light *= clamp(1 + (dot(n, v) - dot(n0, v)) * .9, .4, 1.6);
             bakedGloss = smoothstep(.004, .05, bright);
         } else if (lighting == 2) {
@@ -185,11 +185,11 @@ void main() {
             }
         }
         c = albedo * light + shine;
-        // Once it has gone out, a shade is dull.
+        // A lamp's shade is dull when the lamp is out.
         if (kind == 2) c = c * .3 + albedo * glow;
         if (mirror > 0 && torch) c += albedo * torchColor * beam(-v) * mirror;
         if (kind == 3) {
-            // Glass shows its dirt and what glints on it; the rest is what lies behind.
+            // Of glass one sees only the dirt and the reflections; everywhere else what lies behind it.
             float edge = pow(1 - abs(dot(n, v)), 4);
             alpha = clamp(color.a + edge * .5 + dot(shine, vec3(.333)), 0, 1);
             c = albedo * light * .5 + (light * edge * .3 + shine) / max(alpha, .05);
@@ -199,7 +199,7 @@ void main() {
     vec3 air = fog;
     if (torch) air += torchColor * beam(-v) * .0018 * log(1 + dist * 2);
 #ifdef WRITING
-    // Paper in a bright light would outshine the thin strokes of its letters.
+    // Letters are drawn a little bolder: in bright light the paper would outshine their thin strokes.
     result = vec4(mix(c, air, haze) + air * .4, tex.a * (2 - tex.a) * shade.a);
 #else
     if (alpha < 1) result = vec4(c * (1 - haze), alpha);

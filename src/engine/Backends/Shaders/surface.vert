@@ -8,13 +8,13 @@ layout(location = 7) in vec4 bones;
 layout(location = 8) in vec4 weights;
 
 uniform mat4 model, viewProjection;
-uniform float rim;            // metres at one metre of distance by which an outline is larger
+uniform float rim;            // how far an outline stands out, in metres for each metre from the eye
 uniform vec3 eye;
 #ifdef SKIN
 uniform mat4 joints[64];
 #endif
 
-// Depth is drawn first, by another program: both must come to the same place.
+// Another program draws the depth first. Both must get exactly the same positions.
 invariant gl_Position;
 out vec3 at, face;
 out vec2 uvMain, uvLight;
@@ -37,7 +37,7 @@ void main() {
     shade = tint;
     gl_Position = p * viewProjection;
     if (rim > 0.0) {
-        // Drawn a little nearer, or a floor or a frame that the thing touches would swallow the line.
+        // The outline is drawn a little nearer, or a floor that the thing stands on would hide it.
         vec4 nearer = vec4(mix(p.xyz, eye, 2.5 * rim), 1) * viewProjection;
         gl_Position.z = nearer.z / nearer.w * gl_Position.w;
     }
