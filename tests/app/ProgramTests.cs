@@ -89,7 +89,7 @@ public class ProgramTests
         var said = program.StandardError.ReadToEndAsync();
         screen.AskToClose(nint.Parse(screen.Do("search --sync --name Noxel")));
         Assert.True(program.WaitForExit(60_000));
-        Assert.Contains("Nothing can be kept", await said);
+        Assert.Contains("nothing will be saved", await said);
     }
 
     /// <summary>The game goes on writing to it.</summary>

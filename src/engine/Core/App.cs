@@ -14,7 +14,7 @@ public static class App
 
     public static event Action? Quitting;
 
-    /// <summary>Where the game keeps what it writes, by default in the user's own data folder.</summary>
+    /// <summary>The folder for everything the game saves, by default inside the user's own data folder.</summary>
     public static string DataFolder { get; private set; } = "";
 
     // All desktop systems count as one platform for the game's data and its server.
@@ -22,10 +22,13 @@ public static class App
 
     public static bool InEditor => false;
 
-    /// <summary>Opens links; replaced by tests, so that none starts a browser.</summary>
+    /// <summary>Opens links. Tests replace it, so that they never start a browser.</summary>
     public static Func<string, bool> LinkOpener { get; set; } = OpenInSystem;
 
-    /// <summary>What is still to be done before the program ends. It goes on meanwhile, but no longer than <see cref="QuitPatience"/>.</summary>
+    /// <summary>
+    /// Work to finish before the program ends, such as saving the game. The program keeps running meanwhile, but at most for
+    /// <see cref="QuitPatience"/>.
+    /// </summary>
     public static Func<Task>? BeforeQuit { get; set; }
 
     public static async void Quit()
@@ -43,7 +46,7 @@ public static class App
         EngineHost.Current?.Quit();
     }
 
-    /// <summary>Shows one message and one button above everything. It needs neither a scene nor anything of the game.</summary>
+    /// <summary>Shows one message and one button above everything else. Works without a scene and without the game's own interface.</summary>
     public static void ShowFatal(string title, string text, string button, Action then) => FatalScreen.Show(title, text, button, then);
 
     /// <summary>Opens the system's browser for http, https and schemes allowed with <see cref="AllowScheme"/>; anything else is refused.</summary>
@@ -51,13 +54,13 @@ public static class App
     {
         if (Uri.TryCreate(url, UriKind.Absolute, out var link) && AllowedSchemes.Contains(link.Scheme))
             return LinkOpener(link.AbsoluteUri);
-        Log.Warning("A link was not opened: it is none that the game may follow.");
+        Log.Warning("A link was not opened: its scheme is not allowed.");
         return false;
     }
 
     public static void AllowScheme(string scheme) => AllowedSchemes.Add(scheme);
 
-    /// <summary>The server on this machine is reachable without any network.</summary>
+    /// <summary>A server on this machine can be reached without any network.</summary>
     public static NetworkKind Reach(string serverUrl)
     {
         if (Uri.TryCreate(serverUrl, UriKind.Absolute, out var url) && url.IsLoopback) return NetworkKind.Local;
@@ -74,8 +77,8 @@ public static class App
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The game can still open its window and tell the player, which it could not from here.
-            Log.Error($"Nothing can be kept: {error.Message}");
+            // Don't give up here: the game can still open its window and tell the player there.
+            Log.Error($"The data folder can't be made, so nothing will be saved: {error.Message}");
         }
         KeyStore.Open(DataFolder);
         SecretStore.Open(DataFolder);
@@ -97,7 +100,7 @@ public static class App
         try
         {
             using var browser = Process.Start(new ProcessStartInfo(url) { UseShellExecute = true });
-            // On Linux a helper program looks for a browser, and fails soon where there is none.
+            // On Linux a helper program starts the browser. If there is none, the helper soon ends with an error.
             return !OperatingSystem.IsLinux() || browser?.WaitForExit(1000) != true || browser.ExitCode == 0;
         }
         catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Game time, real time and the device's wall clock. Kept in whole microseconds, so that steps never drift.</summary>
+/// <summary>Game time, real time and the device's wall clock. All are kept in whole microseconds, so that rounding errors don't add up.</summary>
 public static class Clock
 {
     internal const long StepMicros = 20_000;
@@ -23,10 +23,13 @@ public static class Clock
     public static DateTime UtcNow => _start is { } start ? start.ToUniversalTime().AddMicroseconds(_real) : DateTime.UtcNow;
     public static DateTime Now => UtcNow.ToLocalTime();
 
-    /// <summary>The device's distance to UTC without daylight saving.</summary>
+    /// <summary>The device's offset from UTC without daylight saving.</summary>
     public static int ZoneMinutes => (int)TimeZoneInfo.Local.BaseUtcOffset.TotalMinutes;
 
-    /// <summary>Nobody is there to play: the game and its sounds stand still, whatever the time scale. Real time goes on, and so do loads, calls and the interface.</summary>
+    /// <summary>
+    /// True while the window has lost the focus: the game and its sounds stand still, whatever the time scale. Real time goes
+    /// on, and so do loading, web requests and the interface.
+    /// </summary>
     internal static bool Still { get; set; }
 
     internal static long GameMicros => _game;
@@ -34,7 +37,7 @@ public static class Clock
     internal static long RealMicros => _real;
     internal static long RealDeltaMicros => _realDelta;
 
-    /// <summary>Real time without that in which the game stood still; sounds and videos follow it.</summary>
+    /// <summary>Real time, not counting the time while the game stood still. Sounds and videos follow it.</summary>
     internal static long PlayedMicros => _played;
 
     internal static void Reset(DateTime? start)
@@ -56,7 +59,7 @@ public static class Clock
         _game += _gameDelta;
     }
 
-    /// <summary>Lets the clock read a physics step until the result is disposed.</summary>
+    /// <summary>Makes the clock show the time of a physics step until the result is disposed.</summary>
     internal static StepTime InStep(long stepTime)
     {
         var outside = new StepTime(_game, _gameDelta);

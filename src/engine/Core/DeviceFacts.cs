@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What the game tells of the machine it runs on. Graphics values are filled in when a window stands.</summary>
+/// <summary>Facts about the machine that the game reports. The graphics values are filled in once the window is open.</summary>
 public static class DeviceFacts
 {
     private static readonly string[] SoftwareCards = ["llvmpipe", "softpipe", "SWR", "Basic Render"];
@@ -13,7 +13,7 @@ public static class DeviceFacts
     /// <summary>Raised when the machine's memory is nearly used up, at most once a minute.</summary>
     public static event Action? LowMemory;
 
-    /// <summary>Random, made at the first start: it is the login of the device's account, so it lies among the secrets.</summary>
+    /// <summary>Random, made at the first start. The device's account logs in with it, so it is stored with the secrets.</summary>
     public static string Id
     {
         get
@@ -37,7 +37,7 @@ public static class DeviceFacts
 
     public static string GraphicsName { get; internal set; } = "";
 
-    /// <summary>The processor stands in for a graphics card.</summary>
+    /// <summary>True when the processor does the drawing, because there is no usable graphics card.</summary>
     public static bool SoftwareGraphics => SoftwareCards.Any(GraphicsName.Contains);
     public static string GraphicsVendor { get; internal set; } = "";
     public static string GraphicsVersion { get; internal set; } = "";

@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum Orientation { Landscape, Portrait }
 
-/// <summary>The window's inside, in pixels.</summary>
+/// <summary>The drawable area of the window, in pixels.</summary>
 public static class Display
 {
     public static int Width { get; private set; } = 1280;
@@ -13,7 +13,7 @@ public static class Display
     public static RectangleF SafeArea => new(0, 0, Width, Height);
     public static Orientation Orientation => Width >= Height ? Orientation.Landscape : Orientation.Portrait;
 
-    /// <summary>Raised in the frame in which the window has another size.</summary>
+    /// <summary>Raised in the frame in which the window's size changes.</summary>
     public static event Action? Resized;
 
     internal static void Set(int width, int height, int dpi)

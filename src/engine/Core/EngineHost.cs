@@ -3,7 +3,10 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Runs the frame: by hand for tests, or in a loop with a window. Physics has a fixed time step. One host lives in a process at a time.</summary>
+/// <summary>
+/// Runs the frames: in a loop while the game is played, or one at a time in tests. Physics has a fixed time step. A process
+/// can have only one host at a time.
+/// </summary>
 public sealed class EngineHost : IDisposable
 {
     private const int MostSteps = 5;
@@ -37,10 +40,10 @@ public sealed class EngineHost : IDisposable
 
     public HostOptions Options { get; }
 
-    /// <summary>Frames follow each other by themselves. A host that is stepped by hand may stand as long as its owner likes.</summary>
+    /// <summary>True while <see cref="Run"/> loops. Only then does a long time between two frames mean that the game hangs.</summary>
     public bool Live { get; private set; }
 
-    /// <summary>How far the time has gone from the last physics step to the next, from 0 to 1.</summary>
+    /// <summary>How far time has moved from the last physics step towards the next, from 0 to 1.</summary>
     internal float StepShare => _owedMicros / (float)Clock.StepMicros;
 
     internal void Quit() => _quitting = true;
@@ -49,7 +52,7 @@ public sealed class EngineHost : IDisposable
 
     internal T System<T>() where T : HostSystem => _systems.OfType<T>().First();
 
-    /// <summary>Frames as fast as the drawing allows, until the game or the window asks for the end.</summary>
+    /// <summary>Runs frames as fast as drawing allows, until the game or the window asks for the end.</summary>
     public void Run()
     {
         Live = true;
@@ -63,14 +66,17 @@ public sealed class EngineHost : IDisposable
         Live = false;
     }
 
-    /// <summary>One frame by hand.</summary>
+    /// <summary>Runs one frame.</summary>
     public void Frame(double seconds = 0.02)
     {
         if (Options.WaitForCalls) PendingCalls.Wait();
         OneFrame((long)Math.Round(seconds * 1e6));
     }
 
-    /// <summary>Frames by hand until the test is true; false when that took longer than the given game-independent time.</summary>
+    /// <summary>
+    /// Runs frames until <paramref name="done"/> is true. Returns false if that takes more than <paramref name="maxSeconds"/>
+    /// of simulated time.
+    /// </summary>
     public bool RunUntil(Func<bool> done, double maxSeconds = 60)
     {
         for (var frames = (int)(maxSeconds / 0.02); frames > 0; frames--)
@@ -102,7 +108,7 @@ public sealed class EngineHost : IDisposable
         Current = null;
     }
 
-    /// <summary>Numbers and dates become parts of names, files and calls, which must not differ with the system's language.</summary>
+    /// <summary>Numbers and dates become parts of names, files and web requests, which must not depend on the system's language.</summary>
     private static void WriteNumbersAlike()
     {
         var culture = (CultureInfo)CultureInfo.CurrentCulture.Clone();
@@ -146,7 +152,7 @@ public sealed class EngineHost : IDisposable
         _owedMicros += Clock.GameDeltaMicros;
         var due = _owedMicros / Clock.StepMicros;
         var stepTime = Clock.GameMicros - _owedMicros;
-        // Steps that a slow frame could not take are not caught up.
+        // After a slow frame, steps above the limit are dropped: taking them later would slow down the next frames too.
         _owedMicros = due > MostSteps ? 0 : _owedMicros % Clock.StepMicros;
         for (var i = Math.Min(due, MostSteps); i > 0 && !Physics.Held; i--)
         {
@@ -158,7 +164,7 @@ public sealed class EngineHost : IDisposable
         }
     }
 
-    /// <summary>Nothing is drawn before it has started, also not what a start has created.</summary>
+    /// <summary>Starts all new components before the picture is drawn, also those that another component creates in its OnStarted.</summary>
     private static void StartAll()
     {
         for (var passes = 0; !CallLists.Started.Empty && passes < 10; passes++) CallLists.Started.Pass();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Calls into code whose failure must stop nobody else.</summary>
+/// <summary>Calls code and logs its exceptions, so that a failing callback doesn't stop the others.</summary>
 internal static class Guard
 {
     public static void Call(Action action, object? source = null)
@@ -26,7 +26,7 @@ internal static class Guard
         foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener, argument);
     }
 
-    /// <summary>For what happens often: a static function makes no garbage.</summary>
+    /// <summary>For frequent calls: with a static lambda, which gets its target as an argument, nothing is allocated.</summary>
     public static void Call<T>(Action<T> action, T target)
     {
         try

@@ -2,31 +2,34 @@ namespace Engine;
 
 public sealed class HostOptions
 {
-    /// <summary>Without one nothing is drawn.</summary>
+    /// <summary>Null: nothing is drawn.</summary>
     public IDrawBackend? Draw { get; set; }
 
-    /// <summary>Without one sounds pass silently, in their own time.</summary>
+    /// <summary>Null: sounds last as long as usual, but are silent.</summary>
     public ISoundBackend? Sound { get; set; }
 
-    /// <summary>Without one nobody presses a key.</summary>
+    /// <summary>Null: no key is ever pressed.</summary>
     public IInputBackend? Input { get; set; }
 
     public string ContentFolder { get; set; } = "content";
 
     public LevelRules Level { get; set; } = new();
 
-    /// <summary>The game's name, as its folder in the user's data is called.</summary>
+    /// <summary>The game's name. Its folder in the user's data is called the same.</summary>
     public string Name { get; set; } = "game";
 
-    /// <summary>Where settings and secrets lie. Without one, the user's own folder for the game serves.</summary>
+    /// <summary>The folder for settings, secrets and saved games. Null: a folder with the game's name in the user's data.</summary>
     public string? DataFolder { get; set; }
 
-    /// <summary>Makes random numbers and object ids the same in each run.</summary>
+    /// <summary>Makes random numbers and object ids the same in every run.</summary>
     public int? Seed { get; set; }
 
-    /// <summary>What the device clock reads at the start; it then follows the host's real time.</summary>
+    /// <summary>What <see cref="Clock.UtcNow"/> shows at the start. From then on it follows the frames, not the device's own clock.</summary>
     public DateTime? StartTime { get; set; }
 
-    /// <summary>A frame by hand first waits for running web requests and loads.</summary>
+    /// <summary>
+    /// Before each <see cref="EngineHost.Frame"/>, waits for running web requests and loading, so that tests give the same
+    /// result every time.
+    /// </summary>
     public bool WaitForCalls { get; set; } = true;
 }

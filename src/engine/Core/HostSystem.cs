@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>A part of the engine that takes turns in the frame. The methods stand in the order in which a frame calls them.</summary>
+/// <summary>A part of the engine. The host calls its methods in each frame, in the order in which they stand here.</summary>
 internal abstract class HostSystem
 {
-    /// <summary>Devices are read once; pointer events, typed text and gestures go out.</summary>
+    /// <summary>Reads the devices and passes on pointer events, typed text and gestures.</summary>
     public virtual void ReadInput()
     {
     }
 
-    /// <summary>Before each physics step moves anything: positions that code has written are taken over.</summary>
+    /// <summary>Before each physics step: takes over the positions that code has set.</summary>
     public virtual void BeforeStep()
     {
     }
@@ -21,12 +21,12 @@ internal abstract class HostSystem
     {
     }
 
-    /// <summary>Time, transitions and poses of all animators, then their clip events.</summary>
+    /// <summary>Moves all animators forward, then raises the events of their clips.</summary>
     public virtual void Animate()
     {
     }
 
-    /// <summary>Agents walk, turn and hold.</summary>
+    /// <summary>Moves the agents that walk on navigation meshes.</summary>
     public virtual void MoveAgents()
     {
     }
@@ -43,12 +43,12 @@ internal abstract class HostSystem
     {
     }
 
-    /// <summary>Outside the frame's order: a tree like this will soon enter the scene. Time to prepare for it.</summary>
+    /// <summary>Called outside the frame's order: copies of this template will soon enter the scene, and the system can prepare for them.</summary>
     public virtual void Expect(SceneObject master)
     {
     }
 
-    /// <summary>The host ends; all objects are destroyed already.</summary>
+    /// <summary>The host ends. All objects have already been destroyed.</summary>
     public virtual void End()
     {
     }

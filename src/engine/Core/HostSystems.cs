@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All systems of the engine, in the order in which they take their turns within a stage of the frame.</summary>
+/// <summary>All systems of the engine. In each stage of the frame they are called in this order.</summary>
 internal static class HostSystems
 {
     public static HostSystem[] Create(HostOptions options) =>

@@ -9,7 +9,7 @@ public static class Log
 {
     private static readonly Logger Logger = LogManager.GetLogger("Engine");
 
-    /// <summary>Text, call stack and kind of each line, always raised on the main thread.</summary>
+    /// <summary>Passes on the text, call stack and kind of each line, always on the main thread.</summary>
     public static event Action<string, string, LogKind>? Written;
 
     public static void Message(string text) => Write(text, "", LogKind.Message, null);

@@ -10,12 +10,12 @@ public static class MainQueue
 
     public static bool OnMainThread => _mainThread == 0 || Environment.CurrentManagedThreadId == _mainThread;
 
-    /// <summary>A failing action is reported, and the rest of the queue runs.</summary>
+    /// <summary>If an action fails, the error is logged and the rest of the queue still runs.</summary>
     public static void Post(Action action) => Actions.Enqueue(action);
 
     internal static void TakeThread() => _mainThread = Environment.CurrentManagedThreadId;
 
-    /// <summary>Runs what is queued now; what comes in meanwhile waits for the next frame.</summary>
+    /// <summary>Runs the actions that are queued now. Those that are added meanwhile wait for the next frame.</summary>
     internal static void Run()
     {
         for (var left = Actions.Count; left > 0 && Actions.TryDequeue(out var action); left--)

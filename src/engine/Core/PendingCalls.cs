@@ -2,18 +2,18 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>Work on other threads whose answer a frame by hand waits for, so that a test gives the same result each time.</summary>
+/// <summary>Work on other threads. In tests, each frame first waits for its results, so that a test gives the same result every time.</summary>
 internal static class PendingCalls
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
     private static readonly List<Task> Running = [];
 
-    /// <summary>The task must end only after it has posted its answer to the main queue.</summary>
+    /// <summary>The task must not end before it has posted its result to the main queue.</summary>
     public static void Add(Task task)
     {
         lock (Running)
         {
-            // In a running game nobody waits for them.
+            // While the game is played, nobody calls Wait, so finished tasks must be removed here too.
             Running.RemoveAll(static other => other.IsCompleted);
             Running.Add(task);
         }
@@ -33,7 +33,7 @@ internal static class PendingCalls
         {
             var left = Patience - Stopwatch.GetElapsedTime(start);
             if (left > TimeSpan.Zero && ((IAsyncResult)task).AsyncWaitHandle.WaitOne(left)) continue;
-            // What takes longer is not waited for again, or each frame would stand still.
+            // Give up waiting for this task for good, or every frame would take this long.
             lock (Running) Running.Remove(task);
         }
     }

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>The one global generator. Draws that must repeat use a generator of their own.</summary>
+/// <summary>The global random numbers. Code that needs the same numbers again uses a generator of its own.</summary>
 public static class Rng
 {
     private static Random _random = new();
 
     public static int Below(int n) => n <= 0 ? 0 : _random.Next(n);
 
-    /// <summary>The last number is included.</summary>
+    /// <summary>A random whole number. <paramref name="last"/> can come up too.</summary>
     public static int Between(int first, int last) => last <= first ? first : (int)_random.NextInt64(first, (long)last + 1);
 
     public static float Between(float a, float b) => a + (b - a) * _random.NextSingle();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Hands that a test moves. What they do counts from the next frame on.</summary>
+/// <summary>Mouse and keyboard for tests. What a test does with them takes effect in the next frame.</summary>
 public sealed class HeadlessInput : IInputBackend
 {
     private readonly InputState _state = new() { Pointer = new Vector2(640, 360) };
@@ -12,7 +12,7 @@ public sealed class HeadlessInput : IInputBackend
 
     public bool Captured { get; private set; }
 
-    /// <summary>The window, whose size, focus and end a test can change.</summary>
+    /// <summary>The state of the window. A test can change its size and focus, or close it.</summary>
     public InputState Window => _state;
 
     public void Press(Key key)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Reads the devices once a frame, and tells the game of the window's fate.</summary>
+/// <summary>Reads the devices once a frame, and tells the game when its window loses the focus, is minimised or is closed.</summary>
 internal sealed class InputSystem(IInputBackend backend) : HostSystem
 {
     private bool _captured, _attended, _focused = true, _minimised;
@@ -9,7 +9,7 @@ internal sealed class InputSystem(IInputBackend backend) : HostSystem
     {
         var state = backend.Read();
         DrawSystem.Hidden = state.Minimised || state.SwitchedAway;
-        // A window that never had the focus can't lose it: there may be nobody who hands it out.
+        // Without a window manager the window never gets the focus. The game must not stand still then.
         _attended |= state.Focused;
         Clock.Still = _attended && !state.Focused;
         Display.Set(state.Width, state.Height, state.Dpi);
@@ -30,7 +30,7 @@ internal sealed class InputSystem(IInputBackend backend) : HostSystem
         if (state.CloseAsked) MainQueue.Post(App.Quit);
     }
 
-    // The game decides about the pointer during the frame; the device follows at its end.
+    // The game may capture and release the pointer several times in a frame. The device follows once, at the frame's end.
     public override void LayOut()
     {
         if (Pointer.Captured == _captured) return;

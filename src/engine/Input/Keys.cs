@@ -8,8 +8,8 @@ public static class Keys
     private static bool _typing, _taken;
 
     /// <summary>
-    /// While on, the keyboard belongs to a text field or a console: for all others no key is pressed. That holds to the
-    /// end of the frame, so the key that ends the typing does nothing else.
+    /// True while a text field or console has the keyboard: for all other code no key is pressed. That lasts until the end of
+    /// the frame, so that the key that ends the typing does nothing else.
     /// </summary>
     public static bool Typing
     {
@@ -21,7 +21,7 @@ public static class Keys
         }
     }
 
-    /// <summary>Somebody types, or has typed in this frame.</summary>
+    /// <summary>A text field or console has the keyboard, or had it earlier in this frame.</summary>
     public static bool Taken => _taken;
 
     /// <summary>Letters typed in this frame.</summary>
@@ -33,7 +33,7 @@ public static class Keys
 
     public static bool WentUp(Key key) => Open(key) && (_heldBefore.Contains(key) || Pressed.Contains(key)) && !_held.Contains(key);
 
-    /// <summary>For the text field or console that has the keyboard; a held key counts again and again.</summary>
+    /// <summary>For the text field or console that has the keyboard. A held key is reported again and again.</summary>
     public static bool Struck(Key key) => Pressed.Contains(key) || Repeated.Contains(key);
 
     /// <summary>For the text field or console that has the keyboard.</summary>

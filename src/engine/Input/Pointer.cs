@@ -7,11 +7,14 @@ public static class Pointer
 
     public static Vector2 Position { get; private set; }
 
-    /// <summary>Movement in this frame; a captured pointer moves too.</summary>
+    /// <summary>Movement in this frame, also reported while the pointer is captured.</summary>
     public static Vector2 Delta { get; private set; }
     public static float Wheel { get; private set; }
 
-    /// <summary>Hidden and held, so that moving it looks around. A window without focus gives it back until the focus returns.</summary>
+    /// <summary>
+    /// A captured pointer is hidden and stays in the window, and moving it looks around. While the window has no focus, the
+    /// pointer is free.
+    /// </summary>
     public static bool Captured
     {
         get => _wanted && _focused;

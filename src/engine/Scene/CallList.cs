@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Components in the order in which they became active. One that joins during a pass takes part from the next pass on.</summary>
+/// <summary>Calls its components in the order in which they became active. A component that joins during a pass is first called in the next one.</summary>
 internal sealed class CallList(Action<SceneComponent> call, bool once = false)
 {
     private readonly List<(SceneComponent Component, int Turn)> _entries = [];
@@ -21,7 +21,7 @@ internal sealed class CallList(Action<SceneComponent> call, bool once = false)
 
     public void Pass()
     {
-        // A callback that steps the frame itself must not upset the pass it runs in.
+        // A callback may itself run a frame. That frame must not disturb the pass that called it.
         if (_passing) return;
         _passing = true;
         var count = _entries.Count;

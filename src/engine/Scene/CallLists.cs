@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The passes over components that a frame consists of.</summary>
+/// <summary>The lists of components that each frame goes through.</summary>
 internal static class CallLists
 {
     public static readonly CallList Started = new(Start, once: true);
@@ -24,13 +24,13 @@ internal static class CallLists
         if (kind.HasAppCalls) AppListeners.Add(component);
     }
 
-    /// <summary>The passes drop by themselves what has come to rest; this list is read too seldom for that.</summary>
+    /// <summary>Only this list must be tidied here. The others drop inactive components whenever they are gone through, which happens each frame.</summary>
     public static void Leave(SceneComponent component)
     {
         if (component.Handled.HasAppCalls) AppListeners.Remove(component);
     }
 
-    /// <summary>Pause, focus and quit reach every running component that listens.</summary>
+    /// <summary>Tells all running components that handle it that the program is paused, gains or loses the focus, or ends.</summary>
     public static void TellApp(Action<SceneComponent> call)
     {
         foreach (var component in AppListeners.ToArray())

@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>What the engine must know of a component class, read once: which callbacks it has and what it needs beside it.</summary>
+/// <summary>
+/// What the engine must know about a component class: which callbacks it overrides and which other components it needs. Read
+/// once for each class.
+/// </summary>
 internal sealed class ComponentKind
 {
     private static readonly ConcurrentDictionary<Type, ComponentKind> Kinds = new();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Ends objects and components, at the end of the frame or at once.</summary>
+/// <summary>Destroys objects and components, at once or at the end of the frame.</summary>
 internal static class Destruction
 {
     private static readonly List<EngineObject> Marked = [];
@@ -18,7 +18,7 @@ internal static class Destruction
         Marked.Add(o);
     }
 
-    /// <summary>Carries out what was marked before the call; what the callbacks mark dies with it.</summary>
+    /// <summary>Destroys all marked objects, including those that callbacks mark meanwhile.</summary>
     public static void CarryMarked()
     {
         for (var i = 0; i < Marked.Count; i++)
@@ -49,7 +49,7 @@ internal static class Destruction
     {
         if (!Dying.Add(root)) return;
         root.Hide();
-        // Callbacks may create more below the dying tree; that ends with it.
+        // Callbacks may create more objects in the dying tree. Repeat until those are gone too.
         while (EndComponents(root))
         {
         }

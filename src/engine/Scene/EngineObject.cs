@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// <summary>Base of scene objects and components. A destroyed one equals null.</summary>
+/// <summary>Base of scene objects and components. A destroyed object equals null.</summary>
 public abstract class EngineObject
 {
     private static int _nextId = FirstId();
 
     private protected EngineObject() => Id = _nextId--;
 
-    /// <summary>Negative, and from another start in each run, so that names made with it never meet old ones in saved games.</summary>
+    /// <summary>Negative, and starting at another number in each run, so that names made from ids don't clash with those in saved games.</summary>
     public int Id { get; }
 
     public abstract string Name { get; set; }
 
     public bool Alive { get; internal set; } = true;
 
-    /// <summary>Marked for the end of the frame; searches pass over it already.</summary>
+    /// <summary>Will be destroyed at the end of the frame. Searches skip it already.</summary>
     internal bool Doomed { get; set; }
 
     public static bool operator ==(EngineObject? a, EngineObject? b)
@@ -26,7 +26,7 @@ public abstract class EngineObject
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
 
-    /// <summary>Destroys at the end of the frame. Until then the object works as before.</summary>
+    /// <summary>Destroys the object at the end of the frame. Until then it works as usual.</summary>
     public static void Destroy(EngineObject? o)
     {
         if (o is { Alive: true, Doomed: false }) Destruction.Mark(o);
@@ -50,6 +50,6 @@ public abstract class EngineObject
 
 public static class EngineObjectExtensions
 {
-    /// <summary>Null for a destroyed object, also behind an interface, where "==" does not see it.</summary>
+    /// <summary>Null for a destroyed object. Needed for interface references, where "==" doesn't notice the destruction.</summary>
     public static T? OrNull<T>(this T? x) where T : class => x is EngineObject { Alive: false } ? null : x;
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Adding the marked component puts a missing one of these types on the object first.</summary>
+/// <summary>When the marked component is added to an object, those of these components that the object lacks are added first.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class NeedsAttribute(params Type[] types) : System.Attribute
 {

@@ -38,13 +38,13 @@ public abstract class SceneComponent : EngineObject
     /// <summary>Whether the component was last told that it is enabled.</summary>
     internal bool Told { get; set; }
 
-    /// <summary>Counts the times it became active, so that old entries of call lists can be told from the current one.</summary>
+    /// <summary>Changes whenever the component is enabled or disabled, so that call lists recognise outdated entries.</summary>
     internal int Turn { get; set; }
     internal bool DestroyedCalled { get; set; }
 
     /// <summary>
-    /// Starts a routine; its first step runs inside the call. It ends when it returns or fails, when it is stopped,
-    /// and with the component or the activity of its object.
+    /// Starts a routine. Its first step runs inside this call. The routine ends when it returns or fails, when it is stopped,
+    /// when the component is destroyed, or when its object becomes inactive.
     /// </summary>
     public Routine Run(IEnumerator steps)
     {
@@ -89,22 +89,22 @@ public abstract class SceneComponent : EngineObject
     {
     }
 
-    /// <summary>For the engine's own components: put on an object, which may be a template's.</summary>
+    /// <summary>For the engine's own components: called when the component has been added to an object, which may belong to a template.</summary>
     internal virtual void OnJoined()
     {
     }
 
-    /// <summary>For the engine's own components: gone for good.</summary>
+    /// <summary>For the engine's own components: called when the component is destroyed, even if it never ran.</summary>
     internal virtual void OnGone()
     {
     }
 
-    /// <summary>Once, when the fields are set, also on templates and inactive objects. No access to the scene.</summary>
+    /// <summary>Called once, when the fields are set, also on templates and inactive objects. Must not use the scene.</summary>
     protected virtual void OnFieldsSet()
     {
     }
 
-    /// <summary>Once, when the object is active in the scene for the first time.</summary>
+    /// <summary>Called once, when the object is active in the scene for the first time.</summary>
     protected virtual void OnCreated()
     {
     }
@@ -113,7 +113,7 @@ public abstract class SceneComponent : EngineObject
     {
     }
 
-    /// <summary>Once, before the first update and the first picture, never inside the call that creates the component.</summary>
+    /// <summary>Called once, before the first update and the first picture, but never inside the call that creates the component.</summary>
     protected virtual void OnStarted()
     {
     }
@@ -134,7 +134,7 @@ public abstract class SceneComponent : EngineObject
     {
     }
 
-    /// <summary>Once, if <see cref="OnCreated"/> ran.</summary>
+    /// <summary>Called once, but only if <see cref="OnCreated"/> was called.</summary>
     protected virtual void OnDestroyed()
     {
     }

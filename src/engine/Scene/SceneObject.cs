@@ -9,7 +9,7 @@ public sealed class SceneObject : EngineObject
     private bool _active = true;
     private bool _outside;
 
-    /// <summary>An active object at the scene's root; with <paramref name="ui"/> it has a rectangle.</summary>
+    /// <summary>Makes an active object at the scene's root. With <paramref name="ui"/> it has a rectangle.</summary>
     public SceneObject(string name, bool ui = false)
     {
         _name = name;
@@ -19,7 +19,10 @@ public sealed class SceneObject : EngineObject
         Waking.Wake(this);
     }
 
-    /// <summary>Part of a tree that is still being built, or its root: nothing wakes before <see cref="EnterScene"/>.</summary>
+    /// <summary>
+    /// Makes an object of a tree that is still being built, or the root of one. No component wakes before <see
+    /// cref="EnterScene"/>.
+    /// </summary>
     internal SceneObject(string name, bool ui, SceneObject? parent)
     {
         _name = name;
@@ -38,13 +41,13 @@ public sealed class SceneObject : EngineObject
     public Transform Transform { get; }
     public SceneObject? Parent { get; private set; }
 
-    /// <summary>Without those that are marked for destruction.</summary>
+    /// <summary>Without the children that are marked for destruction.</summary>
     public IReadOnlyList<SceneObject> Children => _children;
 
-    /// <summary>Children marked for destruction: gone for searches, alive until the end of the frame.</summary>
+    /// <summary>Children marked for destruction: searches skip them, but they live until the end of the frame.</summary>
     internal List<SceneObject>? DoomedChildren { get; private set; }
 
-    // As lists, since walking them through an interface makes garbage.
+    // Lists, because foreach over an interface allocates.
     internal List<SceneObject> ChildList => _children;
     internal List<SceneComponent> Components => _components;
 
@@ -68,12 +71,12 @@ public sealed class SceneObject : EngineObject
     /// <summary>How often the object has become active in the scene.</summary>
     internal int Activations { get; set; }
 
-    /// <summary>How many of its components want to hear in each step what touches them.</summary>
+    /// <summary>How many components of this object handle OnTriggerStay.</summary>
     internal int StayListeners { get; private set; }
 
     internal bool ShouldBeActive => _active && (Parent is { } parent ? parent.ActiveInScene : !_outside);
 
-    /// <summary>True for template masters and for trees that are still being built: nothing in them wakes.</summary>
+    /// <summary>True for templates and for trees that are still being built: none of their components wake.</summary>
     internal bool Outside => Parent is { } parent ? parent.Outside : _outside;
 
     public T Add<T>() where T : SceneComponent => (T)Add(typeof(T));
@@ -86,7 +89,7 @@ public sealed class SceneObject : EngineObject
         return component;
     }
 
-    /// <summary>The first fitting component in the order of adding; base classes and interfaces fit.</summary>
+    /// <summary>The first component of this type, in the order of adding. Base classes and interfaces count too.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in _components)
@@ -150,7 +153,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>Calls everything of a kind on this object and all below it.</summary>
+    /// <summary>Calls all components of type <typeparamref name="T"/> on this object and below it.</summary>
     public void Broadcast<T>(Action<T> call) where T : class
     {
         var components = TreeList.Take(this);
@@ -167,7 +170,7 @@ public sealed class SceneObject : EngineObject
         }
     }
 
-    /// <summary>Adds a component whose fields are still to be set and that does not wake yet.</summary>
+    /// <summary>Adds a component without waking it, so that its fields can be set first.</summary>
     internal SceneComponent AddQuiet(Type type)
     {
         if (!type.IsSubclassOf(typeof(SceneComponent)) || type.IsAbstract)
@@ -232,7 +235,7 @@ public sealed class SceneObject : EngineObject
         Waking.Refresh(this);
     }
 
-    /// <summary>The same for several trees: all are in the scene before anything in them wakes.</summary>
+    /// <summary>Lets several trees enter the scene together: all are in it before any of their components wakes.</summary>
     internal static void EnterScene(List<SceneObject> roots)
     {
         foreach (var root in roots) root.Enter(null);

@@ -11,7 +11,7 @@ public static class Scenes
     /// <summary>Builds the objects of a scene file; set by the part that reads templates.</summary>
     internal static Action<string>? Builder { get; set; }
 
-    /// <summary>Replaces all objects at the end of the frame, except kept ones.</summary>
+    /// <summary>At the end of the frame, destroys all objects except kept ones and builds this scene.</summary>
     public static void Load(string name) => _requested = name;
 
     /// <summary>Lets a root object and its tree outlive scene changes.</summary>
@@ -57,7 +57,7 @@ public static class Scenes
         _requested = null;
         Kept.RemoveWhere(root => !root.Alive);
         DestroyAllBut(Kept);
-        if (Builder == null) Log.Error($"Nothing can build the scene {name}.");
+        if (Builder == null) Log.Error($"The scene {name} can't be built: no builder is set.");
         else Guard.Call(() => Builder(name));
     }
 
@@ -69,7 +69,7 @@ public static class Scenes
         _requested = null;
     }
 
-    /// <summary>Also what dying objects leave behind, unless they never come to an end.</summary>
+    /// <summary>Dying objects may create new ones in their callbacks, so this takes several rounds. It gives up if there is no end to it.</summary>
     private static void DestroyAllBut(HashSet<SceneObject> kept)
     {
         for (var rounds = 0; rounds < 10 && Roots.Exists(root => !kept.Contains(root)); rounds++)

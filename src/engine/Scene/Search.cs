@@ -13,7 +13,10 @@ internal static class Search
         }
     }
 
-    /// <summary>Activity counts from the start of the search, so that an inactive tree finds its own parts.</summary>
+    /// <summary>
+    /// Skips inactive children unless <paramref name="inactive"/> is set. Whether the start object is active doesn't matter,
+    /// so that an inactive tree finds its own parts.
+    /// </summary>
     public static void Below(SceneObject o, Type type, bool inactive, IList found)
     {
         Own(o, type, found);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where an object stands: metres, x right, y up, z forward, left-handed.</summary>
+/// <summary>Place, rotation and scale of an object. Lengths are metres; x points right, y up and z forward (left-handed).</summary>
 public class Transform : SceneComponent
 {
     private Vector3 _localPosition;
@@ -103,8 +103,10 @@ public class Transform : SceneComponent
     /// <summary>Grows when the pose in the scene may have changed since it was last read.</summary>
     internal int MoveCount { get; private set; }
 
-    /// <summary>How many colliders want to hear of moves, and whether this one has been noted already.</summary>
+    /// <summary>How many colliders of this object must follow when it moves.</summary>
     internal int Watchers { get; set; }
+
+    /// <summary>Physics already has this transform on its list of moved ones.</summary>
     internal bool Noted { get; set; }
 
     public int SiblingIndex
@@ -117,7 +119,7 @@ public class Transform : SceneComponent
         }
     }
 
-    /// <summary>Keeps the pose in the scene, or the pose inside the parent.</summary>
+    /// <summary>With <paramref name="keepWorld"/> the object keeps its place in the scene, otherwise its place relative to the parent.</summary>
     public void SetParent(Transform? parent, bool keepWorld)
     {
         if (!Alive || ReferenceEquals(parent, Parent)) return;
@@ -173,10 +175,10 @@ public class Transform : SceneComponent
         foreach (var child in doomed) child.Transform.MarkMoved();
     }
 
-    /// <summary>The pose does not follow that of the parent.</summary>
+    /// <summary>True when the transform doesn't move with its parent.</summary>
     private protected virtual bool Detached => false;
 
-    /// <summary>For the engine: the object has another parent or another place among its siblings.</summary>
+    /// <summary>Called when the object has got another parent or another place among its siblings.</summary>
     internal virtual void OnTreeChanged() => CanvasTree.Touch();
 
     private void Resolve()
@@ -198,6 +200,6 @@ public class Transform : SceneComponent
         _stale = false;
     }
 
-    // Nothing can be told of a place inside something of no size.
+    // In a parent that is scaled to zero, all places are the same.
     private static float Share(float value, float of) => of == 0 ? 0 : value / of;
 }

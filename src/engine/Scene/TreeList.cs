@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lists of all components of a tree, parents first, taken before callbacks can change it. The lists are used again.</summary>
+/// <summary>Lists all components of a tree, parents first, so that callbacks can change the tree meanwhile. The lists are reused.</summary>
 internal static class TreeList
 {
     private static readonly Stack<List<SceneComponent>> Free = new();

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Brings components to life and to rest as their objects come and go.</summary>
+/// <summary>Enables and disables components when their objects become active or inactive.</summary>
 internal static class Waking
 {
-    /// <summary>Carries a change of activity through a tree: first all flags, then the callbacks.</summary>
+    /// <summary>Passes a change of activity down the tree: first all flags, then the callbacks.</summary>
     public static void Refresh(SceneObject root)
     {
         var wanted = root.ShouldBeActive;
@@ -13,7 +13,7 @@ internal static class Waking
         else Rest(root);
     }
 
-    /// <summary>Several trees at once, as if they were one.</summary>
+    /// <summary>Does the same for several trees at once, as if they were one.</summary>
     public static void RefreshAll(List<SceneObject> roots)
     {
         foreach (var root in roots) SetFlags(root);
@@ -23,7 +23,7 @@ internal static class Waking
         lists.ForEach(TreeList.Give);
     }
 
-    /// <summary>All of a tree is created, parents first, before any of it is enabled.</summary>
+    /// <summary>Creates all components of a tree, parents first, before it enables any of them.</summary>
     public static void Wake(SceneObject root)
     {
         var components = TreeList.Take(root);

@@ -13,7 +13,10 @@ public static class KeyStore
     private static string _path = "";
     private static bool _changed;
 
-    /// <summary>Gives its room to the settings when the disk is full: what the player has just won or lost must outlive the program.</summary>
+    /// <summary>
+    /// A file that only takes up room. When the disk is full it is deleted, so that what the player has just won or lost can
+    /// still be saved.
+    /// </summary>
     private static string ReservePath => _path + ".reserve";
 
     public static string Text(string key, string none = "") => _values.GetValueOrDefault(key, none);

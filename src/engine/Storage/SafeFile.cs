@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Replaces files whole: a kill at any moment leaves the old or the new content.</summary>
+/// <summary>Replaces files as a whole: if the program is killed, the file has either the old or the new content.</summary>
 public static class SafeFile
 {
     public static void Write(string path, byte[] content, bool ownerOnly = false)
@@ -17,7 +17,7 @@ public static class SafeFile
         }
         catch (IOException)
         {
-            // Half a file would keep the last room of a full disk.
+            // An unfinished file would take up the last room on a full disk.
             File.Delete(temporary);
             throw;
         }
@@ -42,7 +42,7 @@ public static class SafeFile
             {
                 return work();
             }
-            // Windows calls it a refusal when the file to be replaced is held.
+            // Windows reports UnauthorizedAccessException when another program holds the file that is to be replaced.
             catch (Exception error) when (tries > 0 && error is (IOException or UnauthorizedAccessException) and not (FileNotFoundException or DirectoryNotFoundException))
             {
                 Thread.Sleep(50);

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Engine;
 
-/// <summary>The account and its tokens: encrypted with a key that only the user may read. Each change is saved at once.</summary>
+/// <summary>Stores the player's account and its tokens, encrypted with a key that only the user may read. Each change is saved at once.</summary>
 public static class SecretStore
 {
     private const int KeyLength = 32, NonceLength = 12, TagLength = 16;
@@ -15,7 +15,7 @@ public static class SecretStore
     private static string SecretsPath => Path.Combine(_folder, "secrets.bin");
     private static string KeyPath => Path.Combine(_folder, "secrets.key");
 
-    /// <summary>The key and the secrets once more: without them the player is somebody new.</summary>
+    /// <summary>A copy of the key and the secrets, because a player who loses them loses the account.</summary>
     private static string CopyPath => Path.Combine(_folder, "secrets.copy");
 
     public static string Text(string key, string none = "") => _values.GetValueOrDefault(key, none);

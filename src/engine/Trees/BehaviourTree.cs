@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A whole tree; it can also serve as a child of another.</summary>
+/// <summary>A whole behaviour tree. It can also be a node of another tree.</summary>
 public sealed class BehaviourTree(TreeNode root) : TreeNode
 {
     private bool _wasReset;

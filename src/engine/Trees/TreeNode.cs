@@ -5,7 +5,7 @@ public abstract class TreeNode
 {
     public abstract Status Tick();
 
-    /// <summary>Forgets what was running below.</summary>
+    /// <summary>Makes the node and all below it start from the beginning.</summary>
     public virtual void Reset()
     {
     }
@@ -21,10 +21,10 @@ public abstract class TreeNode
         return Status.Success;
     });
 
-    /// <summary>Succeeds when all children do, one after the other.</summary>
+    /// <summary>Runs its children one after the other and succeeds when all of them do.</summary>
     public static TreeNode Sequence(params TreeNode[] children) => new Composite(Status.Success, children);
 
-    /// <summary>Succeeds with the first child that does.</summary>
+    /// <summary>Tries its children one after the other and succeeds as soon as one of them does.</summary>
     public static TreeNode Selector(params TreeNode[] children) => new Composite(Status.Failure, children);
 
     private sealed class Leaf(Func<Status> tick) : TreeNode
@@ -32,7 +32,10 @@ public abstract class TreeNode
         public override Status Tick() => tick();
     }
 
-    /// <summary>Asks its children in order while they answer <paramref name="goOn"/>, and resumes at one that is still busy.</summary>
+    /// <summary>
+    /// Runs its children in order as long as they return <paramref name="goOn"/>. After a child that returned Continue, the
+    /// next tick resumes at that child.
+    /// </summary>
     private sealed class Composite(Status goOn, TreeNode[] children) : TreeNode
     {
         private int _at;
@@ -44,7 +47,7 @@ public abstract class TreeNode
             {
                 var resets = _resets;
                 var status = children[_at].Tick();
-                // A task may reset the tree that it runs in; the next tick then begins anew.
+                // A child may reset the tree that it runs in. The next tick then starts from the beginning.
                 if (resets != _resets) return Status.Continue;
                 if (status == Status.Continue) return status;
                 if (status != goOn)

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Engine;
 
-/// <summary>How requests leave the program; tests put a handler of their own here.</summary>
+/// <summary>The connection for all web requests. Tests replace its handler.</summary>
 public static class Web
 {
     private static HttpClient? _client;
@@ -18,13 +18,13 @@ public static class Web
         }
     }
 
-    /// <summary>Shared by all requests, so nobody disposes it. Each call has a time-out of its own.</summary>
+    /// <summary>Shared by all requests, so it must not be disposed. Each call has its own time-out.</summary>
     public static HttpClient Client => _client ??= new HttpClient(_handler ?? new SocketsHttpHandler { Proxy = new SystemProxy() }, disposeHandler: false)
     {
         Timeout = System.Threading.Timeout.InfiniteTimeSpan,
     };
 
-    /// <summary>The proxy that the system names. It can't reach the game's own server, which runs on this machine.</summary>
+    /// <summary>The system's proxy, except for the game's own server: it runs on this machine, where a proxy can't reach it.</summary>
     private sealed class SystemProxy : IWebProxy
     {
         public ICredentials? Credentials

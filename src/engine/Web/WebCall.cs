@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>One request. It ends in a later frame, also when it fails at once.</summary>
+/// <summary>One web request. It ends in a later frame, even if it fails at once.</summary>
 public sealed class WebCall : IPending, IDisposable
 {
     private readonly HttpRequestMessage _request;
@@ -14,12 +14,15 @@ public sealed class WebCall : IPending, IDisposable
 
     private WebCall(HttpRequestMessage request) => _request = request;
 
-    /// <summary>0 waits without end.</summary>
+    /// <summary>0 means no time-out.</summary>
     public int TimeoutSeconds { get; set; }
 
     public bool Done { get; private set; }
 
-    /// <summary>No connection, no such name, a time-out or an abort. An answer with an error status is none of these.</summary>
+    /// <summary>
+    /// There was no answer: no connection, an unknown server name, a time-out or an abort. An answer with an error status
+    /// doesn't count as this.
+    /// </summary>
     public bool TransportFailed { get; private set; }
     public int Status { get; private set; }
     public string Error { get; private set; } = "";
@@ -62,7 +65,7 @@ public sealed class WebCall : IPending, IDisposable
         _request.Dispose();
     }
 
-    /// <summary>Without an address that can be read, the call fails when it is sent, like any other failure.</summary>
+    /// <summary>With an invalid address the call fails only when it is sent, as it would without a connection.</summary>
     private static HttpRequestMessage Request(HttpMethod method, string url, HttpContent? content = null) =>
         new(method, Uri.TryCreate(url, UriKind.Absolute, out var address) ? address : null) { Content = content };
 
@@ -90,7 +93,7 @@ public sealed class WebCall : IPending, IDisposable
         });
     }
 
-    /// <summary>Callers tell these texts apart.</summary>
+    /// <summary>Callers compare these texts to tell the errors apart, so they must not change.</summary>
     private static string Describe(Exception failure) => failure switch
     {
         OperationCanceledException => "Request timeout",

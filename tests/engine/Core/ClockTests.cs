@@ -27,7 +27,7 @@ public class ClockTests() : HostFixture(new DateTime(2026, 5, 1, 10, 0, 0, DateT
         var counter = new SceneObject("a").Add<Steps>();
         Clock.TimeScale = scale;
         for (var i = 0; i < frames; i++) Host.Frame(seconds);
-        // Sixty frames of a sixtieth are a few microseconds off a whole second.
+        // A sixtieth of a second is rounded to microseconds, so sixty frames may fall just short of the last step.
         Assert.InRange(counter.Count, steps - (frames == 60 ? 1 : 0), steps);
         Assert.InRange(counter.LastTime, counter.Count * 0.02f - 0.001f, counter.Count * 0.02f + 0.001f);
         Assert.Equal((float)(frames * seconds), Clock.RealTime, 3);

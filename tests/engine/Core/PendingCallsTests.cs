@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class PendingCallsTests
 {
     [Fact]
-    public void Work_that_has_ended_is_not_kept_though_nobody_waits_for_it()
+    public void Finished_tasks_are_released_even_if_nobody_waits_for_them()
     {
         var ended = AddEnded();
         PendingCalls.Add(Task.CompletedTask);

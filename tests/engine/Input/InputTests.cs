@@ -73,7 +73,7 @@ public sealed class InputTests : HostFixture
     }
 
     [Fact]
-    public void The_window_tells_its_size_and_its_end()
+    public void The_game_learns_the_size_of_the_window_and_that_it_is_minimised()
     {
         var listener = new SceneObject("listener").Add<Listener>();
         Hands.Window.Width = 2560;

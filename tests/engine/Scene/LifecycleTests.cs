@@ -71,7 +71,7 @@ public class LifecycleTests : HostFixture
     }
 
     [Fact]
-    public void What_appears_during_an_update_joins_the_next_pass_but_has_started_before_the_picture()
+    public void An_object_created_in_an_update_starts_in_this_frame_and_updates_from_the_next()
     {
         new SceneObject("a").Add<Recorder>();
         Host.Frame();
@@ -97,7 +97,7 @@ public class LifecycleTests : HostFixture
     [InlineData("late")]
     [InlineData("disabled")]
     [InlineData("destroyed")]
-    public void A_failing_callback_is_reported_and_stops_nobody_else(string failing)
+    public void A_failing_callback_is_logged_and_does_not_stop_other_objects(string failing)
     {
         Recorder.During = (recorder, call) =>
         {
@@ -159,7 +159,7 @@ public class LifecycleTests : HostFixture
     }
 
     [Fact]
-    public void A_marked_object_is_gone_for_searches_and_alive_for_its_holders()
+    public void An_object_marked_for_destruction_is_not_found_but_still_runs()
     {
         var root = new SceneObject("root");
         var child = Child(root, "child");
@@ -192,7 +192,7 @@ public class LifecycleTests : HostFixture
     }
 
     [Fact]
-    public void Searches_count_activity_from_their_start()
+    public void A_search_that_starts_at_an_inactive_object_finds_its_active_children()
     {
         var root = new SceneObject("root") { Active = false };
         var shown = Child(root, "shown");
@@ -206,7 +206,7 @@ public class LifecycleTests : HostFixture
     }
 
     [Fact]
-    public void The_next_host_finds_nothing_of_the_last()
+    public void A_new_host_starts_without_the_objects_of_the_last_one()
     {
         var o = new SceneObject("a");
         Restart();
@@ -215,7 +215,7 @@ public class LifecycleTests : HostFixture
     }
 
     [Fact]
-    public void What_a_dying_scene_leaves_behind_does_not_reach_the_next()
+    public void Objects_created_while_a_scene_is_destroyed_do_not_reach_the_next_scene()
     {
         var kept = new SceneObject("kept");
         Scenes.Keep(kept);
@@ -231,14 +231,14 @@ public class LifecycleTests : HostFixture
     }
 
     [Fact]
-    public void What_is_destroyed_leaves_the_memory()
+    public void Destroyed_objects_can_be_garbage_collected()
     {
         var old = Destroyed();
         Frames(2);
         GC.Collect();
         Assert.False(old.IsAlive);
 
-        // Apart, as this method's own variables would keep the object.
+        // A method of its own, because variables of the test would keep the object alive.
         [MethodImpl(MethodImplOptions.NoInlining)]
         WeakReference Destroyed()
         {

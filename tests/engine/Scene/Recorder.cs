@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>Writes down its callbacks; a test may act or fail inside any of them.</summary>
+/// <summary>Records which callbacks are called. A test can act or fail inside any of them.</summary>
 public class Recorder : SceneComponent
 {
     public static List<string> Calls { get; } = [];

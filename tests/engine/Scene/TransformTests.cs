@@ -18,7 +18,7 @@ public class TransformTests : HostFixture
     [InlineData(30, 40, 50, 30, 40, 50)]
     [InlineData(-30, 200, 350, 330, 200, 350)]
     [InlineData(90, 0, 0, 90, 0, 0)]
-    public void Euler_angles_read_from_0_to_360(float x, float y, float z, float readX, float readY, float readZ)
+    public void Euler_angles_are_reported_from_0_to_360(float x, float y, float z, float readX, float readY, float readZ)
     {
         var read = Angles.ToEuler(Angles.FromEuler(x, y, z));
         Near(new Vector3(readX, readY, readZ), read, 0.02f);

@@ -38,7 +38,7 @@ public class StoreTests : HostFixture
     public void Secrets_outlive_the_loss_of_any_file(string file, string? content)
     {
         SecretStore.Set("token", "s3cret");
-        // Twice, as the first loss must not use up the copy.
+        // Twice, because the copy must still be there after the first loss.
         for (var i = 0; i < 2; i++)
         {
             Host.Dispose();
@@ -89,7 +89,7 @@ public class StoreTests : HostFixture
         SecretStore.Set("token", "s3cret");
         host.Frame();
         Assert.Equal((7, "s3cret"), (KeyStore.Number("volume"), SecretStore.Text("token")));
-        Assert.StartsWith("Nothing can be kept", Complaints[0]);
+        Assert.Contains("nothing will be saved", Complaints[0]);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public class BehaviourTreeTests
     }
 
     [Fact]
-    public void A_failed_sequence_begins_anew_and_a_tree_can_be_part_of_another()
+    public void A_failed_sequence_starts_again_and_a_tree_can_be_part_of_another()
     {
         var inner = new BehaviourTree(TreeNode.Sequence(TreeNode.Condition(() => false), Ask("never", () => Status.Success)));
         var tree = new BehaviourTree(TreeNode.Selector(inner, Ask("instead", () => Status.Success)));
