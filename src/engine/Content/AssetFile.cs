@@ -4,9 +4,9 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>A file of the content folder that is being read as an asset.</summary>
-/// <param name="Path">From the content folder on, spelled as on the disk.</param>
-/// <param name="Ending">What the kind of asset adds to its name.</param>
-/// <param name="Part">What was asked for inside the file, after a "#"; may be empty.</param>
+/// <param name="Path">The path inside the content folder, spelled as on the disk.</param>
+/// <param name="Ending">The end of the file name that this kind of asset has, such as ".png".</param>
+/// <param name="Part">The name after a "#", which means a part of the file; may be empty.</param>
 internal sealed record AssetFile(AssetStore Store, string Path, string Ending, string Part)
 {
     public string Name => System.IO.Path.GetFileName(Path)[..^Ending.Length];
@@ -21,7 +21,7 @@ internal sealed record AssetFile(AssetStore Store, string Path, string Ending, s
 
     public static int LineOf(XObject at) => ((IXmlLineInfo)at).LineNumber;
 
-    /// <summary>The file of an asset that this one names; a missing one is reported, and so is another spelling.</summary>
+    /// <summary>The file of an asset that is named in this one. If it is missing or spelled differently, that is reported.</summary>
     public AssetFile? Find(AssetKind kind, string name, XObject at)
     {
         if (Store.FindNamed(kind, name) is not { } found)

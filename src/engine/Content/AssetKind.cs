@@ -1,4 +1,7 @@
 namespace Engine;
 
-/// <summary>A kind of asset: the endings of its files, in the order in which they are tried, and how one is read. Any thread may read.</summary>
+/// <summary>
+/// A kind of asset: the endings of its files, in the order in which they are tried, and the function that reads one. It may
+/// run on any thread.
+/// </summary>
 internal sealed record AssetKind(Type Type, string[] Endings, Func<AssetFile, object?> Read);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Everything that can be loaded by name. An area that brings a new kind adds its line here.</summary>
+/// <summary>All kinds of assets that can be loaded by name. A new kind needs only a line here.</summary>
 internal static class AssetKinds
 {
     private static readonly Dictionary<Type, AssetKind> Kinds = new AssetKind[]
@@ -24,11 +24,11 @@ internal static class AssetKinds
 
     public static AssetKind? Of(Type type) => Kinds.GetValueOrDefault(type);
 
-    /// <summary>What a file of this kind is read as, when another asset names it without its pack.</summary>
+    /// <summary>Reads the asset of this type that another asset names.</summary>
     public static T? Named<T>(AssetFile from, string name) where T : class =>
         Of(typeof(T)) is { } kind && from.Store.FindNamed(kind, name) is { } file ? from.Store.Get(kind, file) as T : null;
 
-    /// <summary>A ".sprite.xml" beside the picture tells of its borders and its density.</summary>
+    /// <summary>A ".sprite.xml" beside the picture can set the sprite's borders and density.</summary>
     private static Sprite? ReadSprite(AssetFile file)
     {
         if (file.Store.Get(Kinds[typeof(Texture)], file) is not Texture texture) return null;
@@ -41,7 +41,7 @@ internal static class AssetKinds
         return sprite;
     }
 
-    /// <summary>A camera whose target has a picture's name shows on every surface with that picture.</summary>
+    /// <summary>A camera that draws into a render texture with the name of a picture is shown on every surface with that picture.</summary>
     private static RenderTexture? ReadTarget(AssetFile file) => file.Store.Get(Kinds[typeof(Texture)], file) is Texture still
         ? still.Live ??= new RenderTexture(still.Width, still.Height) { Name = file.Name } : null;
 

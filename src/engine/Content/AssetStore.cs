@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>The files of one content folder, listed once, and the assets read from them.</summary>
 internal sealed class AssetStore
 {
-    /// <summary>Templates and other files name assets without this folder, as code does that names their pack.</summary>
+    /// <summary>The folder of the assets. Content files leave it out when they name one.</summary>
     private const string Pack = "Embeded/";
 
     private static readonly AssetKind ModelKind = AssetKinds.Of(typeof(Model))!, SpriteKind = AssetKinds.Of(typeof(Sprite))!;
@@ -44,7 +44,7 @@ internal sealed class AssetStore
             .Where(template => template.Plan != null).OrderBy(template => template.Path, StringComparer.Ordinal),
     ];
 
-    /// <summary>Each mistake is reported once, however many files lead to it.</summary>
+    /// <summary>Reports each mistake only once, even if several files lead to it.</summary>
     public void Report(Mistake mistake)
     {
         lock (_reported)
@@ -70,10 +70,13 @@ internal sealed class AssetStore
         return null;
     }
 
-    /// <summary>Finds what a content file names, without its pack.</summary>
+    /// <summary>Finds an asset by the name that content files use.</summary>
     public AssetFile? FindNamed(AssetKind kind, string name) => Find(kind, Pack + name) ?? Find(kind, name);
 
-    /// <summary>An asset by its file's name alone, as model files know their materials; the first one by path counts.</summary>
+    /// <summary>
+    /// Finds an asset by its file name alone, because model files don't know the folders of their materials. If there are
+    /// several, the first path counts.
+    /// </summary>
     public T? GetAnywhere<T>(string name) where T : class
     {
         var kind = AssetKinds.Of(typeof(T))!;
@@ -85,12 +88,15 @@ internal sealed class AssetStore
         return null;
     }
 
-    /// <summary>The look that a model file names: a material file, or else a lit surface of the pictures name_c (colour) and name_n (relief).</summary>
+    /// <summary>
+    /// The material that a model file names: a material file or, if there is none, a lit surface made of the pictures name_c
+    /// (colour) and name_n (relief).
+    /// </summary>
     public Material? Surface(string name) => _surfaces.GetOrAdd(name, FindSurface);
 
     /// <summary>
-    /// Reads the asset once; null when it can't be read, which is then reported. Threads wait for each other only over the
-    /// same asset, so that a sound can be had while a house is being read.
+    /// Reads the asset once. If it can't be read, that is reported, and the result is null. Threads wait for each other only
+    /// if they need the same asset, so that a sound can be loaded while a house is being read.
     /// </summary>
     public object? Get(AssetKind kind, AssetFile file)
     {
@@ -111,17 +117,17 @@ internal sealed class AssetStore
 
     public Template Template(AssetFile file) => _templates.GetOrAdd(file.Path, static (_, file) => new Template(file), file);
 
-    /// <summary>The root element, read once; null when the file is no sound XML.</summary>
+    /// <summary>The root element, read once; null when the file is not valid XML.</summary>
     public XElement? Xml(AssetFile file) => _documents.GetOrAdd(file.Path, static (_, file) => ReadXml(file), file);
 
-    /// <summary>What still waits to be read is not read any more.</summary>
+    /// <summary>Assets that are still waiting to be read are skipped from now on.</summary>
     public void Close()
     {
         _closed = true;
         foreach (var template in _templates.Values) template.Close();
     }
 
-    /// <summary>Most of a template's time goes into the models that it names, and they need not wait for each other.</summary>
+    /// <summary>Reads the models of a template on several threads at once, because they take most of the loading time.</summary>
     private void ReadModels(AssetFile template, HashSet<string> known)
     {
         if (!known.Add(template.Path) || Xml(template) is not { } xml) return;
@@ -133,7 +139,7 @@ internal sealed class AssetStore
         }
     }
 
-    /// <summary>What a dialog is written on must not come after its letters.</summary>
+    /// <summary>Decodes large pictures beforehand, or a dialog would show its text before its background.</summary>
     private void DecodeBackgrounds(AssetFile template)
     {
         if (Xml(template) is not { } xml) return;
@@ -172,7 +178,7 @@ internal sealed class AssetStore
         }
     }
 
-    /// <summary>A relative folder lies where the program was started, or beside or above the program itself.</summary>
+    /// <summary>Looks for a relative folder where the program was started, then beside the program, then in the folders above that.</summary>
     private static string Locate(string folder)
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null && !Directory.Exists(folder) && !Path.IsPathRooted(folder); at = at.Parent)

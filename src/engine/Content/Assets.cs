@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What ships with the game, by kind and path in the content folder, without file endings.</summary>
+/// <summary>Loads the files that ship with the game, by type and by path in the content folder. File endings are left out.</summary>
 public static class Assets
 {
     private static readonly HashSet<(Type, string)> Missed = [];
@@ -13,12 +13,12 @@ public static class Assets
     internal static AssetStore? Store => _store;
 
     /// <summary>
-    /// The asset, or null and a message in the log. A component class gives the component on the root of the template
-    /// with this path; it belongs to the template and lives in no scene.
+    /// Returns the asset, or null and a message in the log. For a component class it returns that component on the root of
+    /// the template with this path. It belongs to the template and is in no scene.
     /// </summary>
     public static T? Get<T>(string path) where T : class => Get(typeof(T), path) as T;
 
-    /// <summary>The same, read by another thread and answered in a later frame. Answers come in the order of the calls.</summary>
+    /// <summary>The same, but another thread reads the asset, and the result comes in a later frame. Results come in the order of the calls.</summary>
     public static Loading<T> Load<T>(string path) where T : class
     {
         var loading = new Loading<T>();
@@ -29,7 +29,7 @@ public static class Assets
             MainQueue.Post(() =>
             {
                 if (_store != store) return;
-                // Whoever waits must hear of a failure too.
+                // Finish after a failure too, or the caller would wait forever.
                 T? asset = null;
                 Guard.Call(() => asset = Get<T>(path));
                 loading.Finish(asset);
@@ -40,8 +40,9 @@ public static class Assets
     }
 
     /// <summary>
-    /// Reads templates that will be asked for later, named as content files name them, and prepares the engine for them. One
-    /// after the other, so that the rest of the game has the processor; a host that is stepped by hand has no time in between.
+    /// Reads templates that will be needed later, by the names that content files use, and prepares the engine for them. It
+    /// reads one after the other, to leave most of the processor to the rest of the game. Tests run their frames one by one
+    /// and don't read ahead.
     /// </summary>
     public static async Task ReadAhead(IEnumerable<string> templates)
     {
@@ -62,7 +63,7 @@ public static class Assets
     {
         _store?.Close();
         _store = null;
-        // What was asked for and not read yet ends without reading.
+        // The store is closed, so loads that haven't begun end at once.
         _loads.Wait();
         Missed.Clear();
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Reads every template, scene, controller, clip, material and profile of a folder and tells all their mistakes at once.</summary>
+/// <summary>Reads all templates, scenes, controllers, clips, materials and profiles of a folder and returns all their mistakes at once.</summary>
 public static class ContentChecker
 {
     private static readonly Type[] SingleKinds = [typeof(AnimatorController), typeof(AnimationClip), typeof(Material), typeof(PostProfile)];
@@ -22,7 +22,7 @@ public static class ContentChecker
 
     private static void Check(Template template, ITemplateRule[] rules, AssetStore store)
     {
-        // What a component's own code finds wrong in its fields goes to the log.
+        // Components log what they find wrong in their fields. That counts as a mistake too.
         Log.Written += Listen;
         try
         {

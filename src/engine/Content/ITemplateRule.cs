@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// <summary>Something that must be true of all templates together, or of each one.</summary>
+/// <summary>A rule that templates must obey, each by itself or all together.</summary>
 public interface ITemplateRule
 {
-    /// <summary>Called once for each template, sorted by path. Each mistake names the object or component that has it.</summary>
+    /// <summary>Called once for each template, in the order of their paths. Mistakes are reported with the object or component that is wrong.</summary>
     void Check(Template template, Action<EngineObject, string> mistake);
 }

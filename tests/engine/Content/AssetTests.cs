@@ -26,7 +26,7 @@ public class AssetTests : ContentFixture
     [InlineData("../outside")]
     [InlineData("Configs/../Configs/Local")]
     [InlineData("")]
-    public void What_is_not_there_is_null_and_named_in_the_log(string path)
+    public void A_missing_asset_is_null_and_named_in_the_log(string path)
     {
         Write(("Configs/Local.xml", "<a/>"));
         File.WriteAllText(Path.Combine(DataFolder, "outside.xml"), "<a/>");
@@ -91,7 +91,7 @@ public class AssetTests : ContentFixture
     }
 
     [Fact]
-    public void What_is_on_its_way_can_be_had_at_once()
+    public void An_asset_that_is_still_being_loaded_can_be_read_at_once()
     {
         var parts = string.Concat(Enumerable.Repeat("<object name=\"a\"><Furniture weight=\"1\"/></object>", 200));
         Write([.. Enumerable.Range(0, 40).Select(i => ($"pf{i}", $"<object name=\"pf{i}\">{parts}</object>"))]);
@@ -104,7 +104,7 @@ public class AssetTests : ContentFixture
     }
 
     [Fact]
-    public void Ending_in_the_middle_of_a_load_is_silent()
+    public void A_host_that_ends_during_a_load_reports_nothing()
     {
         Write(("pfBig", $"<object name=\"pfBig\">{string.Concat(Enumerable.Repeat("<object name=\"a\"><Wrong/></object>", 2000))}</object>"));
         var loading = Assets.Load<Template>("Embeded/pfBig");
@@ -116,7 +116,7 @@ public class AssetTests : ContentFixture
     }
 
     [Fact]
-    public void One_asset_can_be_had_while_another_is_being_read()
+    public void One_asset_can_be_read_while_another_is_being_read()
     {
         using var begun = new ManualResetEventSlim();
         using var free = new ManualResetEventSlim();

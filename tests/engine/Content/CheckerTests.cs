@@ -68,7 +68,7 @@ public class CheckerTests : ContentFixture
                 "pfWrong.template.xml(5): There is no Template pfGone.",
                 "pfWrong.template.xml(5): There is no object at \"Nowhere\".",
                 "pfWrong.template.xml(5): The object at \".\" has no IHinge.",
-                "pfWrong.template.xml(6): Distances holds items, no <thing>.",
+                "pfWrong.template.xml(6): Distances holds items, not <thing>.",
                 "pfWrong.template.xml(6): \"far\" is no DoorState.",
                 "pfWrong.template.xml(7): Furniture has no method Sing without an argument.",
                 "pfWrong.template.xml(7): There is no object at \"Up\".",
@@ -82,7 +82,7 @@ public class CheckerTests : ContentFixture
     }
 
     [Fact]
-    public void Rules_see_all_templates_and_name_places()
+    public void Rules_see_all_templates_and_report_files_and_lines()
     {
         Write(
             ("pfChair", "<object name='pfChair'>\n<Furniture label='x'/></object>"),

@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>A host on a content folder that the test fills itself.</summary>
+/// <summary>A host whose content folder is filled by the test.</summary>
 public abstract class ContentFixture : HostFixture
 {
     /// <summary>Writes files and starts a host that knows them. Templates need no file ending.</summary>

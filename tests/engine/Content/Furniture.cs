@@ -21,7 +21,7 @@ public class FurnitureBase : SceneComponent
     public int Count => _count;
 }
 
-/// <summary>A model component with every sort of field that templates set.</summary>
+/// <summary>A component with every kind of field that templates can set.</summary>
 public class Furniture : FurnitureBase
 {
     private readonly string _label = "none";

@@ -96,7 +96,7 @@ public class TemplateTests : ContentFixture
     }
 
     [Fact]
-    public void An_object_can_call_when_it_appears_and_goes()
+    public void A_template_can_call_methods_when_an_object_is_shown_or_hidden()
     {
         Write(("pfTrap", """
             <object name="pfTrap">
@@ -192,7 +192,7 @@ public class TemplateTests : ContentFixture
     }
 
     [Fact]
-    public void A_switch_may_leave_out_its_Is()
+    public void A_template_may_write_trigger_for_IsTrigger()
     {
         Write(("pfArea", """<object name="pfArea"><BoxCollider trigger="true" size="1 2 3"/></object>"""));
         var collider = Template("pfArea").Create().Get<BoxCollider>()!;
@@ -201,7 +201,7 @@ public class TemplateTests : ContentFixture
     }
 
     [Fact]
-    public void A_copy_wakes_whole_inside_the_call()
+    public void All_of_a_copy_is_awake_when_Create_returns()
     {
         Recorder.Calls.Clear();
         Write(("pfPair", """<object name="a"><Recorder/><object name="b"><Recorder/></object></object>"""));
@@ -221,7 +221,7 @@ public class TemplateTests : ContentFixture
     }
 
     [Fact]
-    public void A_master_is_readable_and_outside_the_scene()
+    public void The_objects_of_a_template_can_be_read_and_are_in_no_scene()
     {
         Write(("pfRat", """<object name="pfRat"><object name="Body"><Furniture/></object></object>"""));
         var master = Template("pfRat").Master;
@@ -236,7 +236,7 @@ public class TemplateTests : ContentFixture
     }
 
     [Fact]
-    public void A_scene_is_whole_before_anything_in_it_wakes()
+    public void A_scene_is_complete_before_any_component_in_it_wakes()
     {
         Recorder.Calls.Clear();
         Write(("Scenes/Main.scene.xml", """

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>One weight of a font family. All measures are shares of the font size.</summary>
+/// <summary>One weight of a font family. All measures are fractions of the font size.</summary>
 public sealed class Font
 {
     private static readonly Lazy<Font> RegularFont = new(() => new Font("OpenSans-Regular"));
     private static readonly Lazy<Font> SemiBoldFont = new(() => new Font("OpenSans-SemiBold"));
     private static readonly Lazy<Font> BoldFont = new(() => new Font("OpenSans-Bold"));
 
-    /// <summary>Faces besides the text's own, by the names that templates use.</summary>
+    /// <summary>Fonts for special purposes, by the names that templates use.</summary>
     private static readonly Dictionary<string, Lazy<Font>> Others = new()
     {
         ["hand"] = new(() => new Font("Caveat-Medium")),
@@ -37,14 +37,17 @@ public sealed class Font
     /// <summary>From the base line up to the top of a line.</summary>
     public float Ascender => _file.Ascender * _unit;
 
-    /// <summary>From the base line down to the bottom of a line, so below zero.</summary>
+    /// <summary>From the base line down to the bottom of a line; a negative number.</summary>
     public float Descender => _file.Descender * _unit;
 
     public float LineHeight => (_file.Ascender - _file.Descender + _file.LineGap) * _unit;
 
     internal TrueTypeFile Data => _file;
 
-    /// <summary>"hand", "news", "news-bold" and "mono" are faces of their own. Any other name leads to the text's family; only the weight is taken from it.</summary>
+    /// <summary>
+    /// "hand", "news", "news-bold" and "mono" have fonts of their own. Any other name gives the usual font, and only the
+    /// weight is taken from the name.
+    /// </summary>
     public static Font Named(string name)
     {
         if (Others.TryGetValue(name, out var other)) return other.Value;

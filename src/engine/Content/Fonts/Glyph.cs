@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A drawn character: where it lies in the atlas, and its lower left corner seen from the pen on the base line, in pixels.</summary>
+/// <summary>A drawn character: where it is in the atlas, and where its lower left corner belongs relative to the pen on the base line, in pixels.</summary>
 internal readonly record struct Glyph(Texture? Page, Vector2 UvMin, Vector2 UvMax, Vector2 Corner, Vector2 Size);

@@ -4,21 +4,22 @@ using DecodedImage = Raylib_cs.Image;
 namespace Engine;
 
 /// <summary>
-/// Characters drawn at exactly the size in which they are shown, and at quarters of a pixel: small text stays sharp
-/// and evenly spaced. Sizes are counted in quarters of a pixel too.
+/// Draws characters at exactly the size in which they are shown, and in versions that are shifted by quarters of a pixel:
+/// small text stays sharp and evenly spaced. Sizes are counted in quarters of a pixel too.
 /// </summary>
 internal static unsafe class GlyphAtlas
 {
     public const int Quarters = 4;
     private const int PageSize = 1024;
     private const int MostPages = 8;
+    // Larger letters need no shifted versions, which would take up much room.
     private const int LargestFine = 80 * Quarters;
 
     private static readonly Dictionary<(Font Font, char Value, int Size, int Phase), Glyph> Glyphs = [];
     private static readonly List<Texture> Pages = [];
     private static int _page = -1, _x, _y, _rowHeight;
 
-    /// <summary>Where each page is plain white, so that surfaces without a picture can be drawn together with texts.</summary>
+    /// <summary>A place that is white on every page, so that surfaces without a picture can be drawn together with texts.</summary>
     public static readonly Vector2 White = new(1f / PageSize);
 
     /// <summary>The page that is being filled.</summary>
@@ -31,7 +32,7 @@ internal static unsafe class GlyphAtlas
         }
     }
 
-    /// <summary>Grows when all glyphs have moved, so that texts must be built anew.</summary>
+    /// <summary>Grows when all glyphs are given up and drawn again elsewhere, so that the meshes of texts must be made again.</summary>
     public static int Generation { get; private set; }
 
     public static Glyph Get(Font font, char value, int size, int phase)
@@ -60,14 +61,17 @@ internal static unsafe class GlyphAtlas
             info = Raylib.LoadFontData(file, data.File.Length, drawnSize, &code, 1, FontType.Default);
         }
         if (info == null) return default;
-        // The decoder counts from the top of the line, in whole pixels.
+        // The decoder measures from the top of the line, in whole pixels.
         var baseline = (int)(data.Ascender * ((float)drawnSize / height));
         var glyph = Place(info->Image, info->OffsetX + phase, info->OffsetY - baseline, fine);
         Raylib.UnloadFontData(info, 1);
         return glyph;
     }
 
-    /// <summary>Shrinks a finely drawn character into a free place; left and top are seen from the pen, y down.</summary>
+    /// <summary>
+    /// Scales a character down from the size in which it was drawn, into a free place. Left and top are relative to the pen;
+    /// y points down.
+    /// </summary>
     private static Glyph Place(DecodedImage image, int left, int top, int fine)
     {
         if (image.Width == 0 || image.Height == 0 || image.Data == null) return default;
@@ -109,7 +113,7 @@ internal static unsafe class GlyphAtlas
         return Pages[_page];
     }
 
-    /// <summary>When all pages are full, the first one is used again, and all letters are drawn anew when they are needed.</summary>
+    /// <summary>Begins a new page. When all are full, starts again with the first one, and letters are drawn again when they are needed.</summary>
     private static void TurnPage()
     {
         (_x, _y, _rowHeight) = (3, 3, 0);
@@ -120,7 +124,7 @@ internal static unsafe class GlyphAtlas
             Generation++;
         }
         if (_page == Pages.Count) Pages.Add(new Texture(PageSize, PageSize) { Name = "letters", Mipmaps = false });
-        // White all over: only the opacity draws letters, so their edges never mix with black.
+        // The page is white all over and only the opacity shapes the letters, so that their edges never mix with black.
         var pixels = Pages[_page].Pixels;
         for (var i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (255, 255, 255, 0);
         foreach (var corner in (ReadOnlySpan<int>)[0, 1, PageSize, PageSize + 1]) pixels[corner * 4 + 3] = 255;

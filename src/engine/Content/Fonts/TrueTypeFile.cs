@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>The tables of a TrueType file that text layout needs: which letters there are, and how wide they run.</summary>
+/// <summary>Reads from a TrueType file what text layout needs: which characters the font has, and how wide they are.</summary>
 internal sealed class TrueTypeFile
 {
     private readonly byte[] _file;

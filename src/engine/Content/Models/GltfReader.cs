@@ -5,14 +5,14 @@ using Gltf = SharpGLTF.Schema2;
 namespace Engine;
 
 /// <summary>
-/// Reads binary glTF. Files are right-handed: x of places and normals changes its sign, turns (x, y, z, w) become
-/// (x, -y, -z, w), and the order of a triangle's corners stays.
+/// Reads binary glTF. These files are right-handed, the engine is left-handed: x of positions and normals changes its sign,
+/// and rotations (x, y, z, w) become (x, -y, -z, w). The corners of triangles keep their order.
 /// </summary>
 internal sealed class GltfReader
 {
     private const float SamplesPerSecond = 30;
 
-    // Exporters count 683 lumen a watt; light of 4 pi squared watt makes a white wall at one metre as bright as white.
+    // Exporters write 683 lumen for a watt. A lamp of 4 pi squared watt lights a white wall at one metre fully, which is intensity 1.
     private const float CandelaPerIntensity = 683 * MathF.PI;
 
     private readonly Dictionary<Gltf.Mesh, Mesh> _meshes = [];
@@ -55,7 +55,7 @@ internal sealed class GltfReader
             node.Materials = [.. mesh.Primitives.Where(IsTriangles).Select(part => part.Material?.Name ?? "")];
         }
         if (source.PunctualLight is { LightType: PunctualLightType.Point } bulb) node.Lamp = Convert(bulb);
-        // The file's spot lights shine backwards.
+        // Spot lights shine along -z in the file, and along +z in the engine.
         if (source.PunctualLight is { LightType: PunctualLightType.Spot } spot)
             node.ChildList.Add(new ModelNode { Name = "Beam", Rotation = new Quaternion(0, 1, 0, 0), Lamp = Convert(spot) });
         foreach (var child in source.VisualChildren) node.ChildList.Add(Convert(child, _paths[source] + "/"));
@@ -78,7 +78,7 @@ internal sealed class GltfReader
             var before = vertices.Count;
             vertices.AddRange(part.GetVertexAccessor("POSITION").AsVector3Array().Select(Mirror));
             var count = vertices.Count;
-            // Parts of one mesh may differ in what they carry; the lists must keep one length.
+            // Some parts of a mesh may lack normals or colours, but all lists must have the same length.
             Extend(normals, part.GetVertexAccessor("NORMAL")?.AsVector3Array().Select(Mirror), before, count);
             Extend(uv, part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array(), before, count);
             Extend(uv2, part.GetVertexAccessor("TEXCOORD_1")?.AsVector2Array(), before, count);

@@ -7,7 +7,7 @@ public sealed class Model
 
     public string Name { get; }
 
-    /// <summary>Stands for the file itself; the file's own top nodes are its children.</summary>
+    /// <summary>Stands for the file itself. The top nodes in the file are its children.</summary>
     public ModelNode Root { get; }
     public IReadOnlyList<ModelClip> Clips { get; }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A node of a model file with its pose inside the parent.</summary>
+/// <summary>A node of a model file. Its pose is relative to the parent.</summary>
 public sealed class ModelNode
 {
     internal List<ModelNode> ChildList { get; } = [];
@@ -18,7 +18,7 @@ public sealed class ModelNode
     public ModelSkin? Skin { get; internal set; }
     public ModelLamp? Lamp { get; internal set; }
 
-    /// <summary>What the authoring scripts have noted on the node.</summary>
+    /// <summary>Notes that the scripts which made the model have left on the node.</summary>
     public IReadOnlyDictionary<string, string> Extras { get; init; } = new Dictionary<string, string>();
 
     /// <summary>This node or the first below it with the name, parents before children.</summary>

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>The pose of one node over a clip's time. A list that is empty leaves that part of the pose alone.</summary>
+/// <summary>How one node moves during a clip. An empty list leaves that part of the pose unchanged.</summary>
 public sealed class ModelTrack
 {
-    /// <summary>Names from below the model's root down to the node, with "/" between them.</summary>
+    /// <summary>The names on the way from the model's root (without it) to the node, with "/" between them.</summary>
     public required string Path { get; init; }
     public required string Node { get; init; }
     public Keys<Vector3> Positions { get; init; }
@@ -32,12 +32,12 @@ public sealed class ModelTrack
         return true;
     }
 
-    /// <summary>Values with the seconds at which they hold.</summary>
+    /// <summary>Values, and the times in seconds at which they apply.</summary>
     public readonly record struct Keys<T>(float[] Times, T[] Values, bool Stepped = false)
     {
         public bool Empty => Times is not { Length: > 0 };
 
-        /// <summary>The keys before and after a time, and how far it has gone from one to the other.</summary>
+        /// <summary>The indices of the keys before and after a time, and how far the time is from the first to the second, from 0 to 1.</summary>
         public (int Before, int After, float Share) Around(float time)
         {
             var at = Array.BinarySearch(Times, time);

@@ -7,16 +7,16 @@ internal sealed class ComponentPlan(Type type, FilePlace place)
 
     public Type Type { get; } = type;
 
-    /// <summary>The last element that spoke of it.</summary>
+    /// <summary>The last element that set the component's fields.</summary>
     public FilePlace Place { get; set; } = place;
 
-    /// <summary>Put in because another component needs it; the file may still name it.</summary>
+    /// <summary>Added because another component needs it. If the file names this component later, that means this one and adds no second.</summary>
     public bool Implied { get; set; }
 
-    /// <summary>Its place among all components of the finished tree; -1 when it is not part of it.</summary>
+    /// <summary>Its index among all components of the finished tree; -1 when it is not part of it.</summary>
     public int Index { get; set; } = -1;
 
-    /// <summary>The last value for a member counts.</summary>
+    /// <summary>If a member is set more than once, the last value counts.</summary>
     public void Set(Member member, ValuePlan value)
     {
         var known = _values.FindIndex(entry => entry.Member == member);

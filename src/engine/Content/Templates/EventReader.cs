@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Reads the calls that a template puts on an event.</summary>
+/// <summary>Reads the calls that a template adds to an event.</summary>
 internal static class EventReader
 {
     public static EventValue Read(Type eventType, MethodInfo add, XElement element, ReadScope scope)
@@ -11,7 +11,7 @@ internal static class EventReader
         var listeners = new List<EventValue.Listener>();
         foreach (var call in element.Elements())
         {
-            if (call.Name != "call") scope.Report(call, $"{element.Name} is an event and holds calls, no <{call.Name}>.");
+            if (call.Name != "call") scope.Report(call, $"{element.Name} is an event and holds calls, not <{call.Name}>.");
             else scope.AtEnd(() => Link(call, EventValue.ArgumentOf(add), listeners, scope));
         }
         return new EventValue(eventType, listeners);

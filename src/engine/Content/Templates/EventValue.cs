@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Listeners that a template puts on an event. Any class with an "Add" for listeners counts as an event.</summary>
+/// <summary>The listeners that a template adds to an event. Any class with an "Add" method for listeners counts as an event.</summary>
 internal sealed class EventValue(Type eventType, List<EventValue.Listener> listeners) : ValuePlan
 {
-    /// <summary>Either a call with what the file says, or a method that takes the event's own value.</summary>
+    /// <summary>Has either a call with the argument from the file, or a method that takes the value of the event.</summary>
     internal sealed class Listener(ReferenceValue target)
     {
         public ReferenceValue Target { get; } = target;
@@ -13,11 +13,11 @@ internal sealed class EventValue(Type eventType, List<EventValue.Listener> liste
         public MethodInfo? Method { get; set; }
     }
 
-    /// <summary>The method that adds listeners; null when the class is no event.</summary>
+    /// <summary>The method that adds listeners; null when the class is not an event.</summary>
     public static MethodInfo? AddMethod(Type type) => type.GetMethods().FirstOrDefault(method =>
         method.Name == "Add" && method.GetParameters() is [{ } parameter] && ValueType(parameter.ParameterType, out _));
 
-    /// <summary>What the event hands to its listeners; null when that is nothing.</summary>
+    /// <summary>The type of the value that the event passes to its listeners; null when there is none.</summary>
     public static Type? ArgumentOf(MethodInfo add)
     {
         ValueType(add.GetParameters()[0].ParameterType, out var value);

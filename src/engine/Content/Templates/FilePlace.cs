@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Where in the content something is written.</summary>
+/// <summary>A line of a content file.</summary>
 internal readonly record struct FilePlace(string File, int Line);

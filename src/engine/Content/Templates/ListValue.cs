@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>A list or array of its own for each copy.</summary>
+/// <summary>Makes a new list or array for each copy of a template.</summary>
 internal sealed class ListValue(Type itemType, bool array, List<ValuePlan> items) : ValuePlan
 {
     private readonly Type _listType = typeof(List<>).MakeGenericType(itemType);

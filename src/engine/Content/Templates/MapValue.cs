@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>A map of its own for each copy.</summary>
+/// <summary>Makes a new dictionary for each copy of a template.</summary>
 internal sealed class MapValue(Type mapType, List<(object Key, ValuePlan Value)> entries) : ValuePlan
 {
     public override object Make(TreeBuild build) => Fill((IDictionary)Activator.CreateInstance(mapType)!, build);

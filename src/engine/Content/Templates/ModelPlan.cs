@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>Lays the nodes of a model file into a template's objects: meshes, materials, skins, lamps and children.</summary>
+/// <summary>Adds the nodes of a model file to a template, with their meshes, materials, skins and lamps.</summary>
 internal sealed class ModelPlan(FilePlace place, Func<string, Material?> materialOf)
 {
     private readonly Dictionary<ModelNode, ObjectPlan> _objects = [];
 
-    /// <summary>The object keeps its own name and pose; nodes below become its children.</summary>
+    /// <summary>Gives the object what the node has. The object keeps its own name and pose; the nodes below become its children.</summary>
     public void Fill(ObjectPlan plan, ModelNode node)
     {
         FillTree(plan, node);
         foreach (var (source, o) in _objects)
         {
-            // A node taken out of a file without its skeleton stays as it was modelled.
+            // A node that was taken out of its file without the skeleton can't be bent.
             if (source.Skin is not { } skin || !skin.Joints.All(_objects.ContainsKey)) continue;
             if (o.Get(typeof(SkinnedRenderer)) is not { } renderer) continue;
             var joints = skin.Joints.Select(joint => Link(_objects[joint].Components[0]));
@@ -59,7 +59,7 @@ internal sealed class ModelPlan(FilePlace place, Func<string, Material?> materia
         return plan;
     }
 
-    /// <summary>A glowing part beside a lamp is its shade and dims with it.</summary>
+    /// <summary>A glowing part beside a lamp is its lampshade, which dims together with the lamp.</summary>
     private void FindShades(ModelNode parent)
     {
         var shades = parent.Children.Where(IsShade).ToList();

@@ -14,7 +14,7 @@ internal sealed class ObjectPlan(FilePlace place)
     /// <summary>The transform comes first.</summary>
     public List<ComponentPlan> Components { get; } = [];
 
-    /// <summary>Its place among all objects of the finished tree; -1 when it is not part of it.</summary>
+    /// <summary>Its index among all objects of the finished tree; -1 when it is not part of it.</summary>
     public int Index { get; set; } = -1;
 
     public bool HasRectangle => Components[0].Type == typeof(RectTransform);
@@ -31,7 +31,7 @@ internal sealed class ObjectPlan(FilePlace place)
         Parent = null;
     }
 
-    /// <summary>The object at a path of names below this one; "." is this one.</summary>
+    /// <summary>Finds an object by the path of names that leads down to it; "." is this object.</summary>
     public ObjectPlan? Find(string path)
     {
         var at = this;

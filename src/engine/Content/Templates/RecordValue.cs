@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A plain class or struct with fields of its own, made anew for each copy.</summary>
+/// <summary>Makes a new object of a plain class or struct for each copy of a template, and sets its fields.</summary>
 internal sealed class RecordValue(Type type, List<(Member Member, ValuePlan Value)> fields) : ValuePlan
 {
     public override object Make(TreeBuild build) => Fill(Records.New(type), build);

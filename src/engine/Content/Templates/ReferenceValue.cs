@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Another object or component of the same copy, found when the whole file is read.</summary>
+/// <summary>A reference to another object or component of the same copy. It is set after the whole file has been read.</summary>
 internal sealed class ReferenceValue : ValuePlan
 {
     public ObjectPlan? Object { get; set; }

@@ -21,10 +21,10 @@ public sealed class Template
     /// <summary>The name of its root object.</summary>
     public string Name => Plan?.Roots[0].Name ?? _file.Name;
 
-    /// <summary>Where it lies in the content folder, without the file's ending.</summary>
+    /// <summary>The path in the content folder, without the file's ending.</summary>
     public string Path => _file.AssetPath;
 
-    /// <summary>The tree itself, to look things up in. It lives in no scene, and nothing in it ever wakes.</summary>
+    /// <summary>The template's own objects, for looking up their values. They are in no scene, and their components never wake.</summary>
     public SceneObject Master
     {
         get
@@ -38,10 +38,10 @@ public sealed class Template
 
     internal string File => _file.Path;
 
-    /// <summary>Null when the file can't be read. Another thread may be at it, as part of a load.</summary>
+    /// <summary>Null when the file can't be read. If another thread is just reading it, this waits.</summary>
     internal TreePlan? Plan => _plan.Value;
 
-    /// <summary>The template that a master, or any object in its tree, belongs to.</summary>
+    /// <summary>The template that a <see cref="Master"/>, or any object below one, belongs to.</summary>
     public static Template? Of(SceneObject master)
     {
         var root = master;
@@ -49,7 +49,7 @@ public sealed class Template
         return ByMaster.GetValueOrDefault(root);
     }
 
-    /// <summary>A copy, awake when this returns; below a parent it keeps the template's place inside it.</summary>
+    /// <summary>Makes a copy, whose components are awake when this returns. Below a parent, it has the template's place relative to that parent.</summary>
     public SceneObject Create(Transform? parent = null)
     {
         var copy = Plan?.Build()[0] ?? new SceneObject(Name, false, null);
@@ -59,8 +59,8 @@ public sealed class Template
     }
 
     /// <summary>
-    /// The same for a large tree: only its root is awake when this returns. What lies below wakes over the next frames, so that
-    /// the picture never stands; in the same steps each time when the frames come by hand.
+    /// The same for a large tree. Only its root is awake when this returns; the objects below wake over the next frames, so
+    /// that the picture never freezes. In tests they always wake in the same steps.
     /// </summary>
     public SceneObject Create(Transform? parent, out Task awake)
     {
@@ -75,7 +75,7 @@ public sealed class Template
 
     public override string ToString() => $"{Path} ({nameof(Template)})";
 
-    /// <summary>Where an object or component of the master is written.</summary>
+    /// <summary>The line of the content file that describes an object or component of the <see cref="Master"/>.</summary>
     internal FilePlace PlaceOf(EngineObject part)
     {
         if (part is not SceneComponent component) return PlanOf((SceneObject)part)?.Place ?? new FilePlace(_file.Path, 0);

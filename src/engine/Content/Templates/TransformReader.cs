@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Reads the elements that place an object; their attributes have short names of their own.</summary>
+/// <summary>Reads the elements that place an object. Their attributes have short names, which differ from those of the members.</summary>
 internal static class TransformReader
 {
     private static readonly Dictionary<string, string[]> Places = new()

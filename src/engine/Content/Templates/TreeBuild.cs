@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The objects and components of one copy while it is built, for the references between them.</summary>
+/// <summary>Builds one copy of a tree. Its objects and components can be looked up meanwhile, for the references between them.</summary>
 internal sealed class TreeBuild(TreePlan plan)
 {
     private readonly SceneObject[] _objects = new SceneObject[plan.ObjectCount];
@@ -10,7 +10,7 @@ internal sealed class TreeBuild(TreePlan plan)
 
     public SceneComponent? this[ComponentPlan component] => component.Index < 0 ? null : _components[component.Index];
 
-    /// <summary>All objects and components, then all fields, then word to each component. Nothing wakes.</summary>
+    /// <summary>Makes all objects and components, then sets all fields, then tells each component that its fields are set. No component wakes.</summary>
     public List<SceneObject> Run()
     {
         var roots = new List<SceneObject>(plan.Roots.Count);

@@ -13,7 +13,7 @@ internal sealed class TreePlan
     public int ObjectCount { get; private set; }
     public int ComponentCount { get; private set; }
 
-    /// <summary>A copy outside any scene.</summary>
+    /// <summary>Makes a copy that is in no scene yet.</summary>
     public List<SceneObject> Build() => new TreeBuild(this).Run();
 
     private void Number(ObjectPlan o)

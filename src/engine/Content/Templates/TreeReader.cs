@@ -2,12 +2,12 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Reads the objects of template and scene files into plans. Mistakes are reported, and the sound rest is kept.</summary>
+/// <summary>Reads the objects of template and scene files into plans. Mistakes are reported, and everything else is kept.</summary>
 internal sealed class TreeReader
 {
     private readonly Stack<string> _openFiles = new();
 
-    /// <summary>Null when the file is no template at all.</summary>
+    /// <summary>Null when the file isn't a template at all.</summary>
     public static TreePlan? ReadTemplate(AssetFile file) => new TreeReader().ReadFile(file, null) is { } root ? new TreePlan([root]) : null;
 
     public static TreePlan? ReadScene(AssetFile file)
@@ -42,7 +42,7 @@ internal sealed class TreeReader
         return root;
     }
 
-    /// <summary>Reads into the given plan, which the paths of the file start from, or into a new one.</summary>
+    /// <summary>Reads an object into the given plan, or into a new one if that is null.</summary>
     private ObjectPlan ReadObject(XElement element, ReadScope scope, ObjectPlan? plan)
     {
         if (element.Name == "use") plan = ReadUsed(element, scope, plan);
@@ -70,7 +70,7 @@ internal sealed class TreeReader
         return ReadFile(file, into) ?? into;
     }
 
-    /// <summary>Lays the attributes, components and objects of an element over an object.</summary>
+    /// <summary>Applies the attributes, components and child objects of an element to an object, which may already have some.</summary>
     private void Overlay(ObjectPlan plan, XElement element, ReadScope scope)
     {
         foreach (var attribute in element.Attributes()) ReadAttribute(plan, attribute, scope);
@@ -126,7 +126,7 @@ internal sealed class TreeReader
         }
     }
 
-    /// <summary>A model file, or one node of it after "#".</summary>
+    /// <summary>The attribute names a model file or, after a "#", one node of it.</summary>
     private static void ReadModel(ObjectPlan plan, XAttribute attribute, ReadScope scope)
     {
         var kind = AssetKinds.Of(typeof(Model))!;
@@ -159,7 +159,7 @@ internal sealed class TreeReader
         else Overlay(target, element, scope);
     }
 
-    /// <summary>The component that an element speaks of: one that stood there before, or a new one.</summary>
+    /// <summary>Finds the component that an element describes, or adds a new one.</summary>
     private static ComponentPlan? ComponentFor(ObjectPlan plan, List<ComponentPlan> before, XElement element, ReadScope scope)
     {
         var name = element.Name.LocalName;
@@ -173,7 +173,7 @@ internal sealed class TreeReader
         }
         var known = before.Find(component => component.Type == types[0]) ?? plan.Components.Find(component => component.Implied && component.Type == types[0]);
         if (known == null) return AddComponent(plan, types[0], element, scope);
-        // Two elements of one class speak of two components.
+        // A second element of the same class describes another component.
         before.Remove(known);
         known.Implied = false;
         known.Place = scope.PlaceOf(element);

@@ -101,7 +101,7 @@ internal static class ValueReader
         var keys = new List<CurveKey>();
         foreach (var key in element.Elements())
         {
-            if (key.Name != "key") scope.Report(key, $"A curve has keys, no <{key.Name}>.");
+            if (key.Name != "key") scope.Report(key, $"A curve has keys, not <{key.Name}>.");
             else keys.Add(new CurveKey(Number(key, "t", scope), Number(key, "v", scope), Number(key, "in", scope), Number(key, "out", scope)));
         }
         return new FixedValue(new Curve([.. keys]));
@@ -120,7 +120,7 @@ internal static class ValueReader
         foreach (var child in element.Elements())
         {
             if (child.Name == "item") yield return child;
-            else scope.Report(child, $"{element.Name} holds items, no <{child.Name}>.");
+            else scope.Report(child, $"{element.Name} holds items, not <{child.Name}>.");
         }
     }
 

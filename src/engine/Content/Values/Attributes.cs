@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Reads the attributes of one element and reports values that don't fit, missing ones and those that nobody asked for.</summary>
+/// <summary>Reads the attributes of one element and reports values that don't fit, missing attributes and unknown ones.</summary>
 internal sealed class Attributes(AssetFile file, XElement element)
 {
     private readonly HashSet<string> _asked = [];
@@ -32,6 +32,7 @@ internal sealed class Attributes(AssetFile file, XElement element)
         return element.Attribute(name) is { Value: not "" } attribute ? file.Get<T>(attribute.Value, attribute) : null;
     }
 
+    /// <summary>Reports the attributes that nobody has read. To be called last.</summary>
     public void End()
     {
         foreach (var attribute in element.Attributes())

@@ -8,12 +8,12 @@ internal static class ComponentClasses
     private static readonly HashSet<Assembly> Seen = [];
     private static readonly Dictionary<string, List<Type>> ByName = [];
 
-    /// <summary>Classes of this name; one with its namespace in front names only itself.</summary>
+    /// <summary>All classes of this name. With a namespace in front, the name means just one class.</summary>
     public static IReadOnlyList<Type> Named(string name)
     {
         lock (Seen)
         {
-            // Code that is loaded later, such as that of a test, may bring the class.
+            // An assembly that was loaded later, such as a test's, may have the class.
             if (!ByName.ContainsKey(name)) ReadNew();
             return ByName.GetValueOrDefault(name) ?? [];
         }
@@ -36,7 +36,7 @@ internal static class ComponentClasses
             Add(type.Name, type);
             Add(type.FullName!.Replace('+', '.'), type);
         }
-        // The runtime loads code when it first runs, and templates may name its classes before.
+        // The runtime loads an assembly only when its code first runs, but templates may name its classes earlier.
         foreach (var name in references)
         {
             if (name.Name!.StartsWith("System", StringComparison.Ordinal) || name.Name.StartsWith("Microsoft", StringComparison.Ordinal)) continue;

@@ -4,12 +4,12 @@ using System.Xml.Serialization;
 
 namespace Engine;
 
-/// <summary>Enumeration values by their XML name, their name in camel case or their member name.</summary>
+/// <summary>Reads enumeration values by their XML name, their name in camel case or their member name.</summary>
 public static class EnumText
 {
     private static readonly ConcurrentDictionary<Type, Dictionary<string, object>> Names = new();
 
-    /// <summary>Null for an unknown name. Flags are joined by blanks.</summary>
+    /// <summary>Null for an unknown name. Several flags are separated by blanks.</summary>
     public static object? Read(Type type, string text)
     {
         var names = Names.GetOrAdd(type, NamesOf);

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>What of a class content files can set, by name without letter case and leading "_".</summary>
+/// <summary>The members of a class that content files can set. Names are found whatever their letter case, and without a leading "_".</summary>
 internal sealed class MemberTable
 {
     private static readonly ConcurrentDictionary<Type, MemberTable> Tables = new();
@@ -14,7 +14,7 @@ internal sealed class MemberTable
     private MemberTable(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        // What a class declares itself wins over what it inherits, and a property that can be set over its field.
+        // Of members with the same name, a class's own wins over an inherited one, and a property with a setter over a field.
         for (var t = type; t != null && t != typeof(object); t = t.BaseType)
         {
             var properties = t.GetProperties(own).Where(p => p.GetMethod != null && p.GetIndexParameters().Length == 0).ToArray();
@@ -22,7 +22,7 @@ internal sealed class MemberTable
             foreach (var field in t.GetFields(own).Where(f => f.Name[0] != '<')) _members.TryAdd(field.Name.TrimStart('_'), Member.Of(field));
             foreach (var property in properties.Where(p => p.SetMethod == null)) _members.TryAdd(property.Name, Member.Of(property));
         }
-        // "IsTrigger" is written "trigger".
+        // Content files write "trigger" for "IsTrigger".
         foreach (var (name, member) in _members.ToArray())
         {
             if (member.Type == typeof(bool) && name.StartsWith("Is", StringComparison.Ordinal)) _members.TryAdd(name[2..], member);
@@ -31,7 +31,7 @@ internal sealed class MemberTable
 
     public static MemberTable Of(Type type) => Tables.GetOrAdd(type, t => new MemberTable(t));
 
-    /// <summary>A member of a component; "enabled" always means the engine's, whatever the class itself calls so.</summary>
+    /// <summary>A member of a component. "enabled" always means the engine's own, even if the class has another member of that name.</summary>
     public static Member? Component(Type type, string name) =>
         name.Equals(nameof(Enabled), StringComparison.OrdinalIgnoreCase) ? Enabled : Of(type).Find(name);
 

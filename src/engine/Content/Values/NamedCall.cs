@@ -11,8 +11,8 @@ internal sealed class NamedCall
     private NamedCall(MethodInfo method, object?[]? arguments) => (_method, _arguments) = (method, arguments);
 
     /// <summary>
-    /// Null when the class has no method of this name for the argument. A text also fits a method that takes a value
-    /// which the text can be read as.
+    /// Null when the class has no method of this name for the argument. A text also fits a method that takes another type, if
+    /// the text can be converted to that type.
     /// </summary>
     public static NamedCall? Find(Type type, string name, object? argument)
     {

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Makes objects of plain classes for content files, also of those whose constructor wants values.</summary>
+/// <summary>Makes objects of plain classes for content files, even if their constructors need arguments.</summary>
 internal static class Records
 {
     public static object New(Type type)

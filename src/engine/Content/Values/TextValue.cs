@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Turns the texts of content files into values. An area that needs another type adds its line here.</summary>
+/// <summary>Converts the texts of content files to values. To support another type, add a line here.</summary>
 public static class TextValue
 {
     private static readonly Dictionary<Type, Func<string, object?>> Readers = new()
@@ -25,7 +25,7 @@ public static class TextValue
 
     public static bool Knows(Type type) => Readers.ContainsKey(Plain(type)) || Plain(type).IsEnum;
 
-    /// <summary>Null when the text is no value of the type. Rotations are degrees about x, y and z.</summary>
+    /// <summary>Null when the text doesn't fit the type. Rotations are degrees around x, y and z.</summary>
     public static object? Read(Type type, string text)
     {
         type = Plain(type);
