@@ -14,7 +14,7 @@ public sealed class AspectFitter : LayoutControl
         set => Change(ref _mode, value);
     }
 
-    /// <summary>Width by height.</summary>
+    /// <summary>Width divided by height.</summary>
     public float Ratio
     {
         get => _ratio;

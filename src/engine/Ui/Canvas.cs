@@ -3,8 +3,9 @@ using System.Drawing;
 namespace Engine;
 
 /// <summary>
-/// Draws the graphics below its object. The outermost one fills the window or stands in the scene; one inside another
-/// can be sorted on its own. While disabled, nothing below is drawn or hit, but all of it goes on.
+/// Draws the graphics below its object. The outermost canvas fills the window or stands in the scene; a canvas inside another
+/// one can be sorted separately. While a canvas is disabled, the graphics below it are neither drawn nor clickable, but their
+/// components keep running.
 /// </summary>
 public class Canvas : SceneComponent
 {
@@ -37,7 +38,7 @@ public class Canvas : SceneComponent
         }
     }
 
-    /// <summary>A higher one is in front; counts for outermost canvases and with <see cref="OverrideSorting"/>.</summary>
+    /// <summary>Canvases with a higher order are in front. Counts only for outermost canvases and with <see cref="OverrideSorting"/>.</summary>
     public int SortingOrder
     {
         get => _sortingOrder;
@@ -53,7 +54,7 @@ public class Canvas : SceneComponent
     /// <summary>Window pixels per unit of the canvas.</summary>
     public float ScaleFactor => Root is { _mode: not CanvasMode.World } root && root.Object.Get<CanvasScaler>() is { } scaler ? scaler.Factor : 1;
 
-    /// <summary>The window's inside.</summary>
+    /// <summary>The drawable area of the window.</summary>
     public RectangleF PixelRect => new(0, 0, Display.Width, Display.Height);
 
     public Canvas Root
@@ -71,14 +72,14 @@ public class Canvas : SceneComponent
 
     internal CanvasLayer Layer => _layer ??= new CanvasLayer(this);
 
-    /// <summary>Its rectangle is the window's.</summary>
+    /// <summary>True for an outermost canvas that fills the window.</summary>
     internal bool Fills => _mode != CanvasMode.World && ReferenceEquals(Root, this);
 
     internal Vector2 RootSize => new Vector2(Display.Width, Display.Height) / ScaleFactor;
 
     internal float? RootScale => !ReferenceEquals(Root, this) ? null : _mode == CanvasMode.World ? MetresPerUnit : ScaleFactor;
 
-    /// <summary>Size or scale of the canvas may be others now.</summary>
+    /// <summary>To be called when the size or scale of the canvas may have changed.</summary>
     internal void Refit()
     {
         Transform.MarkMoved();
@@ -102,7 +103,7 @@ public class Canvas : SceneComponent
     {
         if (running) CanvasTree.Canvases.Add(this);
         else CanvasTree.Canvases.Remove(this);
-        // The window may have changed while it was away.
+        // The size of the window may have changed while the canvas was disabled.
         Refit();
     }
 }

@@ -2,10 +2,10 @@ using System.Drawing;
 
 namespace Engine;
 
-/// <summary>The graphics that are drawn together with one sorted canvas, as triangles that are kept until something changes.</summary>
+/// <summary>The graphics that are sorted together with one canvas. Their triangles are kept until something changes.</summary>
 internal sealed class CanvasLayer(Canvas canvas)
 {
-    // Pixels for each unit of a canvas in the scene; there are no finer letters, however near one stands.
+    // Most pixels per unit for letters on a canvas in the scene, however near the camera is.
     private const float FinestInScene = 1;
 
     private readonly List<Entry> _entries = [];
@@ -62,7 +62,10 @@ internal sealed class CanvasLayer(Canvas canvas)
         }
     }
 
-    /// <summary>Letters in the scene are made about as finely as the window shows them: finer ones break up, coarser ones are blurred.</summary>
+    /// <summary>
+    /// Letters in the scene are made in about the size in which the window shows them: larger ones would flicker, smaller
+    /// ones are blurred.
+    /// </summary>
     private bool Refine()
     {
         if (Camera.Current is not { } eye || FrameView.Next is not { } view) return false;
@@ -70,7 +73,7 @@ internal sealed class CanvasLayer(Canvas canvas)
         var distance = MathF.Max(0.1f, Vector3.Distance(eye.Transform.Position, place.Translation));
         var unit = new Vector3(place.M11, place.M12, place.M13).Length();
         var shown = MathF.Min(FinestInScene, Display.Height * view.Fineness * unit / (2 * eye.View().Slope.Y * distance));
-        // Steps that overlap, so that nothing flickers between two of them.
+        // The steps overlap, so that the letters don't flicker between two sizes.
         if (shown <= _sceneFineness && shown > _sceneFineness * 0.6f) return false;
         _sceneFineness = MathF.Pow(2, MathF.Ceiling(MathF.Log2(shown) * 2) / 2);
         return true;
@@ -107,7 +110,7 @@ internal sealed class CanvasLayer(Canvas canvas)
             var start = 0;
             foreach (var (picture, end) in mesh.Parts)
             {
-                // Plain surfaces go along with the letters around them.
+                // Plain surfaces use a white spot in the texture of the letters, so that both are drawn together.
                 var texture = picture ?? (GlyphAtlas.Holds(batch?.Texture) ? batch!.Texture : GlyphAtlas.Page);
                 if (batch == null || !ReferenceEquals(batch.Texture, texture) || !ReferenceEquals(batch.Material, graphic.Material) || batch.Clip != entry.Area)
                     batch = Open(texture, graphic.Material, entry.Area);
@@ -127,7 +130,7 @@ internal sealed class CanvasLayer(Canvas canvas)
         return batch;
     }
 
-    /// <summary>Leads from a graphic's own units to window pixels, or to the units of a canvas in the scene.</summary>
+    /// <summary>Converts a graphic's own units to window pixels, or to the units of a canvas in the scene.</summary>
     private Matrix3x2 Place(RectTransform rect, bool onWholePixels, out float pixelsPerUnit)
     {
         var origin = ToCanvas(rect, Vector3.Zero);
@@ -141,7 +144,7 @@ internal sealed class CanvasLayer(Canvas canvas)
         {
             var scale = canvas.ScaleFactor;
             var atRest = MathF.Abs(right.X - scale) < 1e-3f && MathF.Abs(up.Y - scale) < 1e-3f && right.Y == 0;
-            // While it is turned or scaled, letters of a near size serve: new ones for each picture would be slow.
+            // While a graphic is rotated or scaled, letters of a similar size will do: making new ones for each frame would be slow.
             pixelsPerUnit = atRest ? scale : scale * MathF.Pow(2, MathF.Ceiling(MathF.Log2(MathF.Max(0.1f, right.Length() / scale)) * 2 - 0.01f) / 2);
             if (atRest && onWholePixels) origin = new Vector2(MathF.Round(origin.X), MathF.Round(origin.Y));
         }

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A mark of objects that carry graphics; canvases draw without it.</summary>
+/// <summary>Marks objects with graphics. Drawing doesn't depend on it.</summary>
 public sealed class CanvasRenderer : SceneComponent;

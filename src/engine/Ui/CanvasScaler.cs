@@ -4,7 +4,7 @@ public enum ScaleMode { WithScreen, Pixels, PhysicalSize }
 
 public enum MatchMode { Expand, WidthOrHeight, Shrink }
 
-/// <summary>Keeps the reference resolution wholly visible at every window shape. Other modes are stored only.</summary>
+/// <summary>Scales the canvas so that the reference resolution always fits into the window. The other properties are stored, but have no effect.</summary>
 public sealed class CanvasScaler : SceneComponent
 {
     private Vector2 _referenceResolution = new(1920, 1080);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All graphics of the scene in drawing order. It is sorted anew when objects came, went or moved in the tree.</summary>
+/// <summary>All graphics of the scene in drawing order. They are sorted again when objects appear, disappear or move in the tree.</summary>
 internal static class CanvasTree
 {
     public static readonly List<Canvas> Canvases = [];
@@ -35,7 +35,7 @@ internal static class CanvasTree
         for (var i = layers.Count - 1; i >= 0; i--) layers[i].Hit(pixel, hits);
     }
 
-    /// <summary>The place among the layers of the front graphic under a window pixel; -1 when there is none.</summary>
+    /// <summary>The index in <see cref="Layers"/> of the frontmost layer with a graphic under this window pixel; -1 if there is none.</summary>
     public static int FrontLayer(Vector2 pixel)
     {
         var layers = Layers;
@@ -48,7 +48,7 @@ internal static class CanvasTree
         return -1;
     }
 
-    /// <summary>With which canvas an object is sorted; null when it is not drawn.</summary>
+    /// <summary>The layer that an object belongs to; null when the object is not drawn.</summary>
     public static CanvasLayer? LayerOf(SceneObject o)
     {
         for (var at = o; at is not null; at = at.Parent)
@@ -67,7 +67,7 @@ internal static class CanvasTree
         return at.X >= area.Left && at.X < area.Right && at.Y >= area.Top && at.Y < area.Bottom;
     }
 
-    /// <summary>The order in which two objects stand in the scene's tree.</summary>
+    /// <summary>Compares the places of two objects in the scene's tree.</summary>
     public static int Compare(SceneObject a, SceneObject b)
     {
         if (ReferenceEquals(a, b)) return 0;
@@ -92,7 +92,7 @@ internal static class CanvasTree
         }
         Roots.Sort(static (a, b) => Compare(a.Object, b.Object));
         foreach (var root in Roots) Collect(root.Object, root, Open(root), null);
-        // Equal orders follow the tree.
+        // Canvases of the same order keep the order of the tree.
         Sorted.Sort(static (a, b) => (a.Order, a.Sequence).CompareTo((b.Order, b.Sequence)));
     }
 

@@ -2,10 +2,10 @@ using System.Drawing;
 
 namespace Engine;
 
-/// <summary>What lies below its object is drawn and hit only inside its rectangle. Canvases with their own sorting stand out of it.</summary>
+/// <summary>Objects below this one are drawn and clickable only inside its rectangle. Canvases with their own sorting are not affected.</summary>
 public sealed class ClipArea : SceneComponent
 {
-    /// <summary>The next one above, found when the canvases are sorted.</summary>
+    /// <summary>The next clip area above this one in the tree. Set when the canvases are sorted.</summary>
     internal ClipArea? Outer { get; set; }
 
     internal bool Contains(Vector2 pixel) =>

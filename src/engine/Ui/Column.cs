@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Children from top to bottom.</summary>
+/// <summary>Places its children from top to bottom.</summary>
 public sealed class Column : LineGroup
 {
     private protected override int MainAxis => 1;

@@ -8,7 +8,7 @@ public class Dropdown : Selectable, IPointerClick
 
     public List<Option> Options { get; } = [];
 
-    /// <summary>A value set before the options counts once they are there.</summary>
+    /// <summary>May be set before the options. It is limited to their number only when it is read.</summary>
     public int Value
     {
         get => Options.Count == 0 ? _wanted : Math.Clamp(_wanted, 0, Options.Count - 1);
@@ -25,25 +25,25 @@ public class Dropdown : Selectable, IPointerClick
     public bool IsOpen => _list != null;
     public UiEvent<int> OnChanged { get; } = new();
 
-    /// <summary>Show the chosen option.</summary>
+    /// <summary>Caption and image show the chosen option.</summary>
     public TextGraphic? Caption { get; set; }
     public Image? CaptionImage { get; set; }
 
-    // The look of the list; its texts are set like the caption.
+    // The look of the open list. Its texts have the font, size and colour of the caption.
     public Sprite? ListSprite { get; set; }
     public Rgba ListColor { get; set; } = new(0.08f, 0.08f, 0.1f, 0.98f);
     public Rgba ChosenColor { get; set; } = new(1, 1, 1, 0.12f);
     public float ItemHeight { get; set; } = 56;
     public int MostVisible { get; set; } = 8;
 
-    /// <summary>Shows the chosen option again after the options have changed.</summary>
+    /// <summary>Must be called after the options have changed, to show the chosen one.</summary>
     public void Refresh()
     {
         var option = Value >= 0 && Value < Options.Count ? Options[Value] : new Option();
         if (Caption != null) Caption.Text = option.Text ?? "";
         if (CaptionImage == null) return;
         CaptionImage.OverrideSprite = option.Sprite;
-        // Not there for layouts either.
+        // Hide the whole object, so that layouts leave no room for it.
         CaptionImage.Object.Active = option.Sprite != null;
     }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lies around the open list of a dropdown. A click beside the list closes it, and so does Escape.</summary>
+/// <summary>Covers the screen behind the open list of a dropdown. A click outside the list closes it, and so does Escape.</summary>
 internal sealed class DropdownCover : SceneComponent, IPointerClick
 {
     public Dropdown Dropdown { get; set; } = null!;

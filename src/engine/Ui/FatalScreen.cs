@@ -40,7 +40,7 @@ internal static class FatalScreen
         var canvas = screen.Object.Add<Canvas>();
         canvas.SortingOrder = Order;
         screen.Object.Add<UiRaycaster>();
-        // The scene that holds the game's own may not be there yet.
+        // The scene with the game's own pointer module may not be there yet.
         if (UiSystem.Modules.Count == 0) screen.Object.Add<PointerModule>();
         return screen;
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that a canvas draws in its object's rectangle.</summary>
+/// <summary>Base of everything that a canvas draws. It is drawn in its object's rectangle.</summary>
 public abstract class Graphic : SceneComponent
 {
     private Rgba _color = Rgba.White;
@@ -19,10 +19,13 @@ public abstract class Graphic : SceneComponent
         set => Change(ref _color, value);
     }
 
-    /// <summary>Counts as "over the interface" under the pointer, also when it is transparent. Switch it off for decoration.</summary>
+    /// <summary>
+    /// Whether the graphic gets pointer events and keeps them from what is behind it, even while it is transparent. Switch it
+    /// off for decoration.
+    /// </summary>
     public bool TakesHits { get; set; } = true;
 
-    /// <summary>Enlarges from the pivot where it takes hits: what shrinks under the pointer must not slip away from it.</summary>
+    /// <summary>Scales the area that reacts to the pointer, so that a control that shrinks under the pointer doesn't slip away from it.</summary>
     public float HitScale { get; set; } = 1;
 
     public virtual Material? Material
@@ -31,7 +34,7 @@ public abstract class Graphic : SceneComponent
         set => Change(ref _material, value);
     }
 
-    /// <summary>A second opacity beside that of the colour.</summary>
+    /// <summary>A second opacity. It is multiplied by that of the colour.</summary>
     public float RendererAlpha
     {
         get => _rendererAlpha;
@@ -40,7 +43,7 @@ public abstract class Graphic : SceneComponent
 
     public RectTransform? Rectangle => Object?.Transform as RectTransform;
 
-    /// <summary>What a button or a toggle adds to the colour to answer the pointer.</summary>
+    /// <summary>A factor on the colour, with which buttons and toggles react to the pointer.</summary>
     public Rgba Tint
     {
         get => _tint;
@@ -50,10 +53,10 @@ public abstract class Graphic : SceneComponent
     /// <summary>Grows with each change of the look.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>The place is rounded to whole pixels, so that what is drawn pixel by pixel stays sharp.</summary>
+    /// <summary>Rounds the place of the graphic to whole pixels, so that pictures made pixel by pixel stay sharp.</summary>
     internal virtual bool OnWholePixels => false;
 
-    /// <summary>The mesh shows letters that have moved meanwhile.</summary>
+    /// <summary>True when the letters have moved in their texture since the mesh was made.</summary>
     private protected virtual bool Outdated => false;
 
     protected Rgba DrawnColor
@@ -65,7 +68,7 @@ public abstract class Graphic : SceneComponent
         }
     }
 
-    /// <summary>Fades the second opacity.</summary>
+    /// <summary>Fades <see cref="RendererAlpha"/>.</summary>
     public void CrossFade(float alpha, float seconds, bool real = false)
     {
         _fade?.Kill();
@@ -79,13 +82,13 @@ public abstract class Graphic : SceneComponent
         if (real) _fade.Real();
     }
 
-    /// <summary>Says that the graphic looks different from now on.</summary>
+    /// <summary>To be called whenever the graphic looks different.</summary>
     protected void Redraw() => Version++;
 
-    /// <summary>Adds the triangles, seen from the pivot.</summary>
+    /// <summary>Adds the triangles. Positions are relative to the pivot.</summary>
     protected abstract void FillMesh(UiMesh mesh, float pixelsPerUnit);
 
-    /// <summary>The size that suits the contents; none leaves it to others.</summary>
+    /// <summary>The size that suits the contents; null if any size will do.</summary>
     internal virtual float? Preferred(int axis) => null;
 
     internal UiMesh Mesh(float pixelsPerUnit)

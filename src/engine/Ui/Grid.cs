@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Children of one size in rows from the top left.</summary>
+/// <summary>Places its children in rows from the top left and gives all of them the same size.</summary>
 public sealed class Grid : LayoutGroup
 {
     private Vector2 _cellSize = new(100), _gap;

@@ -2,7 +2,7 @@ using System.Drawing;
 
 namespace Engine;
 
-/// <summary>Shows a sprite, or plain colour without one. Sliced ones keep their borders (nine-slice).</summary>
+/// <summary>Shows a sprite, or a plain colour if it has none. Sliced sprites keep the size of their borders (nine-slice).</summary>
 public class Image : Graphic
 {
     private Sprite? _sprite, _overrideSprite;
@@ -33,7 +33,7 @@ public class Image : Graphic
         }
     }
 
-    /// <summary>Left, bottom, right and top borders of sliced images in units; zero takes the sprite's own.</summary>
+    /// <summary>Left, bottom, right and top borders of sliced images, in units. If all are zero, those of the sprite count.</summary>
     public Vector4 Border
     {
         get => _border;
@@ -89,7 +89,7 @@ public class Image : Graphic
         return new RectangleF(rect.X + (rect.Width - width) / 2, rect.Y + (rect.Height - height) / 2, width, height);
     }
 
-    /// <summary>Draws the part of the sprite between two corners, which run from 0 to 1, at its place in the whole.</summary>
+    /// <summary>Draws a part of the sprite at the place that it has in the whole image. The corners of the part go from 0 to 1.</summary>
     private void Part(UiMesh mesh, Sprite? sprite, RectangleF whole, Vector2 min, Vector2 max)
     {
         var place = new RectangleF(whole.X + min.X * whole.Width, whole.Y + min.Y * whole.Height, (max.X - min.X) * whole.Width, (max.Y - min.Y) * whole.Height);
@@ -111,7 +111,7 @@ public class Image : Graphic
         Part(mesh, sprite, place, min, max);
     }
 
-    /// <summary>A fan around the middle, from the top on.</summary>
+    /// <summary>Draws a sector around the middle that starts at the top.</summary>
     private void FillRound(UiMesh mesh, Sprite? sprite, RectangleF place)
     {
         const int Steps = 8;
@@ -126,7 +126,7 @@ public class Image : Graphic
         UiVertex Corner(Vector2 at) => new(new Vector2(place.X + at.X * place.Width, place.Y + at.Y * place.Height), Uv(sprite, at), color);
     }
 
-    // Where a hand of a clock meets the border of the square, for a share of the round.
+    // Where the hand of a clock meets the border of the image after this share of a whole turn.
     private Vector2 Rim(float share)
     {
         var (x, y) = MathF.SinCos(share * MathF.Tau * (_fill == FillWay.Clockwise ? 1 : -1));

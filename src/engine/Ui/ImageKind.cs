@@ -8,9 +8,9 @@ public enum ImageKind
     /// <summary>The sprite's borders keep their size, its middle is stretched.</summary>
     Sliced,
 
-    /// <summary>Only a part is drawn, such as a bar.</summary>
+    /// <summary>Only a part of the sprite is drawn, for example for a progress bar.</summary>
     Filled,
 }
 
-/// <summary>From where a filled image grows.</summary>
+/// <summary>The side from which a filled image grows.</summary>
 public enum FillWay { Left, Right, Bottom, Top, Clockwise, CounterClockwise }

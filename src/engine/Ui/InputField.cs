@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>One line of text to type. While it is selected it has the keyboard.</summary>
+/// <summary>A field to type one line of text. While it is selected, it has the keyboard.</summary>
 public class InputField : Selectable, IPointerClick
 {
     private const float BlinkSeconds = 0.5f;
@@ -36,7 +36,7 @@ public class InputField : Selectable, IPointerClick
         }
     }
 
-    /// <summary>Shows the text; without one the first text below that is not the placeholder.</summary>
+    /// <summary>Shows the text. If it is not set, the first text below this object that is not the placeholder.</summary>
     public TextGraphic? Label
     {
         get => _label ??= Object.AllInChildren<TextGraphic>(inactive: true).Find(text => text != _placeholder);
@@ -49,14 +49,14 @@ public class InputField : Selectable, IPointerClick
 
     public bool Editing { get; private set; }
 
-    /// <summary>Raised for each typed character too.</summary>
+    /// <summary>Raised on each change, also on each typed character.</summary>
     public UiEvent<string> OnChanged { get; } = new();
     public UiEvent<string> OnEndEdit { get; } = new();
 
-    /// <summary>Enter ended the typing. Raised after <see cref="OnEndEdit"/>.</summary>
+    /// <summary>Raised when Enter ends the typing, after <see cref="OnEndEdit"/>.</summary>
     public UiEvent<string> OnSubmit { get; } = new();
 
-    /// <summary>Takes the keyboard.</summary>
+    /// <summary>Selects the field, so that the player can type.</summary>
     public void Select()
     {
         if (!Interactable) return;
@@ -77,7 +77,7 @@ public class InputField : Selectable, IPointerClick
         else End();
     }
 
-    /// <summary>Takes this frame's keys and letters.</summary>
+    /// <summary>Reads the keys and letters typed in this frame.</summary>
     internal void ReadKeys()
     {
         if (!Interactable || CanvasTree.LayerOf(Object) == null)
@@ -140,7 +140,7 @@ public class InputField : Selectable, IPointerClick
         OnChanged.Raise(text);
     }
 
-    /// <summary>Where the character before a place begins. One may be several code units long, as many signs with accents are.</summary>
+    /// <summary>Where the character before this index begins. A character may consist of several chars, for example a letter with an accent.</summary>
     private int Before(int at)
     {
         var start = 0;
@@ -175,7 +175,7 @@ public class InputField : Selectable, IPointerClick
     private void PlaceCaret()
     {
         if (Label is not { Rectangle: { } rect } label) return;
-        // One line that starts at the left, however long it gets.
+        // The caret needs a single line that starts at the left.
         (label.Wrap, label.Overflow, label.Align) = (false, Overflow.None, TextAnchor.MiddleLeft);
         _caret ??= NewCaret(rect);
         _caret.Color = label.Color;

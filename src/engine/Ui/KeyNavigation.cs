@@ -2,14 +2,14 @@ using System.Drawing;
 
 namespace Engine;
 
-/// <summary>Arrow keys, Tab and Enter move between and press the controls of one canvas.</summary>
+/// <summary>Lets the player choose a control with the arrow keys and Tab, and press it with Enter or Space.</summary>
 internal static class KeyNavigation
 {
     public static readonly List<Selectable> Selectables = [];
 
     private static readonly (Key Key, int X, int Y)[] Arrows = [(Key.Left, -1, 0), (Key.Right, 1, 0), (Key.Up, 0, 1), (Key.Down, 0, -1)];
 
-    /// <summary>The player chooses by keys: the selected control is shown.</summary>
+    /// <summary>True while the player uses the keys instead of the pointer. Only then is the selected control highlighted.</summary>
     public static bool InUse { get; set; }
 
     public static void Process()
@@ -27,7 +27,7 @@ internal static class KeyNavigation
         {
             var chosen = selected != null && Reachable(selected) ? selected : null;
             var main = Keys.WentDown(Key.Enter) ? Choices(null).Find(control => control.AnswersEnter) : null;
-            // What was only clicked was not chosen: after the last digit, Enter confirms.
+            // Enter doesn't repeat a click: after a click on the last digit of a code, it presses the button that confirms the code.
             var pressed = InUse ? chosen ?? main : main ?? chosen;
             if (pressed is { Interactable: true }) UiInput.Send<IPointerClick>(pressed.Object, handler => handler.OnPointerClick(null));
             return;
@@ -35,7 +35,7 @@ internal static class KeyNavigation
         if (tab) Select(Following(selected, Keys.HeldWhileTyping(Key.LeftShift) || Keys.HeldWhileTyping(Key.RightShift) ? -1 : 1));
         foreach (var (key, x, y) in Arrows)
         {
-            // A held key goes on changing a value, but does not run through the controls.
+            // A held arrow key keeps changing the value of a slider, but doesn't run on through the controls.
             if (!Keys.Struck(key) || selected != null && Reachable(selected) && selected.Step(x, y)) continue;
             if (Keys.WentDown(key)) Select(Neighbour(selected, x, y));
         }
@@ -66,12 +66,15 @@ internal static class KeyNavigation
         var ahead = choices.ConvertAll(control => new Step(control, start, Area(control), x, y));
         ahead.RemoveAll(step => !step.IsAhead);
         if (ahead.Count == 0) return null;
-        // Up and down lead to the next row, however far aside its controls stand.
+        // Up and down lead to the next row, even if its controls are far to the side.
         if (y != 0 && ahead.MinBy(step => step.Near) is var next) ahead.RemoveAll(step => step.Near >= next.Far);
         return ahead.MinBy(step => (step.Aside, step.Near, step.OffCentre)).Control;
     }
 
-    /// <summary>The controls beside the selected one, or those of the front canvas that has any; in the order of the tree.</summary>
+    /// <summary>
+    /// The controls on the same canvas as the selected one, or else on the frontmost canvas that has any. They are in the
+    /// order of the tree.
+    /// </summary>
     private static List<Selectable> Choices(Selectable? selected)
     {
         var reachable = Selectables.FindAll(control => control.Interactable && Reachable(control));
@@ -84,7 +87,7 @@ internal static class KeyNavigation
         return reachable;
     }
 
-    /// <summary>No other canvas covers the control, such as a dialog or a lock of the screen.</summary>
+    /// <summary>Whether the control is visible and not covered by another canvas, such as a dialog.</summary>
     private static bool Reachable(Selectable control)
     {
         if (CanvasTree.LayerOf(control.Object) is not { } layer) return false;
@@ -99,7 +102,7 @@ internal static class KeyNavigation
 
     private static RectangleF Area(Selectable control) => ((RectTransform)control.Transform).Pixels;
 
-    /// <summary>The way from one control to another, measured between their edges.</summary>
+    /// <summary>The way from one control to another, in the direction of an arrow key.</summary>
     private readonly struct Step
     {
         public Step(Selectable control, RectangleF from, RectangleF to, int x, int y)
@@ -116,10 +119,16 @@ internal static class KeyNavigation
         public Selectable Control { get; }
         public bool IsAhead { get; }
 
-        /// <summary>To the near and to the far edge; to the side, and from middle to middle.</summary>
+        /// <summary>Distance in the key's direction to the near edge of the other control.</summary>
         public float Near { get; }
+
+        /// <summary>The same to its far edge.</summary>
         public float Far { get; }
+
+        /// <summary>How far the other control is off to the side, measured between the edges.</summary>
         public float Aside { get; }
+
+        /// <summary>The same between the middles of both controls, doubled.</summary>
         public float OffCentre { get; }
 
         private static (float Low, float High) Along(RectangleF area, int way) => way > 0 ? (area.Left, area.Right) : (-area.Right, -area.Left);

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Gives its own rectangle or those of its children a size.</summary>
+/// <summary>Base of components that set the size of their own rectangle or place their children.</summary>
 public abstract class LayoutControl : SceneComponent
 {
     private Vector2 _arranged = new(float.NaN);
 
     internal RectTransform Rectangle => (RectTransform)Transform;
 
-    /// <summary>The size it depends on has changed since it was last applied.</summary>
+    /// <summary>True when the size that this layout depends on has changed since it was last applied.</summary>
     internal bool Outgrown => Watched != _arranged;
 
     private protected virtual Vector2 Watched => Rectangle.Size;
@@ -18,7 +18,7 @@ public abstract class LayoutControl : SceneComponent
         _arranged = Watched;
     }
 
-    /// <summary>Works on widths (0) or heights (1) alone.</summary>
+    /// <summary>Sets only the widths (axis 0) or only the heights (axis 1).</summary>
     private protected abstract void Arrange(int axis);
 
     private protected void Change<T>(ref T field, T value)

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>What an object wants from the layout that places it.</summary>
+/// <summary>Tells the layout that places this object which size it wants.</summary>
 public sealed class LayoutElement : SceneComponent
 {
     private float _preferredWidth = -1, _preferredHeight = -1, _mostHeight = float.MaxValue, _grow;
     private bool _ignore;
 
-    /// <summary>Below zero: as its contents want.</summary>
+    /// <summary>Below zero: the size that suits the contents.</summary>
     public float PreferredWidth
     {
         get => _preferredWidth;
@@ -19,21 +19,21 @@ public sealed class LayoutElement : SceneComponent
         set => Change(ref _preferredHeight, value);
     }
 
-    /// <summary>Contents that want more are cut off, or scroll.</summary>
+    /// <summary>Higher contents are cut off, or scroll.</summary>
     public float MostHeight
     {
         get => _mostHeight;
         set => Change(ref _mostHeight, value);
     }
 
-    /// <summary>Share of the room that is left over in its row or column; such a one also gives way when room is short.</summary>
+    /// <summary>The object's share of the free room in its row or column. An object with a share also shrinks when there is too little room.</summary>
     public float Grow
     {
         get => _grow;
         set => Change(ref _grow, value);
     }
 
-    /// <summary>The layout leaves it where it is.</summary>
+    /// <summary>The layout leaves the object where it is.</summary>
     public bool Ignore
     {
         get => _ignore;

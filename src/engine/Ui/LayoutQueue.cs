@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Lays out what has changed since the last frame.</summary>
 internal static class LayoutQueue
 {
-    // Sizes that depend on each other settle within a few rounds; whatever does not must not hang the game.
+    // Sizes that depend on each other settle within a few rounds. If some never do, the game must not hang.
     private const int MostRounds = 8;
 
     public static readonly List<LayoutControl> Controls = [];
@@ -13,7 +13,7 @@ internal static class LayoutQueue
     private static readonly List<RectTransform> Round = [];
     private static bool _arranging;
 
-    /// <summary>The rectangle, or what it wants to be, has another size: the outermost layout that depends on it follows.</summary>
+    /// <summary>To be called when a rectangle has changed its size or would like another one. Repeats the outermost layout that depends on it.</summary>
     public static void SizeChanged(RectTransform? rect)
     {
         if (rect is null || _arranging) return;
@@ -54,7 +54,7 @@ internal static class LayoutQueue
         _arranging = true;
         try
         {
-            // Heights of texts depend on their widths.
+            // Widths first, because the heights of texts depend on them.
             Arrange(root, 0);
             Arrange(root, 1);
         }
@@ -75,7 +75,7 @@ internal static class LayoutQueue
     {
         if (rect.ControlCount > 0)
         {
-            // An object that fits itself to its contents does so before it places them.
+            // An object that adapts its size to its contents must do that before it places them.
             foreach (var component in rect.Object.Components)
             {
                 if (component is LayoutControl { Running: true } control and not LayoutGroup) control.Apply(axis);

@@ -2,7 +2,7 @@ namespace Engine;
 
 internal static class LayoutSize
 {
-    /// <summary>The preferred size: that of a layout element, else of text, sprite or inner layout, else its own.</summary>
+    /// <summary>The size that an object wants: that of its layout element, or else of its text, sprite or inner layout, or else the size it has.</summary>
     public static float Wanted(RectTransform rect, int axis)
     {
         float? wanted = null;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Children one after the other.</summary>
+/// <summary>Places its children one after the other.</summary>
 public abstract class LineGroup : LayoutGroup
 {
     private readonly List<float> _sizes = [];
@@ -13,14 +13,14 @@ public abstract class LineGroup : LayoutGroup
         set => Change(ref _gap, value);
     }
 
-    /// <summary>The children get their preferred size; otherwise they keep their own.</summary>
+    /// <summary>On these axes the children get the size that they want. On the others they keep their size.</summary>
     public Axes Control
     {
         get => _control;
         set => Change(ref _control, value);
     }
 
-    /// <summary>The children share the room that is left over.</summary>
+    /// <summary>On these axes the children share the room that is left over.</summary>
     public Axes Expand
     {
         get => _expand;

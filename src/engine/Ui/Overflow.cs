@@ -3,12 +3,12 @@ namespace Engine;
 /// <summary>What happens to text that is larger than its rectangle.</summary>
 public enum Overflow
 {
-    /// <summary>It runs out of it.</summary>
+    /// <summary>The text is drawn beyond the rectangle.</summary>
     None,
 
-    /// <summary>It is cut, and ends with three dots.</summary>
+    /// <summary>The text is cut off and ends with three dots.</summary>
     Ellipsis,
 
-    /// <summary>It is cut.</summary>
+    /// <summary>The text is cut off.</summary>
     Truncate,
 }

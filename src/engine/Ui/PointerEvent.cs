@@ -14,10 +14,10 @@ public class PointerEvent
     public Vector2 Scroll { get; set; }
     public bool Dragging { get; set; }
 
-    /// <summary>The release will be a click if it comes on the same object.</summary>
+    /// <summary>The press becomes a click if the button is released over the same object.</summary>
     public bool MayClick { get; set; }
 
-    /// <summary>A drag begins only after some way.</summary>
+    /// <summary>Whether a drag begins only after <see cref="UiInput.DragThreshold"/> pixels.</summary>
     public bool UseThreshold { get; set; } = true;
 
     /// <summary>The object that took the press.</summary>

@@ -1,10 +1,11 @@
 namespace Engine;
 
-// Components get pointer events by implementing these. An event goes to the nearest object, from the hit upwards, that handles its kind.
+// Components get pointer events by implementing these interfaces. An event goes to the object under the pointer, or to its
+// nearest parent that handles this kind of event.
 
 public interface IPointerClick
 {
-    /// <summary>Comes without an event from the keyboard and from code.</summary>
+    /// <summary><paramref name="e"/> is null when the keyboard or code presses the object.</summary>
     void OnPointerClick(PointerEvent? e);
 }
 

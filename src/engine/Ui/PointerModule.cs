@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Turns mouse and keyboard into events of the interface. The scene holds one.</summary>
+/// <summary>Turns mouse and keyboard into events of the interface. A scene needs one of these.</summary>
 public class PointerModule : SceneComponent
 {
     private static readonly Key[] ButtonKeys = [Key.MouseLeft, Key.MouseRight, Key.MouseMiddle];
@@ -39,7 +39,7 @@ public class PointerModule : SceneComponent
         KeyNavigation.Process();
     }
 
-    /// <summary>Called for each pressed button. Starts a drag behind the threshold and sends it on.</summary>
+    /// <summary>Called for each pressed button. Starts a drag once the pointer has moved far enough, and reports its movements.</summary>
     protected virtual void ProcessDrag(PointerEvent e)
     {
         if (e.Delta == Vector2.Zero || e.DragTarget == null || Pointer.Captured) return;
@@ -123,7 +123,7 @@ public class PointerModule : SceneComponent
         UiInput.Send<IPointerEnter>(entered, handler => handler.OnPointerEnter(_pointers[0]));
     }
 
-    /// <summary>The pointer looks around in the scene: nothing in the interface is pressed any more.</summary>
+    /// <summary>Releases everything in the interface, because the captured pointer looks around in the scene.</summary>
     private void LetGo()
     {
         foreach (var e in _pointers)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows a whole texture, such as a video. Without one it draws nothing.</summary>
+/// <summary>Shows a whole texture, such as a video. Without a texture it draws nothing.</summary>
 public class RawImage : Graphic
 {
     private Texture? _texture;

@@ -3,8 +3,8 @@ using System.Drawing;
 namespace Engine;
 
 /// <summary>
-/// A transform with a rectangle that is laid out inside its parent's. A parent without a rectangle counts as a point.
-/// All places are worked out when read, so they are right within the call that builds a screen.
+/// A transform with a rectangle that is placed inside its parent's. A parent without a rectangle counts as a point. Places
+/// are worked out whenever they are read, so they are right even while a screen is still being built.
 /// </summary>
 public class RectTransform : Transform
 {
@@ -36,7 +36,7 @@ public class RectTransform : Transform
         set => Change(ref _pivot, value);
     }
 
-    /// <summary>The pivot's place seen from the anchors, y up.</summary>
+    /// <summary>The place of the pivot relative to the anchors; y points up.</summary>
     public Vector2 AnchoredPosition
     {
         get => _anchoredPosition;
@@ -55,14 +55,14 @@ public class RectTransform : Transform
         set => Change(ref _sizeDelta, value);
     }
 
-    /// <summary>The lower left corner seen from its anchor.</summary>
+    /// <summary>The lower left corner relative to its anchor.</summary>
     public Vector2 OffsetMin
     {
         get => _anchoredPosition - _sizeDelta * _pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>The upper right corner seen from its anchor.</summary>
+    /// <summary>The upper right corner relative to its anchor.</summary>
     public Vector2 OffsetMax
     {
         get => OffsetMin + _sizeDelta;
@@ -73,7 +73,7 @@ public class RectTransform : Transform
     {
         get
         {
-            // Reading the pose makes the count of moves tell of any change from here on.
+            // MoveCount grows only if the pose has been read since the last change, so read it here.
             _ = Position;
             if (_sizeRead == MoveCount) return _size;
             _size = Canvas is { Fills: true } canvas ? canvas.RootSize : (_anchorMax - _anchorMin) * ParentSize + _sizeDelta;
@@ -82,7 +82,7 @@ public class RectTransform : Transform
         }
     }
 
-    /// <summary>The rectangle seen from its pivot.</summary>
+    /// <summary>The rectangle relative to its pivot.</summary>
     public RectangleF Rect
     {
         get
@@ -95,7 +95,7 @@ public class RectTransform : Transform
     /// <summary>The middle of the rectangle in the scene.</summary>
     public Vector3 Center => ToWorld(new Vector3((new Vector2(0.5f) - _pivot) * Size, 0));
 
-    /// <summary>What it covers of the window, in pixels.</summary>
+    /// <summary>The part of the window that the rectangle covers, in pixels.</summary>
     internal RectangleF Pixels
     {
         get
@@ -140,12 +140,12 @@ public class RectTransform : Transform
     /// <summary>How many running layout components sit on this object.</summary>
     internal int ControlCount { get; set; }
 
-    /// <summary>What fills the window does so wherever it stands in the tree.</summary>
+    /// <summary>A canvas that fills the window does so wherever it stands in the tree.</summary>
     private protected override bool Detached => Canvas is { Fills: true };
 
     internal Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : Vector2.Zero;
 
-    // Where the pivot stands, seen from the parent's pivot, when the anchored position is zero.
+    // The place of the pivot relative to the parent's pivot when the anchored position is zero.
     private Vector2 AnchorPoint => Parent is RectTransform parent
         ? (_anchorMin + (_anchorMax - _anchorMin) * _pivot - parent._pivot) * parent.Size
         : Vector2.Zero;

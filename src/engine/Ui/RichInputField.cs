@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>The field whose text is a styled label.</summary>
+/// <summary>An input field whose text is a styled label.</summary>
 public class RichInputField : InputField;

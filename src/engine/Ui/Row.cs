@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Children from left to right.</summary>
+/// <summary>Places its children from left to right.</summary>
 public sealed class Row : LineGroup
 {
     private protected override int MainAxis => 0;

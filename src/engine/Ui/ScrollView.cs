@@ -11,7 +11,7 @@ public class ScrollView : SceneComponent, IInitializePotentialDrag, IBeginDrag, 
     private Vector2 _speed;
     private bool _dragged;
 
-    /// <summary>Clips drawing and hits; without one the own rectangle.</summary>
+    /// <summary>The content is drawn and clickable only inside this rectangle. If it is not set, inside the scroll view's own.</summary>
     public RectTransform Viewport
     {
         get => _viewport ?? (RectTransform)Transform;
@@ -24,17 +24,20 @@ public class ScrollView : SceneComponent, IInitializePotentialDrag, IBeginDrag, 
 
     public RectTransform? Content { get; set; }
 
-    /// <summary>Shows in its parent which part of the height is visible; hidden while all of it is.</summary>
+    /// <summary>
+    /// The moving part of a scroll bar. Its place inside its parent shows which part of the content is visible. Hidden while
+    /// the whole height is visible.
+    /// </summary>
     public RectTransform? Bar { get; set; }
 
-    /// <summary>1 = the top; also when the content fits.</summary>
+    /// <summary>1 = scrolled to the top, also when the whole content fits.</summary>
     public float Vertical
     {
         get => Hidden.Y <= 0 ? 1 : Math.Clamp(1 - Above.Y / Hidden.Y, 0, 1);
         set => Move(new Vector2(0, Hidden.Y * (1 - Math.Clamp(value, 0, 1)) - Above.Y));
     }
 
-    /// <summary>1 = the right end; also when the content fits.</summary>
+    /// <summary>1 = scrolled to the right end, also when the whole content fits.</summary>
     public float Horizontal
     {
         get => Hidden.X <= 0 ? 1 : Math.Clamp(Above.X / Hidden.X, 0, 1);
@@ -46,7 +49,7 @@ public class ScrollView : SceneComponent, IInitializePotentialDrag, IBeginDrag, 
         ? new Vector2(content.Size.X * content.LocalScale.X, content.Size.Y * content.LocalScale.Y) - Viewport.Size
         : Vector2.Zero;
 
-    // How far the content's left and upper edges stand out of the viewport.
+    // How far the content extends beyond the viewport's left and upper edges.
     private Vector2 Above
     {
         get
@@ -91,14 +94,14 @@ public class ScrollView : SceneComponent, IInitializePotentialDrag, IBeginDrag, 
         if (running) Clip();
     }
 
-    /// <summary>Glides on after a drag, and keeps the content at the viewport's edges when sizes have changed.</summary>
+    /// <summary>Lets the content glide on after a drag, and keeps it at the viewport's edges when sizes have changed.</summary>
     internal void Advance()
     {
         if (Content is not { Alive: true }) return;
         var way = Vector2.Zero;
         if (_dragged)
         {
-            // A pointer that rests before it lets go throws nothing.
+            // If the pointer rests before the button is released, the content must not glide on.
             if (Pointer.Delta == Vector2.Zero) _speed *= MathF.Exp(-20 * Clock.RealDelta);
         }
         else if (_speed != Vector2.Zero)
@@ -111,7 +114,7 @@ public class ScrollView : SceneComponent, IInitializePotentialDrag, IBeginDrag, 
         PlaceBar();
     }
 
-    /// <summary>Moves the content just as far as it takes to see all of a part.</summary>
+    /// <summary>Scrolls just far enough to show the whole of this part.</summary>
     internal void Reveal(RectTransform part)
     {
         _speed = Vector2.Zero;

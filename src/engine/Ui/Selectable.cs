@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A control that answers the pointer and can have the keyboard.</summary>
+/// <summary>Base of controls, which react to the pointer and can be selected with the keys.</summary>
 public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
     private const float FadeSeconds = 0.1f;
@@ -10,7 +10,7 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
     private bool _interactable = true, _hovered, _pressed, _selected, _fresh;
     private Graphic? _target;
 
-    /// <summary>Off: the pointer and the keys do nothing.</summary>
+    /// <summary>If false, the control doesn't react to the pointer and the keys.</summary>
     public bool Interactable
     {
         get => _interactable;
@@ -21,17 +21,17 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
         }
     }
 
-    /// <summary>The Enter key presses it while no control beside it is selected.</summary>
+    /// <summary>Enter presses this control, unless the player has selected another one with the keys.</summary>
     public bool AnswersEnter { get; set; }
 
-    /// <summary>The graphic that shows the state; without one that of the own object.</summary>
+    /// <summary>The graphic whose colour shows the state. If it is not set, the one on this object.</summary>
     public Graphic? Target
     {
         get => _target ??= Object.Get<Graphic>();
         set => _target = value;
     }
 
-    // Factors on the target's colour; above 1 it gets brighter.
+    // Factors on the target's colour. Values above 1 make it brighter.
     public Rgba NormalTint { get; set; } = Rgba.White;
     public Rgba HoverTint { get; set; } = new(1.25f, 1.25f, 1.25f);
     public Rgba PressedTint { get; set; } = new(0.8f, 0.8f, 0.8f);
@@ -48,7 +48,7 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
 
     public virtual void OnPointerUp(PointerEvent e) => Change(ref _pressed, false);
 
-    /// <summary>Whether the control answers a click; one without an event comes from the keyboard or from code.</summary>
+    /// <summary>Whether the control reacts to this click; <paramref name="e"/> is null when the keyboard or code presses it.</summary>
     protected bool Answers(PointerEvent? e) => _interactable && e is not { Button: not PointerButton.Left };
 
     /// <summary>An arrow key was pressed; true when the control used it.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lets a template call something whenever its object appears or goes.</summary>
+/// <summary>Lets a template call methods when its object is shown or hidden.</summary>
 public sealed class ShownHidden : SceneComponent
 {
     public UiEvent OnShown { get; } = new();

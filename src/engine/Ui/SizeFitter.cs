@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Makes its own rectangle as large as the contents want.</summary>
+/// <summary>Gives its own rectangle the size that suits the contents.</summary>
 public sealed class SizeFitter : LayoutControl
 {
     private Axes _fit = Axes.Both;

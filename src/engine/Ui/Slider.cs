@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A value between two ends, set by dragging or with the arrow keys.</summary>
+/// <summary>Sets a value between two limits, by dragging or with the arrow keys.</summary>
 public class Slider : Selectable, IInitializePotentialDrag, IDrag
 {
     private const int KeySteps = 20;
@@ -20,7 +20,7 @@ public class Slider : Selectable, IInitializePotentialDrag, IDrag
         set => Change(ref _max, value);
     }
 
-    /// <summary>A value set before the ends that allow it counts once they are there.</summary>
+    /// <summary>May be set before <see cref="Min"/> and <see cref="Max"/>. It is limited to them only when it is read.</summary>
     public float Value
     {
         get => Math.Max(_min, Math.Min(_max, WholeNumbers ? MathF.Round(_wanted) : _wanted));
@@ -63,7 +63,7 @@ public class Slider : Selectable, IInitializePotentialDrag, IDrag
 
     public void OnDrag(PointerEvent e) => Follow(e);
 
-    // In a template the parts get their own rectangles after the slider has its value.
+    // Place the parts again: a template sets their rectangles after the value of the slider.
     internal override void OnRunning(bool running)
     {
         base.OnRunning(running);
@@ -77,7 +77,7 @@ public class Slider : Selectable, IInitializePotentialDrag, IDrag
         return true;
     }
 
-    // The handle runs inside its parent, which may be narrower than the slider.
+    // The handle moves inside its parent, which may be narrower than the slider.
     private void Follow(PointerEvent e)
     {
         if (!Answers(e)) return;

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>The label that the kit's own builds on.</summary>
+/// <summary>Base of the labels that the interface kit adds.</summary>
 public class StyledLabel : TextGraphic;

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>One character of a laid out text; x is seen from its line's left end.</summary>
+/// <summary>One character of a laid out text. X counts from the left end of its line.</summary>
 public readonly record struct TextCharacter(char Value, float X, float Width, float Descender);

@@ -2,7 +2,7 @@ using System.Drawing;
 
 namespace Engine;
 
-/// <summary>Shows a text. It has no markup.</summary>
+/// <summary>Shows a text. There is no markup.</summary>
 public abstract class TextGraphic : Graphic
 {
     private static readonly Vector2[] AllAround = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1), new(-0.7f, -0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(0.7f, 0.7f)];
@@ -129,7 +129,7 @@ public abstract class TextGraphic : Graphic
     {
         if (_text.Length == 0) return axis == 0 ? 0 : Font.LineHeight * _size;
         Scratch.Fill(_text, Font, _size, axis == 0 ? float.PositiveInfinity : WrapWidth);
-        // A hair more than the text, so that rounding never breaks the last word off.
+        // Slightly more than the text needs, so that rounding never wraps the last word.
         return axis == 0 ? Scratch.Width + 0.05f : Scratch.Height;
     }
 
@@ -166,7 +166,7 @@ public abstract class TextGraphic : Graphic
 
     private static readonly TextLayout Scratch = new();
 
-    // A label that has no place yet does not wrap.
+    // A label that has no width yet doesn't wrap.
     private float WrapWidth => _wrap && Rectangle is { Size.X: > 0 } rectangle ? rectangle.Size.X : float.PositiveInfinity;
 
     private void DrawText(UiMesh mesh, RectangleF rect, Vector2 offset, Rgba color, float pixelsPerUnit)
@@ -196,7 +196,7 @@ public abstract class TextGraphic : Graphic
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        // While a template is read or copied, nobody listens yet; all is told when the label is enabled.
+        // While a template is read or copied, there is nothing to lay out. That is done when the label is enabled.
         if (Object is { Outside: false }) SetLayoutDirty();
         else _stale = true;
     }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A text in lines. It is refilled in place, so that changing labels make no garbage.</summary>
+/// <summary>A text that is broken into lines. It can be filled again, so that changing labels allocate nothing.</summary>
 public sealed class TextLayout
 {
     private const char Dots = '…';
@@ -14,7 +14,7 @@ public sealed class TextLayout
 
     public IReadOnlyList<TextLine> Lines => _lines;
 
-    /// <summary>Line breaks and the blanks at which a line was broken included.</summary>
+    /// <summary>Includes the line breaks, and the blanks at which a line was broken.</summary>
     public IReadOnlyList<TextCharacter> Characters => _characters;
 
     public float Width { get; private set; }
@@ -45,8 +45,8 @@ public sealed class TextLayout
                 continue;
             }
             var advance = font.Width(c) * size;
-            // Blanks may stand out of the line: nobody sees them.
-            // Twice where the word alone is still too long for the line that it is given.
+            // Blanks may stand beyond the end of the line, as they are invisible.
+            // The loop runs twice if the word alone is too long for the next line as well.
             while (x + advance > width + 0.01f && i > start && !IsBlank(c))
             {
                 var at = word > start ? word : i;
@@ -62,7 +62,7 @@ public sealed class TextLayout
         EndLine(start, text.Length);
     }
 
-    /// <summary>Drops what does not fit into a rectangle. The first line stays in any case.</summary>
+    /// <summary>Drops the characters that don't fit into a rectangle. The first line always stays.</summary>
     internal void Cut(float width, float height, Overflow overflow)
     {
         if (overflow == Overflow.None || _lines.Count == 0) return;
@@ -89,7 +89,7 @@ public sealed class TextLayout
         _characters.Add(new TextCharacter(c, x, _font.Width(c) * _size, descender));
     }
 
-    // What was laid out behind a line's end begins the next line.
+    // Moves the characters after the end of a line to the start of the next one.
     private void MoveBack(int from, float by)
     {
         var drop = _font.LineHeight * _size;
@@ -120,7 +120,7 @@ public sealed class TextLayout
         var x = end == line.Start ? 0 : _characters[end - 1].X + _characters[end - 1].Width;
         if (dots)
         {
-            // The dots take the place of the first dropped character, or stand behind the last one.
+            // The dots replace the first dropped character, or follow the last one.
             var mark = new TextCharacter(Dots, x, _font.Width(Dots) * _size, line.Descender);
             if (end < _characters.Count) _characters[end] = mark;
             else _characters.Add(mark);

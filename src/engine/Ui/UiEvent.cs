@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Calls its listeners at once, in the order of adding. An error of a listener travels to the raiser.</summary>
+/// <summary>
+/// Calls its listeners at once, in the order in which they were added. If a listener throws, the exception reaches the code
+/// that raised the event.
+/// </summary>
 public class UiEvent
 {
     private Action[] _listeners = [];
@@ -15,7 +18,7 @@ public class UiEvent
 
     public void Clear() => _listeners = [];
 
-    /// <summary>Reaches the listeners of this moment, whatever they add or remove.</summary>
+    /// <summary>Calls the listeners that are there at the start, even if one of them adds or removes others.</summary>
     public void Raise()
     {
         foreach (var listener in _listeners) listener();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An event that hands a value to its listeners. An error of a listener travels to the raiser.</summary>
+/// <summary>An event that passes a value to its listeners. If a listener throws, the exception reaches the code that raised the event.</summary>
 public class UiEvent<T>
 {
     private Action<T>[] _listeners = [];
@@ -15,7 +15,7 @@ public class UiEvent<T>
 
     public void Clear() => _listeners = [];
 
-    /// <summary>Reaches the listeners of this moment, whatever they add or remove.</summary>
+    /// <summary>Calls the listeners that are there at the start, even if one of them adds or removes others.</summary>
     public void Raise(T value)
     {
         foreach (var listener in _listeners) listener(value);

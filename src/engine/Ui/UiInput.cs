@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What lies under a point of the interface, who has the keyboard, and the way to send events.</summary>
+/// <summary>Finds the graphics under a point, keeps the selected object, and sends events to components.</summary>
 public static class UiInput
 {
     private static SceneObject? _selected;
@@ -19,7 +19,7 @@ public static class UiInput
         }
     }
 
-    /// <summary>The player chooses by keys, not with the pointer: the selected control should stand out.</summary>
+    /// <summary>True while the player uses the keys instead of the pointer. Only then should the selected control be highlighted.</summary>
     public static bool KeysInUse => KeyNavigation.InUse;
 
     /// <summary>Pixels that the pressed pointer moves before a drag begins.</summary>
@@ -33,14 +33,17 @@ public static class UiInput
         return hits;
     }
 
-    /// <summary>The same without garbage: refills a list.</summary>
+    /// <summary>The same, but refills a list, so that nothing is allocated.</summary>
     public static void HitsAt(Vector2 point, List<UiHit> hits)
     {
         hits.Clear();
         if (!Pointer.Captured) CanvasTree.Hit(point, hits);
     }
 
-    /// <summary>Whether nothing lies before the middle of an object that takes clicks. Holds for a captured pointer too: keys can press what it can't.</summary>
+    /// <summary>
+    /// Whether a click on the middle of this object would reach it. This also works while the pointer is captured, because
+    /// keys can press the object even then.
+    /// </summary>
     public static bool InFront(SceneObject o)
     {
         var middle = ((RectTransform)o.Transform).Center;
@@ -49,7 +52,7 @@ public static class UiInput
         return hits.Count > 0 && HandlerOf<IPointerClick>(hits[0].Object) == o;
     }
 
-    /// <summary>Calls the components of one object that handle the event; false when there is none.</summary>
+    /// <summary>Calls the components of one object that handle the event. Returns false if there are none.</summary>
     public static bool Send<T>(SceneObject? to, Action<T> call) where T : class
     {
         if (to == null || !to.ActiveInScene) return false;
@@ -77,7 +80,10 @@ public static class UiInput
         return null;
     }
 
-    /// <summary>The window pixel of a place in the scene. Without a camera the place is one on a screen canvas already.</summary>
+    /// <summary>
+    /// The window pixel of a place in the scene. Without a camera, the place must be on a screen canvas, which is measured in
+    /// pixels already.
+    /// </summary>
     public static Vector2 ToScreen(Camera? camera, Vector3 world)
     {
         var at = camera == null ? world : camera.ToScreen(world);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The triangles of one graphic, seen from its pivot. It is refilled when the graphic changes.</summary>
+/// <summary>The triangles of one graphic, relative to its pivot. They are made again when the graphic changes.</summary>
 public sealed class UiMesh
 {
     private readonly List<UiVertex> _vertices = [];
@@ -11,7 +11,7 @@ public sealed class UiMesh
 
     internal ReadOnlySpan<UiVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
 
-    /// <summary>Runs of vertices with one picture each.</summary>
+    /// <summary>Groups of vertices that share a texture.</summary>
     internal ReadOnlySpan<(Texture? Texture, int End)> Parts => CollectionsMarshal.AsSpan(_parts);
 
     public void Clear()

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Hands pointer and keys to the interface, lays it out and draws it.</summary>
+/// <summary>Passes pointer and keys to the interface, lays it out and draws it.</summary>
 internal sealed class UiSystem : HostSystem
 {
     public static readonly List<PointerModule> Modules = [];
@@ -23,7 +23,7 @@ internal sealed class UiSystem : HostSystem
         if (FrameView.Next is not { } picture) return;
         var letters = GlyphAtlas.Generation;
         Draw(picture);
-        // The atlas was full, and letters that were drawn first are gone.
+        // The texture of the letters was full and has been emptied, so the letters that were drawn first are missing.
         if (letters != GlyphAtlas.Generation) Draw(picture);
     }
 

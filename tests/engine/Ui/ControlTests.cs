@@ -47,7 +47,7 @@ public class ControlTests : UiFixture
     }
 
     [Fact]
-    public void A_field_takes_the_letters_until_its_end()
+    public void A_text_field_takes_the_keyboard_until_Escape()
     {
         var (changes, ends) = (new List<string>(), new List<string>());
         var field = New<Image>("field", Root, 0, 0, 200, 40).Object.Add<InputField>();
@@ -66,7 +66,7 @@ public class ControlTests : UiFixture
         Assert.Equal("яž", label.Text);
         Assert.False(field.Placeholder.Enabled);
 
-        // The game hears nothing of the keys meanwhile.
+        // Meanwhile the game sees no key pressed.
         Hands.Press(Key.W);
         Frames(1);
         Assert.False(Keys.IsDown(Key.W));
@@ -87,11 +87,11 @@ public class ControlTests : UiFixture
     }
 
     [Fact]
-    public void Keys_take_and_pass_whole_characters()
+    public void Keys_move_over_and_delete_whole_characters()
     {
         var field = New<Image>("field", Root, 0, 0, 200, 40).Object.Add<InputField>();
         field.Select();
-        // A sign outside the first plane, an accent of its own, and a family of three.
+        // An emoji of two chars, an accent in a char of its own, and an emoji that is joined from three.
         Hands.Type("a😀e\u0301👩‍👩‍👧b");
         Frames(1);
         foreach (var key in new[] { Key.Left, Key.Backspace, Key.Left, Key.Left, Key.Delete }) Strike(key);
@@ -123,7 +123,7 @@ public class ControlTests : UiFixture
     }
 
     [Fact]
-    public void Values_may_come_before_what_allows_them()
+    public void A_value_may_be_set_before_its_limits()
     {
         var slider = New<Slider>("slider", Root, 0, 0, 100, 20);
         slider.Value = 50;
@@ -163,7 +163,7 @@ public class ControlTests : UiFixture
     }
 
     [Fact]
-    public void A_list_follows_the_keys()
+    public void A_list_scrolls_to_the_control_that_the_keys_select()
     {
         var view = New<ScrollView>("view", Root, 0, 100, 100, 120);
         view.Content = New("content", (RectTransform)view.Transform, 0, 0, 100, 500);
@@ -176,7 +176,7 @@ public class ControlTests : UiFixture
     }
 
     [Fact]
-    public void Up_and_down_lead_from_row_to_row_and_change_nothing()
+    public void Up_and_down_lead_from_row_to_row_and_change_no_value()
     {
         var language = Add<Dropdown>("language", 0, 0, 400, 50);
         language.Options.AddRange([new Option("one"), new Option("two")]);
@@ -255,12 +255,12 @@ public class ControlTests : UiFixture
         Strike(Key.Enter);
         Assert.Equal(["second", "first"], clicked);
 
-        // What another canvas covers can't be pressed with Enter either.
+        // A control that another canvas covers can't be pressed with Enter either.
         New<Image>("lock", NewCanvas("lock", null, 10), 0, 0, 1280, 720);
         Strike(Key.Enter);
         Assert.Equal(2, clicked.Count);
 
-        // Nor can what is not seen be selected.
+        // A control on a disabled canvas can't be selected.
         Scenes.Find("lock")!.Active = dialog.Object.Get<Canvas>()!.Enabled = false;
         Strike(Key.Down);
         Assert.Equal("behind", UiInput.Selected?.Name);

@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class DrawingTests : UiFixture
 {
     [Fact]
-    public void A_page_of_all_kinds_of_graphics()
+    public void All_kinds_of_graphics_are_drawn()
     {
         Root.Object.Add<Image>().Color = new Rgba(0.07f, 0.075f, 0.09f);
         var panel = New<Image>("panel", Root, 30, 30, 600, 420);
@@ -65,13 +65,13 @@ public class DrawingTests : UiFixture
         Paint("page");
 
         Assert.Empty(Complaints);
-        // One picture of a panel, all letters and plain surfaces in one piece, but for what is clipped.
+        // The panel's picture is one batch. All letters and plain surfaces are another, except for those that are clipped.
         Assert.InRange(Painter.Batches, 3, 8);
         Assert.True(wrapped.Layout.Lines.Count >= 3);
         // The list is clipped: bright rows inside, background right below its edge.
         Assert.True(Near(new Rgba(0.2f, 0.3f, 0.35f), Painter.At(690, 720 - 325)) || Near(new Rgba(0.12f, 0.13f, 0.16f), Painter.At(690, 720 - 325)));
         Assert.True(Near(new Rgba(0.07f, 0.075f, 0.09f), Painter.At(690, 720 - 332)));
-        // A bar filled to 70 percent from the left.
+        // The first bar is filled to 70 percent from the left.
         Assert.True(Near(new Rgba(0.75f, 0.2f, 0.2f), Painter.At(30 + 54, 200)));
         Assert.True(Near(new Rgba(0.07f, 0.075f, 0.09f), Painter.At(30 + 58, 200)));
     }
@@ -108,7 +108,7 @@ public class DrawingTests : UiFixture
     }
 
     [Fact]
-    public void Letters_on_an_object_are_as_fine_as_they_are_seen()
+    public void Letters_in_the_scene_are_made_in_the_size_in_which_they_are_seen()
     {
         var note = New("note", null, 0, 0, 400, 200);
         note.Object.Add<Canvas>().Mode = CanvasMode.World;
@@ -116,7 +116,7 @@ public class DrawingTests : UiFixture
         (letter.Text, letter.Size) = ("I", 165);
         var eye = new SceneObject("eye").Add<Camera>();
         eye.Main = true;
-        // The letter is about 0.12 m high; a metre at a metre's distance has 624 pixels.
+        // The letter is about 0.12 m high. From a metre away, a metre covers 624 pixels.
         foreach (var (distance, pixels) in new[] { (0.3f, 118f), (2, 37), (6, 12), (2, 37) })
         {
             eye.Transform.Position = new Vector3(0, 0, -distance);
@@ -126,7 +126,7 @@ public class DrawingTests : UiFixture
     }
 
     [Fact]
-    public void Quiet_frames_and_mouse_looks_make_no_garbage()
+    public void Unchanged_frames_and_looking_around_allocate_nothing()
     {
         var rows = New("rows", Root, 0, 0, 600, 700);
         rows.Object.Add<Column>();

@@ -26,7 +26,7 @@ public class GestureTests : UiFixture
         ClickAt(302, 300);
         Assert.Equal(["tap", "tap", "double"], _log);
 
-        // Too far, and too long.
+        // A touch that moves too far, and one that lasts too long.
         Down(300, 300);
         Move(320, 300);
         Up();
@@ -48,7 +48,7 @@ public class GestureTests : UiFixture
     }
 
     [Fact]
-    public void A_pan_starts_behind_its_threshold_and_reports_each_movement()
+    public void A_pan_starts_after_its_threshold_and_reports_each_movement()
     {
         var pan = new PanRecogniser { Threshold = 0.05f, WithAll = true };
         var way = Vector2.Zero;
@@ -139,7 +139,7 @@ public class GestureTests : UiFixture
     }
 
     [Fact]
-    public void Some_interface_objects_keep_their_touches()
+    public void Some_interface_objects_keep_touches_from_the_recognisers()
     {
         var stick = New<Image>("stick", Root, 0, 0, 100, 100);
         stick.Object.Add<Slider>();

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class LayoutTests : UiFixture
 {
-    // Three children that want 50 x 20, 100 x 40 and 30 x 30 in 300 x 200 with a padding of 10 and a gap of 5.
+    // Three children that want 50 x 20, 100 x 40 and 30 x 30 stand in a box of 300 x 200 with a padding of 10 and a gap of 5.
     [Theory]
     [InlineData(typeof(Row), Axes.Both, Axes.None, TextAnchor.UpperLeft, "10 10 50 20, 65 10 100 40, 170 10 30 30")]
     [InlineData(typeof(Row), Axes.Both, Axes.None, TextAnchor.MiddleCenter, "55 90 50 20, 110 80 100 40, 215 85 30 30")]
@@ -11,7 +11,7 @@ public class LayoutTests : UiFixture
     [InlineData(typeof(Column), Axes.Both, Axes.None, TextAnchor.UpperRight, "240 10 50 20, 190 35 100 40, 260 80 30 30")]
     [InlineData(typeof(Column), Axes.Both, Axes.Width, TextAnchor.UpperLeft, "10 10 280 20, 10 35 280 40, 10 80 280 30")]
     [InlineData(typeof(Column), Axes.None, Axes.None, TextAnchor.UpperLeft, "10 10 70 60, 10 75 70 60, 10 140 70 60")]
-    public void Children_stand_in_line(Type kind, Axes control, Axes expand, TextAnchor align, string wanted)
+    public void Children_are_placed_in_a_line(Type kind, Axes control, Axes expand, TextAnchor align, string wanted)
     {
         var box = New("box", Root, 0, 0, 300, 200);
         var group = (LineGroup)box.Object.Add(kind);
@@ -31,7 +31,7 @@ public class LayoutTests : UiFixture
     }
 
     [Fact]
-    public void One_child_takes_the_rest_and_gives_way()
+    public void A_growing_child_takes_the_rest_of_the_row_and_no_more()
     {
         var box = New("box", Root, 0, 0, 300, 50);
         box.Object.Add<Row>().Gap = 10;
@@ -100,7 +100,7 @@ public class LayoutTests : UiFixture
     }
 
     [Fact]
-    public void A_label_tells_of_each_change_and_is_laid_out_once_a_frame()
+    public void A_label_notices_each_change_and_is_laid_out_once_a_frame()
     {
         var label = New<Label>("label", Root, 0, 0, 200, 50);
         Assert.Equal((1, 0), (label.Dirty, label.Generated));

@@ -13,10 +13,10 @@ public sealed class Painter : IDrawBackend
     public int Height { get; private set; }
     public int Batches { get; private set; }
 
-    /// <summary>Where the corners of texts on objects lie in the scene.</summary>
+    /// <summary>The places in the scene of the corners of texts that stand there.</summary>
     public List<Vector3> InScene { get; } = [];
 
-    /// <summary>How many pixels high the picture of the last letter on an object is.</summary>
+    /// <summary>The height of the last letter in the scene, in pixels of its texture.</summary>
     public float LetterInScene { get; private set; }
     public bool Off { get; set; }
 
@@ -61,7 +61,7 @@ public sealed class Painter : IDrawBackend
         {
             for (var x = (int)MathF.Max(min.X, area.Left); x < MathF.Min(max.X + 1, area.Right); x++)
             {
-                // A hair off the middle, so that no pixel on a shared edge is drawn twice.
+                // Slightly off the pixel's middle, so that no pixel on a shared edge is drawn twice.
                 var at = new Vector2(x + 0.5001f, y + 0.50003f);
                 var shareB = Cross(at - a.Position, c.Position - a.Position) / size;
                 var shareC = Cross(b.Position - a.Position, at - a.Position) / size;

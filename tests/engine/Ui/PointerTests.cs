@@ -17,7 +17,7 @@ public class PointerTests : UiFixture
         ClickAt(150, 125);
         Assert.Equal(1, clicks);
 
-        // Another event in its place, and the old one given back with its listener.
+        // Replace the event, then put the old one back with its listener.
         button.Interactable = true;
         var (own, other) = (button.OnClick, 0);
         button.OnClick = new UiEvent();
@@ -108,7 +108,7 @@ public class PointerTests : UiFixture
         fog.Object.Get<Canvas>()!.SortingOrder = 9;
         Assert.Equal(["behind", "front", "invisible", "low", "top"], Names());
 
-        // A disabled canvas takes all below it away, one without a raycaster only its own.
+        // Without its raycaster, only the canvas's own graphics take no hits. When it is disabled, nor do those of the canvas inside it.
         dialog.Object.Get<UiRaycaster>()!.Enabled = false;
         Assert.Equal(["behind", "invisible", "low", "top"], Names());
         dialog.Object.Get<Canvas>()!.Enabled = false;
@@ -139,7 +139,7 @@ public class PointerTests : UiFixture
     }
 
     [Fact]
-    public void An_error_of_a_handler_is_reported_and_the_pointer_works_on()
+    public void A_failing_handler_is_logged_and_the_pointer_keeps_working()
     {
         var clicks = 0;
         NewButton("bad", Root, 0, 0, () => throw new InvalidOperationException("bad click"));

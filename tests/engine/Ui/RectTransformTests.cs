@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class RectTransformTests : HostFixture
 {
-    // Inside a parent of 800 x 600 whose pivot is in its middle.
+    // The rectangle stands inside a parent of 800 x 600, and its edges are measured from the middle of the parent.
     [Theory]
     [InlineData("0.5 0.5 0.5 0.5", "0.5 0.5", "10 20", "100 50", "-40 -5 60 45")]
     [InlineData("0.5 0.5 0.5 0.5", "0 1", "10 20", "100 50", "10 -30 110 20")]
@@ -26,7 +26,7 @@ public class RectTransformTests : HostFixture
 
         Assert.Equal(Numbers(wanted), Edges(child));
 
-        // Offsets say the same in other words.
+        // Setting the offsets gives the same rectangle.
         var (min, max) = (child.OffsetMin, child.OffsetMax);
         child.SizeDelta = new Vector2(7);
         (child.OffsetMin, child.OffsetMax) = (min, max);

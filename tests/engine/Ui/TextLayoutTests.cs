@@ -44,7 +44,7 @@ public class TextLayoutTests
         }
     }
 
-    // The lines may be as wide as the second text.
+    // The second text is as wide as the lines may be.
     [Theory]
     [InlineData("one two three", "one two", "one two |three")]
     [InlineData("one  \n\ntwo", "one  two  three", "one  \n|\n|two")]
@@ -83,7 +83,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void A_font_knows_what_it_lacks()
+    public void A_font_knows_which_characters_it_lacks()
     {
         Assert.False(Font.Regular.Has('舅'));
         Assert.Equal("舅", Font.Regular.Missing("a舅b舅\n"));

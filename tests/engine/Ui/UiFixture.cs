@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>A host with one canvas, a pointer and a painter.</summary>
+/// <summary>A host with a canvas, a pointer and a painter.</summary>
 public abstract class UiFixture : HostFixture
 {
     protected UiFixture()
@@ -25,7 +25,7 @@ public abstract class UiFixture : HostFixture
         return rect;
     }
 
-    /// <summary>A rectangle placed from the parent's top left.</summary>
+    /// <summary>Makes a rectangle at this distance from the parent's top left corner.</summary>
     protected static RectTransform New(string name, RectTransform? parent, float left, float top, float width, float height)
     {
         var rect = (RectTransform)new SceneObject(name, true).Transform;
@@ -38,7 +38,7 @@ public abstract class UiFixture : HostFixture
     protected static T New<T>(string name, RectTransform? parent, float left, float top, float width, float height) where T : SceneComponent =>
         New(name, parent, left, top, width, height).Object.Add<T>();
 
-    /// <summary>A click at a place counted from the top left.</summary>
+    /// <summary>Clicks at a place that is measured from the top left corner of the window.</summary>
     protected void ClickAt(float x, float y)
     {
         Down(x, y);
@@ -72,7 +72,7 @@ public abstract class UiFixture : HostFixture
         Host.Frame();
     }
 
-    /// <summary>Draws the next frame; with the variable UI_PICTURES set, also into a file there.</summary>
+    /// <summary>Draws the next frame. If the variable UI_PICTURES names a folder, the picture is also saved there.</summary>
     protected void Paint(string name)
     {
         Painter.Off = false;

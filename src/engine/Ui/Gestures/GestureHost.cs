@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Hands the touches of the screen to the recognisers, in the order of adding.</summary>
+/// <summary>Passes the touches of the screen to the recognisers, in the order in which they were added.</summary>
 public static class GestureHost
 {
     private static readonly List<Recogniser> Recognisers = [];
@@ -8,16 +8,16 @@ public static class GestureHost
     private static readonly HashSet<int> Withheld = [];
     private static readonly List<UiHit> Hits = [];
 
-    /// <summary>Touches on interface objects with or below a component of these types don't reach the recognisers.</summary>
+    /// <summary>Touches on interface objects that have a component of these types, or stand below one, don't reach the recognisers.</summary>
     public static HashSet<Type> Blocking { get; } = [];
 
     /// <summary>Asked for each interface object under a new touch: true withholds the touch, false lets it through, null leaves it to <see cref="Blocking"/>.</summary>
     public static Func<SceneObject, bool?>? Capture { get; set; }
 
-    /// <summary>One unit is an inch.</summary>
+    /// <summary>Recognisers measure in inches.</summary>
     public static float UnitsPerPixel => 1f / Display.Dpi;
 
-    // Touches that the program adds by itself.
+    // These let the game add touches that come from no device.
     public static Func<int>? ExtraCount { get; set; }
     public static Func<int, Touch>? ExtraTouch { get; set; }
     public static Action? ExtraUpdate { get; set; }
@@ -34,7 +34,7 @@ public static class GestureHost
         Recognisers.Remove(recogniser);
     }
 
-    /// <summary>All gestures start anew.</summary>
+    /// <summary>Cancels all gestures.</summary>
     public static void Reset()
     {
         foreach (var recogniser in Recognisers) recogniser.Reset();

@@ -5,11 +5,11 @@ public enum GestureState
     Possible,
     Began,
 
-    /// <summary>Told again with each movement.</summary>
+    /// <summary>Reported again with each movement.</summary>
     Executing,
     Ended,
 
-    /// <summary>Waits for the next tap.</summary>
+    /// <summary>One tap of several is done. The recogniser waits for the next one.</summary>
     EndPending,
     Failed,
 }

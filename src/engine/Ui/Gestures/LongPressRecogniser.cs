@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A touch that rests for some time. It ends with the release.</summary>
+/// <summary>Recognises a finger that stays in one place for some time. The gesture ends when the finger is lifted.</summary>
 public sealed class LongPressRecogniser : Recogniser
 {
     private const float MostUnits = 0.15f;

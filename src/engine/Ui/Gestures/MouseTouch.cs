@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The mouse as a finger. Free, its left button is the touch. Captured, each burst of movement is one that starts in
-/// the middle of the screen.
+/// Turns the mouse into a finger. While the pointer is free, the left button touches the screen. While it is captured, each
+/// movement without a pause is a touch that starts in the middle of the screen.
 /// </summary>
 internal static class MouseTouch
 {
@@ -12,7 +12,7 @@ internal static class MouseTouch
     private static bool _down, _looking;
     private static float _rest;
 
-    /// <summary>True when the touch is a look around.</summary>
+    /// <summary>Returns true when the touch comes from looking around with the captured mouse.</summary>
     public static bool Read(out Touch touch)
     {
         touch = default;

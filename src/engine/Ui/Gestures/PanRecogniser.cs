@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>Touches that move together.</summary>
+/// <summary>Recognises fingers that move together.</summary>
 public sealed class PanRecogniser : Recogniser
 {
-    /// <summary>Units to move before it begins.</summary>
+    /// <summary>How far the fingers must move before the gesture begins, in inches.</summary>
     public float Threshold { get; set; } = 0.2f;
 
     public int MaxTouches { get; set; } = 1;
 
-    /// <summary>Touches that are still down when it ends can start the next one.</summary>
+    /// <summary>When the gesture ends, fingers that are still down can start the next one.</summary>
     public bool KeepTouches { get; set; }
 
     private protected override bool TakesLooking => true;
@@ -19,7 +19,7 @@ public sealed class PanRecogniser : Recogniser
     {
         if (State == GestureState.Possible)
         {
-            // Looking around has no threshold: fine aiming would lose its first pixels.
+            // Looking around has no threshold, or small movements of the mouse would be lost.
             if (Delta != default && (Looking || Units(Focus - StartFocus) >= Threshold)) Set(GestureState.Began);
             else if (AllEnded) Set(GestureState.Failed);
         }

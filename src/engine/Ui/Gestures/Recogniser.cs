@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Watches the touches of the screen for one kind of gesture. Add it to the <see cref="GestureHost"/>.</summary>
+/// <summary>Recognises one kind of gesture in the touches of the screen. It must be added to the <see cref="GestureHost"/>.</summary>
 public abstract class Recogniser
 {
     private readonly List<Touch> _touches = [];
@@ -24,10 +24,10 @@ public abstract class Recogniser
 
     public IReadOnlyList<Touch> Touches => _touches;
 
-    /// <summary>Runs beside any other gesture. Of those without it only one executes at a time.</summary>
+    /// <summary>The gesture can run at the same time as any other. Of the gestures without this setting, only one runs at a time.</summary>
     public bool WithAll { get; set; }
 
-    /// <summary>Mouse movement that looks around comes as one touch too, for those who want it.</summary>
+    /// <summary>Whether the recogniser also gets the mouse movements that look around.</summary>
     private protected virtual bool TakesLooking => false;
     private protected virtual int LeastTouches => 1;
     private protected virtual int MostTouches => 1;
@@ -37,7 +37,7 @@ public abstract class Recogniser
     private protected bool Looking { get; private set; }
     private protected bool AllEnded => _touches.TrueForAll(static touch => touch.Phase == TouchPhase.Ended);
 
-    /// <summary>Forgets the touches; those that are still down don't count any more.</summary>
+    /// <summary>Forgets the touches. Fingers that are still down are ignored until they touch the screen again.</summary>
     public virtual void Reset()
     {
         _touches.Clear();
@@ -64,7 +64,7 @@ public abstract class Recogniser
         Settle();
     }
 
-    /// <summary>Looks at the touches of this frame.</summary>
+    /// <summary>Updates the state after the touches of this frame.</summary>
     private protected abstract void Recognise();
 
     /// <summary>Called in frames without touches.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Two touches that turn around each other.</summary>
+/// <summary>Recognises two fingers that turn around each other.</summary>
 public sealed class RotateRecogniser : Recogniser
 {
     private const float Threshold = 0.09f;

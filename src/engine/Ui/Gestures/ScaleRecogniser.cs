@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Two touches that move apart or together.</summary>
+/// <summary>Recognises two fingers that move apart or together.</summary>
 public sealed class ScaleRecogniser : Recogniser
 {
     private const float Threshold = 0.05f;
@@ -9,7 +9,7 @@ public sealed class ScaleRecogniser : Recogniser
 
     public float ZoomSpeed { get; set; } = 3;
 
-    /// <summary>Growth since the previous report; 1 = none.</summary>
+    /// <summary>Change of the distance since the previous report, as a factor; 1 = no change.</summary>
     public float Scale { get; private set; } = 1;
 
     private protected override int LeastTouches => 2;

@@ -2,13 +2,13 @@ namespace Engine;
 
 public enum SwipeDirection { Any, Left, Right, Down, Up }
 
-/// <summary>A long way in one go. It ends with the release.</summary>
+/// <summary>Recognises a finger that is lifted after a long movement.</summary>
 public sealed class SwipeRecogniser : Recogniser
 {
-    /// <summary>In units.</summary>
+    /// <summary>How far the finger must move, in inches.</summary>
     public float MinDistance { get; set; } = 1;
 
-    /// <summary>That of the longer axis.</summary>
+    /// <summary>The direction of the movement, rounded to the nearest axis.</summary>
     public SwipeDirection EndDirection { get; private set; }
 
     private protected override bool TakesLooking => true;

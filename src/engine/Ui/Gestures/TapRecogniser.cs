@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Short touches that hardly move.</summary>
+/// <summary>Recognises one or more short touches in one place.</summary>
 public sealed class TapRecogniser : Recogniser
 {
     private const float MostUnits = 0.15f;
@@ -12,10 +12,10 @@ public sealed class TapRecogniser : Recogniser
 
     public int Taps { get; set; } = 1;
 
-    /// <summary>Tells of the touch going down too.</summary>
+    /// <summary>Also reports when the finger goes down.</summary>
     public bool ReportBegan { get; set; }
 
-    // A second finger makes it another gesture.
+    // A second finger is tracked only to notice that this is no tap.
     private protected override int MostTouches => 2;
 
     public override void Reset()
@@ -59,7 +59,7 @@ public sealed class TapRecogniser : Recogniser
 
     private void Begin()
     {
-        // Taps at two places are two first taps.
+        // A tap far away from the first one starts counting again.
         if (_taps > 0 && Units(Focus - _firstTap) > 2 * MostUnits) _taps = 0;
         if (_taps == 0) _firstTap = Focus;
         _changeTime = Clock.RealTime;

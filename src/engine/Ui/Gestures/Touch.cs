@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum TouchPhase { Unknown, Began, Moved, Resting, Ended }
 
-/// <summary>A finger on the screen, in window pixels; the pressed left button of the mouse is one.</summary>
+/// <summary>A finger on the screen, in window pixels. The pressed left button of the mouse counts as a finger.</summary>
 public struct Touch
 {
     public int Id { get; set; }
