@@ -51,7 +51,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private MonsterAnimationController _animationController = null!;
     private readonly RayHit[] _hits = new RayHit[1];
     private NavObstacle? _bulk;
-    private Vector3? _seen, _noise, _lastSeen, _heldAt, _destination;
+    private Vector3? _seen, _noise, _step, _lastSeen, _heldAt, _destination;
     private Promise<bool>? _trapStunPromise;
     private float _attackStartTime = -1, _listensUntil, _turnsUntil, _viewAngle, _nearEnough;
     private bool _grabs;
@@ -206,7 +206,8 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     public void MoveToFootStepPosition()
     {
-        if (Sense(SensorType.FOOTSTEPS) is { } step) MoveToLead(step);
+        if ((Sense(SensorType.FOOTSTEPS) ?? _step) is { } step) MoveToLead(step);
+        _step = null;
     }
 
     public void StopInvestigateNoize()
@@ -225,7 +226,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     public void Chase()
     {
         if (_seen is not { } place) return;
-        _listensUntil = 0;
+        (_listensUntil, _step) = (0, null);
         Move(place);
         _nearEnough = Cornered;
         (Lead, LeadTime, _lastSeen) = (place, Clock.Time, place);
@@ -275,7 +276,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     public void ResetMonsterController()
     {
         PlayerAttacked = _grabs = Hunts = false;
-        Lead = _lastSeen = LeftAt = null;
+        Lead = _lastSeen = LeftAt = _step = null;
         StopMoving();
         CurrentWaypoint = null;
     }
@@ -308,7 +309,10 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         return true;
     }
 
-    public bool IsFootstepsHeard() => Sense(SensorType.FOOTSTEPS) != null;
+    public bool IsFootstepsHeard() => (Sense(SensorType.FOOTSTEPS) ?? _step) != null;
+
+    /// <summary>Keeps a step that it hears now for the moment when it has time to follow.</summary>
+    public void RememberFootstep() => _step = Sense(SensorType.FOOTSTEPS) ?? _step;
 
     public bool IsPlayerAlive() => _playerService.IsPlayerAlive() && !PlayerAttacked;
 

@@ -128,7 +128,7 @@ public sealed class VoiceTests() : HuntFixture("""
         Assert.NotEqual(stood, Monster.Transform.Position);
     }
 
-    /// <summary>The player takes single steps behind a wall, and stands still in between.</summary>
+    /// <summary>Behind a wall the player takes a step that it hears, another one while it sighs, and then stands still.</summary>
     [Fact]
     public void Whom_it_hears_a_second_time_it_looks_for_and_no_gasp_breaks_off_its_sigh()
     {
@@ -136,19 +136,18 @@ public sealed class VoiceTests() : HuntFixture("""
         Put(0, 0);
         Wake();
         Until(MonsterState.IDLE);
-        var sigh = 0f;
-        for (var steps = 0; steps < 12 && States.Count(state => state == MonsterState.HEARD_FOOTSTEP) < 2; steps++)
+        var (sigh, next, last) = (0f, 0f, false);
+        Until(() =>
         {
-            for (var frame = 0; frame < 100; frame++)
-            {
-                Frames(1);
-                if (Ears.Now.Contains("MonsterLose")) sigh += Clock.Delta;
-            }
+            if (Ears.Now.Contains("MonsterLose")) sigh += Clock.Delta;
+            if (last || Clock.Time < next) return Player.Hitted;
+            (next, last) = (Clock.Time + 2, States.Contains(MonsterState.HEARD_FOOTSTEP));
             Player.Move(new Vector3(0, 0.001f, 0));
-        }
-        Until(() => Player.Hitted);
+            return false;
+        }, 40);
         Assert.Equal(["MonsterNotice", "MonsterLose", "MonsterNotice"], Ears.Words.Where(word => word is "MonsterNotice" or "MonsterLose"));
-        Assert.InRange(sigh, 2.3f, 2.4f);
+        // Its pitch varies a little.
+        Assert.InRange(sigh, 2.2f, 2.6f);
     }
 
     [Fact]

@@ -230,7 +230,13 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
 
     private bool IsPlayerSpotted() => Can(MonsterAbility.CAN_SEE_PLAYER) && _monster.IsPlayerSpotted();
 
-    private bool IsFootstepsHeared() => Clock.Time >= _wearyUntil && Clock.Time >= _sighsUntil && Can(MonsterAbility.CAN_HEAR_FOOTSTEPS) && _monster.IsFootstepsHeard();
+    private bool IsFootstepsHeared()
+    {
+        if (Clock.Time < _wearyUntil || !Can(MonsterAbility.CAN_HEAR_FOOTSTEPS)) return false;
+        if (Clock.Time >= _sighsUntil) return _monster.IsFootstepsHeard();
+        _monster.RememberFootstep();
+        return false;
+    }
 
     private bool NoizeHeared() => Clock.Time >= _sighsUntil && Can(MonsterAbility.CAN_HEAR_NOIZE) && _monster.IsNoizeHeard();
 
