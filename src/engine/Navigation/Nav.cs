@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Questions to the navigation meshes.</summary>
+/// <summary>Builds the navigation meshes, and finds paths and places on them.</summary>
 public static class Nav
 {
     public static IReadOnlyList<string> Agents => [.. NavKind.All.Select(kind => kind.Name)];
@@ -8,10 +8,10 @@ public static class Nav
     /// <summary>All running surfaces, in the order in which they became active.</summary>
     public static IReadOnlyList<NavSurface> Surfaces => NavigationSystem.Current?.Surfaces ?? [];
 
-    /// <summary>Takes the level as it stands now into the meshes of all running surfaces.</summary>
+    /// <summary>Builds the meshes of all running surfaces from the level as it stands now.</summary>
     public static void Build() => NavigationSystem.Current?.Build(Surfaces);
 
-    /// <summary>The same beside the next frames; until the end agents walk on the old meshes.</summary>
+    /// <summary>The same on other threads while the game goes on. Until it is done, agents walk on the old meshes.</summary>
     public static Task BuildBeside() => NavigationSystem.Current?.BuildBeside(Surfaces) ?? Task.CompletedTask;
 
     /// <summary>The bit of an area in a filter; -1 for an unknown name.</summary>
@@ -34,7 +34,7 @@ public static class Nav
     {
         if (NavigationSystem.Current is not { } system) return null;
         if (filter.Agent != null) return system.MeshOf(NavKind.Of(filter.Agent));
-        // The widest one's way is open to all.
+        // Where the widest kind of agent fits, all do.
         if (With(NavKind.Widest) is { } widest) return widest;
         for (var i = 0; i < NavKind.All.Count; i++)
             if (With(NavKind.All[i]) is { } mesh) return mesh;

@@ -1,20 +1,22 @@
 namespace Engine;
 
 /// <summary>
-/// Keeps its object on a mesh and walks it to a destination. Code may write the object's position at any time: the
-/// agent follows along the surface as far as the walls allow.
+/// Keeps its object on a mesh and walks it to a destination. Other code may write the object's position at any time: the
+/// agent then moves there along the surface, as far as the walls allow.
 /// </summary>
 public class NavAgent : SceneComponent, IMover
 {
     private const float Acceleration = 8;
     private const float DegreesPerSecond = 360;
+
+    // A corner of the path counts as reached at this distance, in metres.
     private const float AtCorner = 0.01f;
 
-    // An agent that still turns walks slower, or its feet would slide sideways. It enters a link once it looks there.
+    // An agent walks slower while it turns, or its feet would slide sideways. It enters a link only when it nearly faces the far end.
     private const float LeastShareOfSpeed = 0.15f;
     private const float DegreesOffLink = 30;
 
-    // How far an agent looks for the mesh when it is switched on, when it is warped, and when it stands off the mesh.
+    // How far an agent looks for the mesh, in metres: when it is switched on, and when it is warped.
     private const float ReachOfSwitch = 1;
     private const float ReachOfWarp = 0.3f;
 
@@ -31,7 +33,7 @@ public class NavAgent : SceneComponent, IMover
     private float _pace, _degreesOff;
     private bool _planStale;
 
-    /// <summary>Names the mesh.</summary>
+    /// <summary>Name of the kind of walker whose mesh the agent uses.</summary>
     public string Agent
     {
         get => _kind.Name;
@@ -45,16 +47,16 @@ public class NavAgent : SceneComponent, IMover
     /// <summary>Metres a second.</summary>
     public float Speed { get; set; } = 3.5f;
 
-    /// <summary>What it makes of its speed now: less on turns, nothing while it waits.</summary>
+    /// <summary>How fast it really goes now: slower while it turns, 0 while it waits.</summary>
     public float Pace => OnLink ? Speed : _pace;
 
-    /// <summary>Of the body; the mesh stays the same.</summary>
+    /// <summary>Height of the body. It doesn't change where the agent fits: the mesh does.</summary>
     public float Height { get; set; } = 2;
 
-    /// <summary>From the floor up to the object.</summary>
+    /// <summary>Height of the object's position above the floor.</summary>
     public float BaseOffset { get; set; }
 
-    /// <summary>The areas that it may walk on, as bits. With none it stands, but is still held.</summary>
+    /// <summary>The areas that it may walk on, as bits. Without any it doesn't walk, but is still kept on the mesh.</summary>
     public int Areas
     {
         get => _areas;
@@ -65,7 +67,7 @@ public class NavAgent : SceneComponent, IMover
         }
     }
 
-    /// <summary>Off: it waits on a link until somebody has moved the object and calls <see cref="FinishLink"/>.</summary>
+    /// <summary>When off, the agent doesn't cross links by itself: other code must move the object across and call <see cref="FinishLink"/>.</summary>
     public bool CrossLinks { get; set; } = true;
 
     /// <summary>Whether mesh lies under the object.</summary>
@@ -73,10 +75,10 @@ public class NavAgent : SceneComponent, IMover
 
     public bool OnLink { get; private set; }
 
-    /// <summary>Where the link that it is on leads to.</summary>
+    /// <summary>The far end of the link that the agent is crossing.</summary>
     public Vector3 LinkEnd { get; private set; }
 
-    /// <summary>May be written every frame; the same point changes nothing. Followed as far as a way leads.</summary>
+    /// <summary>May be written every frame; the same point changes nothing. Where no way leads there, the agent goes as near as it can.</summary>
     public Vector3 Destination
     {
         get => _destination ?? Transform.Position;
@@ -92,7 +94,7 @@ public class NavAgent : SceneComponent, IMover
 
     private Vector3 Feet => Transform.Position - new Vector3(0, BaseOffset, 0);
 
-    /// <summary>Puts the object on the mesh near the point, or exactly there, unheld, when no mesh is near.</summary>
+    /// <summary>Puts the object on the mesh near the point. When there is none, the object stays exactly at the point until it is moved.</summary>
     public void Warp(Vector3 p)
     {
         Stop();
@@ -102,7 +104,7 @@ public class NavAgent : SceneComponent, IMover
         if (Running) Bind();
     }
 
-    /// <summary>Halts at once. The next write of a destination starts the walk again.</summary>
+    /// <summary>Halts at once, until a destination is written again.</summary>
     public void Stop()
     {
         _destination = null;
@@ -128,14 +130,14 @@ public class NavAgent : SceneComponent, IMover
             return;
         }
         NavigationSystem.Current?.Agents.Remove(this);
-        // When only its object rests, the agent will go on as it was.
+        // When only the object was switched off, the agent will go on as it was.
         if (Enabled) return;
         Stop();
         OnLink = false;
         (_held, _reach) = (false, ReachOfSwitch);
     }
 
-    /// <summary>Takes hold of a position that code has written, and lets obstacles push the body out.</summary>
+    /// <summary>Keeps the object on the mesh after other code has moved it, or an obstacle has closed over it.</summary>
     internal void Hold()
     {
         if (OnLink || !Bind()) return;
@@ -180,7 +182,7 @@ public class NavAgent : SceneComponent, IMover
             _mesh!.Move(ref _spot, way.X / length * step, way.Y / length * step);
             left -= step;
             if (MathF.Abs(_spot.X - before.X) + MathF.Abs(_spot.Z - before.Z) > step * 0.1f) continue;
-            // Something has come in the way.
+            // An obstacle has come in the way.
             _planStale = true;
             break;
         }
@@ -189,7 +191,7 @@ public class NavAgent : SceneComponent, IMover
         Place();
     }
 
-    /// <summary>False when the agent has to wait, or has come onto a link.</summary>
+    /// <summary>Turns to the next corner of the path. False when the agent has to wait, or has come onto a link.</summary>
     private bool PassCorner(float seconds)
     {
         if (_path.BridgeFrom(_corner) is not { } bridge)
@@ -219,7 +221,7 @@ public class NavAgent : SceneComponent, IMover
     {
         (_planStale, _plannedVersion, _corner) = (false, _mesh!.Version, 1);
         _mesh.Path(_mesh.Field.Point(_spot), destination, _areas, _path);
-        // A path can begin with a link, when the agent stands at its end.
+        // When the agent stands at the end of a link, the path can begin with that link.
         if (_path.Corners.Count > 0 && _path.BridgeFrom(0) != null) _corner = 0;
     }
 
@@ -233,7 +235,7 @@ public class NavAgent : SceneComponent, IMover
         else Transform.Position += Vector3.Normalize(way) * step;
     }
 
-    /// <summary>On a link that somebody else moves it across, it only turns.</summary>
+    /// <summary>While other code moves the agent across a link, the agent only turns to where it goes.</summary>
     private void FollowMover(float seconds)
     {
         var at = Transform.Position;
@@ -252,7 +254,7 @@ public class NavAgent : SceneComponent, IMover
         _degreesOff = MathF.Max(0, MathF.Abs(off) - most);
     }
 
-    /// <summary>Finds the mesh, also again after a build. False while the object stands free.</summary>
+    /// <summary>Finds the agent's place on the mesh, also when a new mesh was built. False while the object stands off the mesh.</summary>
     private bool Bind()
     {
         var mesh = Mesh;
@@ -265,7 +267,7 @@ public class NavAgent : SceneComponent, IMover
         var at = Transform.Position;
         if (_reach == null && !_held && mesh == _mesh && at == _placed) return false;
 
-        // What code has written since the last hold is still to be walked on the new mesh.
+        // Other code may have moved the object since the last hold. Find the old place on the new mesh; Hold() then makes that move.
         var written = _held ? at - _placed : Vector3.Zero;
         var (reach, height) = _held ? (ReachOfSwitch, NavMesh.Upwards) : _reach is { } asked ? (asked, NavMesh.Upwards) : (0, NavKind.StepHeight);
         _spot = mesh.Find(at - written - new Vector3(0, BaseOffset, 0), reach, height);

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A link between two places of a mesh, walked in both directions.</summary>
 internal sealed class NavBridge(Vector3 start, Vector3 end, byte area)
 {
-    // A body in a doorway stands this close to the link's line.
+    // A body that stands in a doorway is on its link: at most this far from the link's line, in metres.
     private const float Width = 0.5f;
     private const float Height = 1;
 
@@ -11,10 +11,10 @@ internal sealed class NavBridge(Vector3 start, Vector3 end, byte area)
     public Vector3 End { get; } = end;
     public byte Area { get; } = area;
 
-    /// <summary>Only then it is part of paths.</summary>
+    /// <summary>Whether paths may use the link.</summary>
     public bool Enabled { get; set; } = true;
 
-    /// <summary>While it isn't, walkers wait before the link.</summary>
+    /// <summary>While false, paths still use the link, but walkers wait in front of it, as at a shut door.</summary>
     public bool Passable { get; set; } = true;
 
     /// <summary>The places where the link meets the mesh, or none.</summary>

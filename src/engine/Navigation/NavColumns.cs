@@ -7,8 +7,10 @@ internal sealed class NavColumns
 {
     public record struct Span(int Column, float Bottom, float Top, int Solid, bool Flat);
 
-    // What only touches a column from the side doesn't fill it.
+    // A shape that only touches a column from the side doesn't fill it.
     private const float Touch = 0.001f;
+
+    // Of 45 degrees.
     private const float MaxSlopeCosine = 0.7070f;
     private const int MaxWidth = 8000;
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An upright box that blocks the mesh while it is part of it.</summary>
+/// <summary>An upright box that blocks a mesh for as long as it is added to it.</summary>
 internal sealed class NavCut
 {
     private Vector2 _center, _axisX, _axisZ, _half;
@@ -10,7 +10,7 @@ internal sealed class NavCut
     public Vector2 Min { get; private set; }
     public Vector2 Max { get; private set; }
 
-    /// <summary>A tilted box counts with all the room that it takes along its heading.</summary>
+    /// <summary>Of a tilted box, the upright one around it blocks the mesh.</summary>
     public void Place(Vector3 center, Vector3 size, Quaternion rotation)
     {
         var x = Vector3.Transform(Vector3.UnitX, rotation) * size.X / 2;

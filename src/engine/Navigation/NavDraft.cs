@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A mesh that is being made, by any thread, of what stood in the level when it was begun.</summary>
+/// <summary>A mesh that is still to be made. It holds all that stood in the level when it was begun, so any thread can make it.</summary>
 internal sealed class NavDraft(NavKind kind, NavSolids solids, List<NavBridge> bridges)
 {
     public NavKind Kind { get; } = kind;

@@ -29,16 +29,16 @@ internal sealed class NavField(NavKind kind, float originX, float originZ, int w
     public int Depth { get; } = depth;
     public int Count { get; } = first[^1];
 
-    /// <summary>Distances are known up to here.</summary>
+    /// <summary>Distances to walls are measured only up to this one, in metres.</summary>
     public float Reach { get; } = kind.Radius + 0.17f;
 
-    /// <summary>The first cell of each column, from below.</summary>
+    /// <summary>The lowest cell of each column. The cells above it have the next numbers.</summary>
     public int[] First { get; } = first;
     public int[] Column { get; } = new int[first[^1]];
     public float[] Floor { get; } = new float[first[^1]];
     public float[] Ceiling { get; } = new float[first[^1]];
 
-    /// <summary>The floor with stairs as ramps: what feet follow.</summary>
+    /// <summary>The floor's height with stairs smoothed to ramps. Walkers follow this one.</summary>
     public float[] Height { get; } = new float[first[^1]];
     public byte[] Area { get; } = new byte[first[^1]];
 
@@ -48,7 +48,7 @@ internal sealed class NavField(NavKind kind, float originX, float originZ, int w
     /// <summary>From the middle of each cell to the nearest wall.</summary>
     public float[] WallDistance { get; } = new float[first[^1]];
 
-    /// <summary>The same with obstacles.</summary>
+    /// <summary>The same distance, with obstacles as walls.</summary>
     public float[] Distance { get; } = new float[first[^1]];
 
     public float MiddleX(int cell) => OriginX + (Column[cell] % Width + 0.5f) * CellSize;
@@ -61,7 +61,7 @@ internal sealed class NavField(NavKind kind, float originX, float originZ, int w
 
     public Vector3 Point(NavSpot spot) => new(spot.X, HeightAt(spot), spot.Z);
 
-    /// <summary>The cell under a point that is reached from another cell over joined ones, or none.</summary>
+    /// <summary>Finds the cell under a point by going there from another cell over joined ones. None when they don't lead there.</summary>
     public int Follow(int cell, float x, float z)
     {
         var column = Column[cell];
@@ -78,7 +78,7 @@ internal sealed class NavField(NavKind kind, float originX, float originZ, int w
         return cell;
     }
 
-    /// <summary>The distance to the nearest wall, and the way in which it grows.</summary>
+    /// <summary>The distance to the nearest wall, and the direction in which it grows.</summary>
     public float DistanceAt(NavSpot spot, float[] distance, out float slopeX, out float slopeZ)
     {
         Around(spot, out var quad, out var fx, out var fz);
@@ -91,7 +91,7 @@ internal sealed class NavField(NavKind kind, float originX, float originZ, int w
         return (d00 * (1 - fx) + d10 * fx) * (1 - fz) + (d01 * (1 - fx) + d11 * fx) * fz;
     }
 
-    /// <summary>False next to a wall, and where an obstacle has closed over the spot.</summary>
+    /// <summary>Whether a walker fits at the spot. False close to a wall, and where an obstacle has closed over the spot.</summary>
     public bool HasRoom(NavSpot spot) => Kind.Radius - DistanceAt(spot, Distance, out _, out _) <= Tolerance;
 
     public float HeightAt(NavSpot spot)
@@ -125,6 +125,7 @@ internal sealed class NavField(NavKind kind, float originX, float originZ, int w
         public float SideX, SideZ;
     }
 
+    /// <summary>For interpolation: the three other cells whose middles surround the spot, and how far it lies towards them, from 0 to 0.5.</summary>
     private void Around(NavSpot spot, out Quad quad, out float fx, out float fz)
     {
         var column = Column[spot.Cell];

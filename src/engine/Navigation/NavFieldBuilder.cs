@@ -6,7 +6,7 @@ internal static class NavFieldBuilder
     private const byte NotWalkable = NavAreas.NotWalkable;
     private const byte Steep = 255;
 
-    // Two tops this close are one floor; a marked area then wins over the plain one.
+    // Two surfaces this close in height, in metres, are one floor. If one of them is marked as a special area, the floor is, too.
     private const float SameHeight = 0.002f;
 
     public static NavField Build(NavSolids solids, NavKind kind)
@@ -54,7 +54,7 @@ internal static class NavFieldBuilder
         return field;
     }
 
-    /// <summary>Joins neighbours that a step leads between, with room for the walker.</summary>
+    /// <summary>Joins neighbouring cells when a walker can step from one to the other and has room above.</summary>
     private static void Join(NavField field)
     {
         Array.Fill(field.Neighbours, NavField.None);

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Finds the mesh near points of the world.</summary>
 internal sealed class NavFinder(NavField field, NavHold hold)
 {
-    // Feet this close to a floor stand on it.
+    // A point this close in height to a floor, in metres, stands on it: then no nearer place needs to be looked for.
     private const float OnFloor = 0.3f;
 
     /// <summary>The nearest place on the mesh, at most so far away sideways and in height; or none.</summary>

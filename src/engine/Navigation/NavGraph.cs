@@ -17,7 +17,7 @@ internal sealed class NavGraph
         public bool HasBridge;
     }
 
-    /// <summary>A shared border: cells <c>From</c> to <c>To</c> along it, seen from the rectangle that owns the join.</summary>
+    /// <summary>The border that a rectangle shares with another one, along its cells <c>From</c> to <c>To</c>.</summary>
     public struct Join
     {
         public int Other, Next, From, To;
@@ -50,7 +50,7 @@ internal sealed class NavGraph
         Array.Fill(PatchOf, None);
         for (var tile = 0; tile < tiles; tile++) MarkStale(tile);
         Refresh();
-        // Room to grow, so that doors make no garbage.
+        // Leave room to grow, so that doors make no garbage when they open and shut.
         Array.Resize(ref _patches, _patches.Length * 2);
         Array.Resize(ref _joins, _joins.Length * 2);
     }
@@ -75,7 +75,7 @@ internal sealed class NavGraph
         MarkStale(column / _field.Width / TileCells * _tilesX + column % _field.Width / TileCells);
     }
 
-    /// <summary>Merges changed tiles anew. Answers whether there were any.</summary>
+    /// <summary>Merges the cells of changed tiles anew. Returns whether there were any.</summary>
     public bool Refresh()
     {
         if (_staleTiles.Count == 0) return false;
@@ -149,7 +149,7 @@ internal sealed class NavGraph
                 if (PatchOf[cell] == None && _field.IsFree(cell)) AddPatch(cell, tile, x1, z1);
     }
 
-    /// <summary>The larger of two rectangles from this cell: widest first, or deepest first.</summary>
+    /// <summary>Adds the larger of two rectangles that begin at this cell. One is as wide as possible, the other as deep as possible.</summary>
     private void AddPatch(int corner, int tile, int maxX, int maxZ)
     {
         var column = _field.Column[corner];
@@ -206,7 +206,10 @@ internal sealed class NavGraph
     private bool Fits(int cell, int corner) =>
         cell >= 0 && PatchOf[cell] == None && _field.IsFree(cell) && _field.Area[cell] == _field.Area[corner];
 
-    /// <summary>Joins a new rectangle towards +x and +z, and towards the other sides where an older tile lies.</summary>
+    /// <summary>
+    /// Joins a new rectangle with its neighbours towards +x and +z. Neighbours on the other sides join with it in the same way,
+    /// unless they are in an unchanged tile: then it must be done here.
+    /// </summary>
     private void JoinSides(int patch, int tile)
     {
         ref readonly var a = ref _patches[patch];

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>Moves points over the mesh: they slide along walls and never cross one, however long the way is.</summary>
+/// <summary>Moves walkers over the mesh. They slide along walls and never cross one, however far they are pushed.</summary>
 internal sealed class NavHold(NavField field)
 {
-    // Longer ones make a body slip sideways when it enters a corner.
+    // In metres. With longer steps a walker slips sideways when it enters a corner.
     private const float StepLength = 0.0125f;
     private const float MaxPushOut = 0.05f;
     private const int MaxPushes = 6;
 
-    // Pushing out heads for a cell this many steps along the way, so that it goes around corners.
+    // A walker that an obstacle has closed over is pushed towards a cell this far along its way out, so that it goes around corners.
     private const int LookAhead = 3;
 
     private readonly int[] _cameFrom = new int[field.Count];
@@ -20,7 +20,7 @@ internal sealed class NavHold(NavField field)
         else PushOut(ref spot);
     }
 
-    /// <summary>Brings a point up to one radius away from the walls. False when there is no room.</summary>
+    /// <summary>Moves a point that is too near to a wall away from it, by up to one radius. False when there is no room.</summary>
     public bool Settle(ref NavSpot spot) => Settle(ref spot, field.Distance);
 
     private bool Settle(ref NavSpot spot, float[] distance)
@@ -53,7 +53,7 @@ internal sealed class NavHold(NavField field)
         }
     }
 
-    /// <summary>Moves a caught point a little towards the nearest free place that no wall cuts off.</summary>
+    /// <summary>Moves a point that an obstacle has closed over a little towards the nearest free place on the same side of the walls.</summary>
     private void PushOut(ref NavSpot spot)
     {
         var settled = spot;

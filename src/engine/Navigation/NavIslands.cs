@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Takes small pieces of floor that nothing leads to out of a mesh.</summary>
+/// <summary>Removes small pieces of floor that nothing leads to from a mesh, such as table tops.</summary>
 internal static class NavIslands
 {
     public static void Drop(NavField field, float minArea, List<NavBridge> bridges, NavFinder finder)
     {
         var (islandOf, sizes) = Find(field);
 
-        // A small room behind a door belongs to the house.
+        // Islands that a link joins count as one: a small room behind a door belongs to the house.
         var root = Enumerable.Range(0, sizes.Count).ToArray();
         foreach (var bridge in bridges)
         {

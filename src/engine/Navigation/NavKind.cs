@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>The size of a walker, in metres. Each kind has a mesh of its own.</summary>
-/// <param name="Clearance">The height that it needs.</param>
-/// <param name="Unhindered">Obstacles don't block it.</param>
+/// <summary>A kind of walker, with its size in metres. Each kind has a mesh of its own.</summary>
+/// <param name="Clearance">The height that the walker needs.</param>
+/// <param name="Unhindered">Obstacles don't block the walker.</param>
 public sealed record NavKind(string Name, float Radius, float Clearance, bool Unhindered = false)
 {
     internal const float StepHeight = 0.3f;
 
     internal static IReadOnlyList<NavKind> All => LevelRules.Current.Walkers;
 
-    /// <summary>Where it passes, everybody does.</summary>
+    /// <summary>The kind with the largest radius. Where it fits, all others do.</summary>
     internal static NavKind Widest
     {
         get

@@ -6,12 +6,12 @@ public class NavLink : SceneComponent
     private bool _passable = true;
     private int _seenMoves = -1;
 
-    /// <summary>Both ends are seen from the object.</summary>
+    /// <summary>Both ends are in the object's own space.</summary>
     public Vector3 Start { get; set => Change(ref field, value); }
     public Vector3 End { get; set => Change(ref field, value); }
     public string Area { get; set => Change(ref field, value); } = "Walkable";
 
-    /// <summary>Without one, the widest kind of walker.</summary>
+    /// <summary>Empty for the widest kind of walker.</summary>
     public string Agent { get; set => Change(ref field, value); } = "";
 
     /// <summary>While false, the link stays part of paths, but agents wait before it.</summary>

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>The navigation mesh of one kind of walker, all that it can stand on: its cells, rectangles, links and obstacles.</summary>
+/// <summary>The navigation mesh of one kind of walker: all floor that it can stand on, with links and obstacles.</summary>
 internal sealed class NavMesh
 {
     /// <summary>How far the end of a path or link may lie from the mesh.</summary>
     public const float Sideways = 0.5f;
     public const float Upwards = 1;
 
-    // Smaller pieces are table tops and the like.
+    // In square metres. Smaller pieces of floor are table tops and the like.
     private const float MinIsland = 3;
 
     private readonly NavHold _hold;
@@ -40,7 +40,7 @@ internal sealed class NavMesh
     /// <summary>The kinds of floor that occur, as bits.</summary>
     public int Areas { get; }
 
-    /// <summary>Another number whenever paths may lead elsewhere.</summary>
+    /// <summary>Changes whenever paths may lead elsewhere.</summary>
     public int Version
     {
         get
@@ -61,7 +61,7 @@ internal sealed class NavMesh
         if (_cuts.Remove(cut)) MeasureAround(cut);
     }
 
-    /// <summary>These links in place of all before.</summary>
+    /// <summary>Replaces all links by these.</summary>
     public void Join(List<NavBridge> bridges)
     {
         _bridges.Clear();
@@ -92,7 +92,7 @@ internal sealed class NavMesh
         return spot.Exists && Vector3.DistanceSquared(nearest, point) <= radius * radius;
     }
 
-    /// <summary>Goes along the surface, sliding along walls. A spot that an obstacle has closed over is pushed out instead.</summary>
+    /// <summary>Moves a spot over the mesh; it slides along walls. A spot that an obstacle has closed over is pushed out instead.</summary>
     public void Move(ref NavSpot spot, float dx, float dz) => _hold.Move(ref spot, dx, dz);
 
     public bool HasRoom(NavSpot spot) => Field.HasRoom(spot);
@@ -121,7 +121,7 @@ internal sealed class NavMesh
         return false;
     }
 
-    /// <summary>Takes what has come and gone since the last question into the ways.</summary>
+    /// <summary>Brings the ways up to date after obstacles or links have come or gone.</summary>
     public void Refresh()
     {
         if (!Graph.Refresh() && !_bridgesCame) return;
@@ -143,7 +143,7 @@ internal sealed class NavMesh
         }
     }
 
-    /// <summary>Takes over all obstacles in the surroundings of one that has come or gone.</summary>
+    /// <summary>Measures distances anew around an obstacle that has come or gone. Other obstacles nearby count, too.</summary>
     private void MeasureAround(NavCut changed)
     {
         var (min, max) = (changed.Min - new Vector2(Field.Reach), changed.Max + new Vector2(Field.Reach));

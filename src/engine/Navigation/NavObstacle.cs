@@ -11,13 +11,13 @@ public class NavObstacle : SceneComponent
     public Vector3 Size { get; set => Change(ref field, value); } = Vector3.One;
     public Vector3 Center { get; set => Change(ref field, value); }
 
-    /// <summary>Blocks only while this is on. Switched on, it does so at once.</summary>
+    /// <summary>The obstacle blocks meshes only while this is on. When it is switched on it blocks them at once, without <see cref="StillTime"/>.</summary>
     public bool Carve { get; set => Change(ref field, value); } = true;
 
     /// <summary>Game seconds that the object must have rested after a move before it blocks again.</summary>
     public float StillTime { get; set; } = 0.5f;
 
-    /// <summary>The kinds of walkers that it blocks, by name; without any, all that can be blocked.</summary>
+    /// <summary>Names of the kinds of walkers that the obstacle blocks. Empty for all that can be blocked.</summary>
     public string Agents { get; set => Change(ref field, value); } = "";
 
     internal NavCut? Cut { get; private set; }

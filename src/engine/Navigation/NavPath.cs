@@ -18,10 +18,10 @@ public sealed class NavPath
 
     public PathStatus Status { get; internal set; }
 
-    /// <summary>The first is the start, the last the end. Both ends of a link are corners.</summary>
+    /// <summary>The first corner is the start, the last one the end. Both ends of a link are corners.</summary>
     public IReadOnlyList<Vector3> Corners => _corners;
 
-    /// <summary>Links on the way that nobody passes now, such as shut doors.</summary>
+    /// <summary>Number of links on the way that can't be passed now, such as shut doors.</summary>
     public int ClosedLinks
     {
         get

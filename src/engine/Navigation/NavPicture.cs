@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Draws a mesh over a plan of the level, for those who build levels. Floor that belongs together has one colour,
-/// grey is too near to a wall, red is what obstacles block. Lines: colliders white, links blue, each metre a dot.
+/// Draws a mesh over a plan of the level, for those who build levels. All floor that one can reach without a break has one
+/// colour. Grey floor is too near to a wall, red floor is blocked by obstacles. White lines are colliders, blue ones links, and
+/// there is a dot at each metre.
 /// </summary>
 public static class NavPicture
 {

@@ -7,7 +7,8 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
 {
     private const int None = NavField.None;
 
-    // The monster's first ways would take several milliseconds each before the runtime finds out that they are worth compiling well.
+    // Compiles these methods well from the start. The runtime would do so only after many calls, and until then each of the
+    // monster's searches would take several milliseconds.
     private const MethodImplOptions Hot = MethodImplOptions.AggressiveOptimization;
 
     private struct Node
@@ -20,7 +21,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         public int Way;
     }
 
-    /// <summary>A border to pass, in cells from the origin: such numbers are exact, and corners in one line stay in one line.</summary>
+    /// <summary>A border that the path must pass. It is measured in cells from the origin: such numbers are exact, so corners in one line stay in one line.</summary>
     private readonly struct Gate(Vector2 left, Vector2 right, int patch)
     {
         public readonly Vector2 Left = left, Right = right;
@@ -29,7 +30,11 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
 
     // A path that is hardly longer than the straight line needs no second search.
     private const float StraightEnough = 1.25f;
+
+    // The path that the second search has found is taken if it is shorter by this many metres.
     private const float Noticeable = 0.1f;
+
+    // Places this many metres apart in height are on different floors.
     private const float OtherFloor = 1;
 
     private readonly NavPath _back = new();
@@ -64,7 +69,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         if (_back.Status == PathStatus.Complete && _back.Length < length - Noticeable) path.TakeReversed(_back);
     }
 
-    /// <summary>Answers what the way costs by its guesses. One that would cost more than <paramref name="most"/> is not looked for.</summary>
+    /// <summary>Returns the estimated length of the path that it has found. It gives up when that would be more than <paramref name="most"/>.</summary>
     [MethodImpl(Hot)]
     private float Search(in End from, in End to, int areas, float most, NavPath path)
     {
@@ -118,7 +123,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
     {
         if (patch < 0) return;
         ref var node = ref _nodes[patch];
-        // The way that looks shorter as a whole wins, not the one that enters soonest.
+        // Of two ways into this rectangle, keep the one that looks shorter all the way to the target, not only up to here.
         var estimate = cost + Vector3.Distance(entry, target);
         if (node.Search == _search && node.Estimate <= estimate + 1e-3f) return;
         node = new() { Cost = cost, Estimate = estimate, Entry = entry, Parent = parent, Search = _search, Way = way };
@@ -133,7 +138,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         {
             ref readonly var way = ref graph.JoinAt(join);
             if ((areas >> graph[way.Other].Kind & 1) == 0) continue;
-            // A target on another floor says nothing about the way there.
+            // The direction of a target on another floor says nothing about where the stairs are.
             var next = Through(way, entry, MathF.Abs(target.Y - entry.Y) > OtherFloor ? entry : target);
             Reach(way.Other, patch, join, next, cost + Vector3.Distance(entry, next), target);
         }
@@ -247,7 +252,10 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         AddGate(spot);
     }
 
-    /// <summary>Between the middles of the outer cells of a rectangle there is room everywhere, at its rim there may be none.</summary>
+    /// <summary>
+    /// Makes a path that begins or ends close to a wall pass a point with more room: the nearest one between the middles of its
+    /// rectangle's outer cells.
+    /// </summary>
     private void AddGate(NavSpot spot)
     {
         var patch = field.Distance[spot.Cell] < field.Kind.Radius + NavField.CellSize ? PatchAt(spot) : None;
@@ -256,7 +264,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         _gates.Add(new(point, point, patch));
     }
 
-    /// <summary>A shared border is passed straight, from the outer cells of one rectangle to those of the next.</summary>
+    /// <summary>Makes a path cross a shared border at a right angle, from the outer cells of one rectangle to those of the next.</summary>
     private void AddGates(int patch, int way)
     {
         ref readonly var join = ref graph.JoinAt(way);
@@ -267,7 +275,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         _gates.Add(new(left + half, right + half, join.Other));
     }
 
-    /// <summary>The tightest line from one place to another through the gates.</summary>
+    /// <summary>Adds the shortest line from one place to another through all gates to the path.</summary>
     [MethodImpl(Hot)]
     private void Pull(NavSpot from, NavSpot to, int areas, NavPath path, NavBridge? then)
     {
@@ -314,7 +322,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
 
     private static float Turn(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
-    /// <summary>Leaves out corners that only the choice of rectangles made, and cuts off what is left of them.</summary>
+    /// <summary>Removes corners that only exist because the floor is divided into rectangles, and cuts the other ones shorter.</summary>
     private void Shorten(int areas)
     {
         for (var i = 1; i + 1 < _pulled.Count;)
@@ -324,7 +332,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         }
     }
 
-    /// <summary>Moves a corner along the way ahead for as long as the one before sees it.</summary>
+    /// <summary>Moves a corner towards the next one, as far as a straight line from the corner before it is clear.</summary>
     [MethodImpl(Hot)]
     private void CutOff(int corner, int areas)
     {

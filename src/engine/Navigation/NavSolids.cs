@@ -19,7 +19,7 @@ internal sealed class NavSolids
     public readonly record struct Solid(Kind Kind, byte Area, float Bottom, float Top,
         int Outline, int OutlineCount, int Corner, int CornerCount);
 
-    // A thinner box could slip between two cells.
+    // A thinner box could be lost between two cells.
     private const float MinThickness = 0.01f;
 
     private static readonly int[] BoxFaces =
@@ -55,7 +55,7 @@ internal sealed class NavSolids
         All.Add(new(Kind.Upright, area, center.Y - half.Y, center.Y + half.Y, outline, 4, 0, 0));
     }
 
-    /// <summary>A ball when the straight part has no length.</summary>
+    /// <param name="straight">Length of the straight part between the two round ends; 0 makes a ball.</param>
     public void AddCapsule(Vector3 center, float radius, float straight, Quaternion rotation, byte area = 0)
     {
         const int around = 12, half = 4, rings = 2 * half;

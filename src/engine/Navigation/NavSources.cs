@@ -8,7 +8,7 @@ internal static class NavSources
         var area = NavAreas.Of(surface.Area, surface);
         foreach (var collider in PhysicsSystem.Current?.Colliders ?? [])
         {
-            // What moves about is no part of the level.
+            // Things that move about are no part of the level.
             if (collider.IsTrigger || collider.Mover != null || !Takes(collider)) continue;
             Add(collider, area, solids);
         }
@@ -22,7 +22,7 @@ internal static class NavSources
         bool Takes(SceneComponent source) => (surface.LayerMask >> source.Object.Layer & 1) != 0 && !source.Doomed && !IsLeaving(source.Object);
     }
 
-    /// <summary>Marked for the end of the frame, itself or with a parent.</summary>
+    /// <summary>Whether the object or one of its parents is gone, or will be destroyed at the end of the frame.</summary>
     public static bool IsLeaving(SceneObject o)
     {
         for (SceneObject? at = o; at is not null; at = at.Parent)

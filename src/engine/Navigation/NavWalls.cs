@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Measures how far each floor cell is from the nearest wall, to the true outline of the wall and not to its cells: a distance field.</summary>
+/// <summary>Makes a distance field: how far each floor cell is from the nearest wall. It measures to the wall's true outline, not to the cells that it fills.</summary>
 internal sealed class NavWalls
 {
     /// <summary>A piece of wall within one column: a box along the axes, or a convex outline.</summary>
@@ -61,7 +61,7 @@ internal sealed class NavWalls
         }
         if (found) return;
 
-        // A drop: the border of the cell is the wall.
+        // There is a drop beside the cell: its border counts as the wall.
         var (middle, half) = (new Vector2(_field.MiddleX(cell), _field.MiddleZ(cell)), NavField.CellSize / 2);
         var toSide = side < 2 ? new Vector2(side * 2 - 1, 0) : new Vector2(0, side * 2 - 5);
         var along = new Vector2(MathF.Abs(toSide.Y), MathF.Abs(toSide.X));
@@ -114,6 +114,7 @@ internal sealed class NavWalls
         return count;
     }
 
+    /// <summary>Passes on each cell's nearest wall to the cells around it, until no cell finds a nearer one.</summary>
     private void Spread()
     {
         while (_changed.TryDequeue(out var cell))

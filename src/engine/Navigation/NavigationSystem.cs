@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keeps the meshes and lets everything that stands on them take its turn.</summary>
+/// <summary>Keeps the meshes, and moves agents, links and obstacles in each frame.</summary>
 internal sealed class NavigationSystem : HostSystem
 {
     private readonly NavMesh?[] _meshes = new NavMesh?[NavKind.All.Count];
@@ -18,7 +18,7 @@ internal sealed class NavigationSystem : HostSystem
 
     public NavMesh? MeshOf(NavKind kind) => _meshes[Index(kind)];
 
-    /// <summary>Each kind of walker gets its new mesh from a thread of its own.</summary>
+    /// <summary>Builds the meshes at once, each on a thread of its own.</summary>
     public void Build(IReadOnlyList<NavSurface> surfaces)
     {
         var drafts = Draft(surfaces);
@@ -78,7 +78,7 @@ internal sealed class NavigationSystem : HostSystem
 
     public override void End() => Current = null;
 
-    /// <summary>What stands in the level now, for each kind of walker that one of the surfaces is for.</summary>
+    /// <summary>Collects what stands in the level now, for each kind of walker that has one of the surfaces.</summary>
     private List<NavDraft> Draft(IReadOnlyList<NavSurface> surfaces)
     {
         foreach (var surface in surfaces)
@@ -92,7 +92,10 @@ internal sealed class NavigationSystem : HostSystem
         })];
     }
 
-    /// <summary>Links and obstacles may have come and gone while the mesh was made, and so may the level.</summary>
+    /// <summary>
+    /// Puts a finished mesh into use. Links and obstacles may have come or gone while it was made, and even the whole level may
+    /// be gone.
+    /// </summary>
     private void Take(NavDraft draft)
     {
         if (!SurfacesOf(draft.Kind).Any()) return;
@@ -100,7 +103,7 @@ internal sealed class NavigationSystem : HostSystem
         mesh.Join(BridgesOf(draft.Kind));
         foreach (var obstacle in Obstacles)
             if (obstacle.Cut is { } cut && obstacle.Blocks(draft.Kind)) mesh.Add(cut);
-        // Or the first walk would have to wait for it.
+        // Otherwise the first search for a path would have to do this.
         mesh.Refresh();
         _meshes[Index(draft.Kind)] = mesh;
     }

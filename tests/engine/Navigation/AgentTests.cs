@@ -23,7 +23,7 @@ public class AgentTests : HostFixture
     }
 
     [Fact]
-    public void The_hold_works_while_the_game_stands_still()
+    public void An_agent_is_kept_on_the_mesh_while_the_game_stands_still()
     {
         var player = Agent("Humanoid", TwoRooms.LeftRoom);
         Clock.TimeScale = 0;
@@ -33,7 +33,7 @@ public class AgentTests : HostFixture
     }
 
     [Fact]
-    public void A_warp_into_furniture_stays_exactly_there_until_the_next_one()
+    public void An_agent_warped_into_furniture_stays_exactly_there_until_the_next_warp()
     {
         var player = Agent("Humanoid", TwoRooms.LeftRoom);
         player.Warp(TwoRooms.InCupboard);
@@ -50,7 +50,7 @@ public class AgentTests : HostFixture
     }
 
     [Fact]
-    public void Resting_objects_go_on_as_they_were()
+    public void An_agent_whose_object_was_switched_off_goes_on_as_it_was()
     {
         var player = Agent("Humanoid", TwoRooms.LeftRoom);
         player.Warp(TwoRooms.InCupboard);
@@ -68,7 +68,7 @@ public class AgentTests : HostFixture
     }
 
     [Fact]
-    public void Switched_off_an_agent_holds_nothing()
+    public void An_agent_that_is_switched_off_leaves_its_object_alone()
     {
         var player = Agent("Humanoid", TwoRooms.LeftRoom);
         player.Enabled = false;
@@ -82,7 +82,7 @@ public class AgentTests : HostFixture
     }
 
     [Fact]
-    public void A_walker_arrives_turned_to_its_way()
+    public void A_walker_faces_where_it_goes()
     {
         var rat = Agent("Humanoid", TwoRooms.LeftRoom);
         var seconds = 0f;
@@ -112,7 +112,7 @@ public class AgentTests : HostFixture
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_link_is_crossed_looking_where_it_leads(bool crossLinks)
+    public void A_monster_that_crosses_a_link_faces_the_far_end(bool crossLinks)
     {
         var monster = Agent("Monster", new(-0.6f, 0, 2));
         monster.CrossLinks = crossLinks;
@@ -267,7 +267,7 @@ public class AgentTests : HostFixture
     {
         var path = new NavPath();
         var (start, end) = (TwoRooms.LeftRoom, TwoRooms.RightRoom);
-        // The monster sees through its link, also while the door is shut.
+        // Without a filter the path takes the monster's link through the door, though that is shut.
         Nav.Path(start, end, new(), path);
         Assert.Equal((PathStatus.Complete, 4), (path.Status, path.Corners.Count));
         Nav.Path(start, end, new() { Areas = 1 << Nav.AreaNumber("Walkable") }, path);
@@ -293,7 +293,7 @@ public class AgentTests : HostFixture
     }
 
     [Fact]
-    public void A_quiet_frame_makes_no_garbage()
+    public void Walking_and_finding_paths_makes_no_garbage()
     {
         var monster = Agent("Monster", TwoRooms.LeftRoom);
         var player = Agent("Humanoid", TwoRooms.RightRoom);
@@ -325,7 +325,7 @@ public class AgentTests : HostFixture
     }
 
     [Fact]
-    public void An_obstacle_for_others_opens_the_way_at_once()
+    public void An_obstacle_that_is_to_block_only_others_opens_the_way_at_once()
     {
         var wall = _rooms.Root.AddChild("Wall", TwoRooms.LeftRoom, 0).Add<NavObstacle>();
         wall.Size = new(0.2f, 2, 6);

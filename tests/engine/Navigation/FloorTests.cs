@@ -32,7 +32,7 @@ public class FloorTests
     }
 
     [Fact]
-    public void A_wall_as_a_mesh_holds_like_one_as_a_box()
+    public void A_wall_of_triangles_keeps_walkers_as_far_away_as_a_box()
     {
         var turn = Angles.FromEuler(0, 20, 0);
         var (boxes, faces) = (new NavSolids(), new NavSolids());
@@ -55,9 +55,8 @@ public class FloorTests
         }
     }
 
-    /// <summary>Tilted and round things in all places: wherever the hold lets a body go, paths lead on from there.</summary>
     [Fact]
-    public void Nobody_gets_lost_in_clutter()
+    public void In_a_room_full_of_clutter_paths_lead_on_from_wherever_a_walker_can_go()
     {
         for (var seed = 0; seed < 20; seed++)
         {
@@ -107,7 +106,7 @@ public class FloorTests
     }
 
     [Fact]
-    public void A_marked_patch_can_take_floor_away()
+    public void Floor_that_is_marked_as_not_walkable_blocks_the_way()
     {
         _solids.AddBox(new(0, 0, 0), new(1, 0.02f, 6), Quaternion.Identity, NavAreas.NotWalkable);
         var mesh = new NavMesh(_solids, TestRules.Humanoid);
@@ -116,7 +115,7 @@ public class FloorTests
     }
 
     [Fact]
-    public void Nothing_to_stand_on_is_an_empty_mesh()
+    public void A_level_without_floor_gives_an_empty_mesh()
     {
         var mesh = new NavMesh(new(), TestRules.Humanoid);
         Assert.False(mesh.Nearest(Vector3.Zero, 5, -1, out _));

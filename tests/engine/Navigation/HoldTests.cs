@@ -6,7 +6,7 @@ public class HoldTests
     [InlineData(0.05f, 100_000, false)]
     [InlineData(0.05f, 30_000, true)]
     [InlineData(5f, 3_000, false)]
-    public void Nobody_comes_near_a_wall_or_leaves_the_floor(float longestStep, int steps, bool doorsShut)
+    public void A_pushed_walker_never_comes_too_near_to_a_wall_or_leaves_the_floor(float longestStep, int steps, bool doorsShut)
     {
         var house = new MeshFixture(TestRules.Humanoid);
         if (doorsShut) house.House.Doors.ForEach(d => house.Shut(d));
@@ -51,7 +51,7 @@ public class HoldTests
     }
 
     [Fact]
-    public void Doorways_are_passed_at_a_slant()
+    public void A_walker_gets_through_a_doorway_at_a_slant()
     {
         var house = new MeshFixture(TestRules.Humanoid);
         for (var degrees = -35; degrees <= 35; degrees += 5)

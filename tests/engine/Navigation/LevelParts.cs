@@ -10,7 +10,7 @@ internal static class LevelParts
         return child;
     }
 
-    /// <summary>The three surfaces of a house, built.</summary>
+    /// <summary>Adds the three surfaces of a house and builds their meshes.</summary>
     public static void BuildMeshes(this SceneObject root)
     {
         foreach (var (agent, layers, area) in new[] { ("Humanoid", 0x4B400, "Walkable"), ("Monster", 0x47000, "Walkable"), ("Suggest", 0x3000, "Suggest") })

@@ -26,7 +26,7 @@ internal sealed class MeshFixture
 
     public NavSpot SpotAt(float x, float y, float z) => Mesh.Find(new(x, y, z), 0.3f, 0.5f);
 
-    /// <summary>From the true outlines. A step that can be climbed is no wall.</summary>
+    /// <summary>Measured to the true outlines of the boxes. A step that can be climbed is no wall.</summary>
     public float DistanceToWall(NavSpot spot)
     {
         var floor = Field.Floor[spot.Cell];

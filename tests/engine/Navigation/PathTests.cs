@@ -26,13 +26,13 @@ public class PathTests
         house.Mesh.Path(new(1.5f, 0, 3.5f), new(8, 0, 8.2f), -1, _path);
         Assert.Equal(new(1.5f, 0, 3.5f), _path.Corners[0]);
         Assert.Equal(new(8, 0, 8.2f), _path.Corners[^1]);
-        // Past the near post of the first doorway and the near one of the second.
+        // The shortest way passes the nearer post of both doorways.
         var shortest = Vector2.Distance(new(1.5f, 3.5f), new(3.2f, 4.8f)) + Vector2.Distance(new(3.25f, 5.2f), new(8.75f, 6.8f)) + Vector2.Distance(new(8.75f, 7.2f), new(8, 8.2f)) + 0.8f;
         Assert.InRange(_path.Length, shortest * 0.95f, shortest * 1.05f);
     }
 
     [Fact]
-    public void The_way_back_is_no_shorter()
+    public void The_way_back_is_hardly_shorter()
     {
         var house = new MeshFixture(TestRules.Humanoid);
         for (var i = 0; i < 2000; i++)
@@ -46,7 +46,7 @@ public class PathTests
     }
 
     [Fact]
-    public void A_shut_door_makes_a_path_partial_and_opens_it_at_once()
+    public void A_path_is_partial_while_a_door_is_shut_and_complete_as_soon_as_it_opens()
     {
         var house = new MeshFixture(TestRules.Monster);
         var (from, to) = (new Vector3(6, 0, 6), new Vector3(1.5f, 0, 3.5f));
@@ -81,7 +81,7 @@ public class PathTests
     }
 
     [Fact]
-    public void Links_join_what_no_floor_joins()
+    public void Links_join_floors_that_nothing_else_joins()
     {
         var solids = new NavSolids();
         solids.AddBox(new(0, -0.1f, 0), new(6, 0.2f, 6), Quaternion.Identity);

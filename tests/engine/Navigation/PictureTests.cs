@@ -37,7 +37,10 @@ public class PictureTests : HostFixture
         return picture;
     }
 
-    /// <summary>Beside the dots of the metres. Both levels begin one cell before their outermost wall.</summary>
+    /// <summary>
+    /// The colour a little beside the point, since there is a dot at each metre. One origin serves for all agents: their meshes
+    /// have the same outer walls.
+    /// </summary>
     private static (byte, byte, byte) ColorAt(Texture picture, Vector3 point)
     {
         var mesh = NavigationSystem.Current!.MeshOf(TestRules.Humanoid)!.Field;

@@ -1,8 +1,8 @@
 namespace Engine.Tests.Navigation;
 
 /// <summary>
-/// Two rooms of 6 m with a wall at x = 0. It has a door at z = -1 and a crouch passage at z = 1.5. In the right room
-/// a ledge that only a link leads to, in the left one a cupboard to hide in.
+/// Two rooms of 6 m with a wall between them at x = 0. The wall has a door at z = -1 and a crouch passage at z = 1.5. In the
+/// right room is a ledge that only a link leads to, in the left one a cupboard to hide in.
 /// </summary>
 internal sealed class TwoRooms
 {
