@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Promises that resolve after a time; whoever owns the timer lets its time pass.</summary>
+/// <summary>Promises that resolve after a time. The timer's owner lets that time pass by calling <see cref="Tick"/>.</summary>
 public sealed class PromiseTimer
 {
     private sealed record Pending(Promise Promise, Func<float, float, bool> Test)
@@ -10,7 +10,7 @@ public sealed class PromiseTimer
 
     private readonly List<Pending> _pending = [];
 
-    /// <summary>Those whose turn it is; lent out during a tick.</summary>
+    /// <summary>An empty list that each tick uses, so that it makes no garbage. Null during a tick: a callback may call another one.</summary>
     private List<Pending>? _turn = [];
 
     public IPromise WaitFor(float seconds) => WaitUntil((elapsed, _) => elapsed >= seconds);
@@ -50,7 +50,7 @@ public sealed class PromiseTimer
         _turn = turn;
     }
 
-    /// <summary>Rejects the wait with <see cref="PromiseCancelled"/>; false when it is none of this timer's.</summary>
+    /// <summary>Rejects the promise with <see cref="PromiseCancelled"/>; false when this timer doesn't wait for it.</summary>
     public bool Cancel(IPromise promise)
     {
         var wait = _pending.Find(p => ReferenceEquals(p.Promise, promise));

@@ -21,7 +21,7 @@ public sealed class Routine : IPending
 
     bool IPending.Done => !Running;
 
-    /// <summary>Its "finally" blocks run now, or after the running step when it stops itself.</summary>
+    /// <summary>The routine's "finally" blocks run at once, or after the running step when the routine stops itself.</summary>
     public void Stop()
     {
         if (_stopped) return;
@@ -35,7 +35,7 @@ public sealed class Routine : IPending
         if (Running) RoutineRunner.Add(this);
     }
 
-    /// <summary>Takes the next step if what it waits for has come; false when the routine has ended.</summary>
+    /// <summary>Takes the next step if the routine needn't wait any longer; false when it has ended.</summary>
     internal bool Advance()
     {
         if (!Running) return false;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lets all routines take their next step. One that starts during the pass goes on in the next frame.</summary>
+/// <summary>Lets all routines take their next step. A routine that starts in a frame goes on in the next one.</summary>
 internal static class RoutineRunner
 {
     private static readonly List<Routine> Routines = [];
@@ -13,7 +13,7 @@ internal static class RoutineRunner
         _bornInFrame++;
     }
 
-    /// <summary>Marks the start of a frame: what is added from now on waits for the next one.</summary>
+    /// <summary>Called at the start of a frame: routines that are added from then on wait for the next one.</summary>
     public static void BeginFrame() => _bornInFrame = 0;
 
     public static void Pass()

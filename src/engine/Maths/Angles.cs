@@ -24,7 +24,7 @@ public static class Angles
         return new Vector3(Positive(x), Positive(y), Positive(z));
     }
 
-    /// <summary>The turn that looks along the direction, upright. No direction is no turn.</summary>
+    /// <summary>The turn of somebody who looks along the direction without tilting his head. For a direction of length 0, no turn.</summary>
     public static Quaternion Look(Vector3 direction)
     {
         if (IsZero(direction)) return Quaternion.Identity;
@@ -47,7 +47,7 @@ public static class Angles
     {
         var degrees = radians / Degree;
         if (degrees < 0) degrees += 360;
-        // Rounding would read a tiny turn to the left as a full one.
+        // Without this, a rounding error to the left would give almost 360.
         return degrees > 359.9999f || degrees < 0.0001f ? 0 : degrees;
     }
 }

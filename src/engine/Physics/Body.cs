@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Lets an object fall, fly and lie on what is solid. Bodies pass through each other and through all that walks.</summary>
+/// <summary>Lets an object fall, fly and come to rest on solid things. Bodies pass through each other and through walkers.</summary>
 public class Body : SceneComponent, IMover
 {
     private bool _gravity = true, _kinematic, _continuous, _stirred;
@@ -13,7 +13,7 @@ public class Body : SceneComponent, IMover
     private int _builtFor = -1;
     private int _poseRead;
 
-    /// <summary>How little a force moves it; it plays no part in collisions, since bodies only meet what stands fast. 0 counts as 1.</summary>
+    /// <summary>The greater it is, the less a force moves the body. It plays no part in collisions: bodies only hit things that stand fast. 0 counts as 1.</summary>
     public float Mass { get; set; } = 1;
 
     public bool Gravity
@@ -27,7 +27,7 @@ public class Body : SceneComponent, IMover
         }
     }
 
-    /// <summary>Only code moves it.</summary>
+    /// <summary>While true, physics don't move the object: only other code does.</summary>
     public bool Kinematic
     {
         get => _kinematic;
@@ -44,7 +44,7 @@ public class Body : SceneComponent, IMover
         }
     }
 
-    /// <summary>The whole way between two steps counts, so that nothing fast passes through a wall or a trigger unseen.</summary>
+    /// <summary>Whether collisions are looked for all along the way between two steps. Otherwise a fast body may pass through a wall or a trigger.</summary>
     public bool Continuous
     {
         get => _continuous;
@@ -78,13 +78,13 @@ public class Body : SceneComponent, IMover
         }
     }
 
-    /// <summary>Where the last step began; null when the way to here was no flight.</summary>
+    /// <summary>Where a continuous body was before the last step; null when it didn't fly in that step.</summary>
     internal Vector3? CameFrom { get; private set; }
 
-    /// <summary>It has not come to rest, or something has just changed that.</summary>
+    /// <summary>Whether the body still moves, or other code has just changed something that may make it move.</summary>
     internal bool Flies => !_kinematic && (_stirred || _free is not { IsActive: false });
 
-    /// <summary>Acts for the length of the next step.</summary>
+    /// <summary>The force acts for the length of the next step.</summary>
     public void AddForce(Vector3 force) => _force += force;
 
     internal override void OnRunning(bool running)
@@ -94,7 +94,7 @@ public class Body : SceneComponent, IMover
         if (!running) DropFree();
     }
 
-    /// <summary>Before a step: shapes and poses that code has changed go into the simulation.</summary>
+    /// <summary>Called before a step: takes shapes and poses that other code has changed into the simulation.</summary>
     internal void Push(Jitter2.World world)
     {
         CameFrom = null;
@@ -112,7 +112,7 @@ public class Body : SceneComponent, IMover
         _stirred = true;
     }
 
-    /// <summary>After a step: the pose returns to the transform.</summary>
+    /// <summary>Called after a step: takes the pose from the simulation into the transform.</summary>
     internal void Pull()
     {
         _stirred = false;
@@ -123,6 +123,7 @@ public class Body : SceneComponent, IMover
         Transform.Position = now;
         Transform.Rotation = Jitter.To(free.Orientation);
         if (_continuous) CameFrom = before;
+        // Only after this read does MoveCount grow when other code writes the position.
         _ = Transform.Position;
         _poseRead = Transform.MoveCount;
     }

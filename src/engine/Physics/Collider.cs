@@ -4,13 +4,13 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>A shape that rays, bodies and triggers meet. One on an inactive object meets nothing.</summary>
+/// <summary>A shape that rays and bodies hit and triggers notice. While its object is inactive it does nothing.</summary>
 public abstract class Collider : SceneComponent
 {
     private IMover? _mover;
     private int _moverVersion = -1;
 
-    /// <summary>A trigger stops nothing and no ray sees it; it only tells who touches it.</summary>
+    /// <summary>A trigger stops nothing, and rays go through it; it only reports which colliders touch it.</summary>
     public bool IsTrigger { get; set => Change(ref field, value); }
 
     /// <summary>The box around the shape in the scene.</summary>
@@ -34,20 +34,20 @@ public abstract class Collider : SceneComponent
 
     public abstract Bounds LocalBounds { get; }
 
-    /// <summary>The collider's place among what rays and triggers search.</summary>
+    /// <summary>The collider's copy in the physics library, where rays and triggers find it.</summary>
     internal RigidBody? Proxy { get; set; }
     internal Vector3 BuiltScale { get; set; }
 
-    /// <summary>Since the last step.</summary>
+    /// <summary>Whether the collider has moved since the last step.</summary>
     internal bool Moved { get; set; }
 
     /// <summary>The last step in which its contacts were looked for anew.</summary>
     internal int SearchedInStep { get; set; }
 
-    /// <summary>It has touched a trigger, or something a trigger that it is.</summary>
+    /// <summary>Whether the collider has ever touched a trigger, or, if it is one itself, has been touched.</summary>
     internal bool HasMet { get; set; }
 
-    /// <summary>The nearest body or agent above; colliders with the same one never meet.</summary>
+    /// <summary>The nearest body or agent above in the tree. Colliders with the same one never touch each other.</summary>
     internal IMover? Mover
     {
         get
@@ -78,7 +78,7 @@ public abstract class Collider : SceneComponent
         PhysicsSystem.Current?.Add(this);
     }
 
-    /// <summary>Flat shapes have no inside, which the collision search needs.</summary>
+    /// <summary>Makes flat shapes a little thick: the collision search needs shapes with an inside.</summary>
     protected static float Thick(float size) => MathF.Max(MathF.Abs(size), 0.001f);
 
     private protected static RigidBodyShape Shift(RigidBodyShape shape, Vector3 center) =>

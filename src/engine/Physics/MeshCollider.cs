@@ -3,12 +3,12 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>The triangles of a mesh, met from outside. Boxes are much cheaper for furniture and walls.</summary>
+/// <summary>The triangles of a mesh. Rays hit them only from outside. For furniture and walls boxes are much cheaper.</summary>
 public class MeshCollider : Collider
 {
     private Mesh? _mesh;
 
-    /// <summary>Without one of its own, the mesh that the object shows.</summary>
+    /// <summary>If none was set, the mesh that the object shows.</summary>
     public Mesh? Mesh
     {
         get => _mesh ?? Object.Get<MeshRenderer>()?.Mesh;
@@ -20,7 +20,7 @@ public class MeshCollider : Collider
     internal override RigidBodyShape[] BuildShapes(Vector3 scale) =>
         Mesh is { Indices.Length: > 0 } mesh ? [.. TriangleShape.CreateAllShapes(TrianglesOf(mesh, scale))] : [];
 
-    /// <summary>Things of the same shape share them.</summary>
+    /// <summary>Colliders with the same mesh and scale share their triangles.</summary>
     private static TriangleMesh TrianglesOf(Mesh mesh, Vector3 scale)
     {
         if (mesh.Solid is (Vector3 knownScale, TriangleMesh known) && knownScale == scale) return known;

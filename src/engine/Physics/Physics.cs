@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>Rays through the level's solid shapes, and the hold of all steps.</summary>
+/// <summary>Sends rays through the level's solid shapes, and can halt all physics.</summary>
 public static class Physics
 {
     /// <summary>All layers but the one that rays ignore.</summary>
     public const int AllBut2 = ~(1 << 2);
 
-    /// <summary>Stops all physics steps; they are not caught up. Give it back in a "finally": without steps nobody walks.</summary>
+    /// <summary>While true there are no physics steps, and they aren't made up for later. Reset it in a "finally": without steps nobody can walk.</summary>
     public static bool Held { get; set; }
 
     /// <summary>
-    /// Fills the array with the nearest hits, nearest first, and answers their number.
+    /// Fills the array with the nearest hits, nearest first, and returns their number.
     /// Triggers and colliders around the start are never hit.
     /// </summary>
     public static int Ray(Vector3 from, Vector3 direction, float length, RayHit[] nearest, int mask = AllBut2) =>

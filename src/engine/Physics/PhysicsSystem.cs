@@ -7,11 +7,11 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// Keeps a resting copy of every collider for rays and triggers, and lets free bodies fly among them.
+/// Keeps a copy of every collider in the physics library, for rays and triggers, and lets free bodies fly among them.
 /// </summary>
 internal sealed class PhysicsSystem : HostSystem
 {
-    /// <summary>Metres by which the copy of a mesh may be off.</summary>
+    /// <summary>Metres by which the copy of a mesh may differ from the mesh's true place.</summary>
     private const float Tremor = 0.01f;
 
     private readonly World _world = NewWorld();
@@ -43,7 +43,7 @@ internal sealed class PhysicsSystem : HostSystem
     public DynamicTree Tree => _world.DynamicTree;
     public List<Collider> Colliders => _colliders;
 
-    /// <summary>Those of the colliders that are one.</summary>
+    /// <summary>Those of <see cref="Colliders"/> that are triggers.</summary>
     public List<Collider> Triggers { get; } = [];
 
     public void Add(Collider collider)
@@ -66,7 +66,7 @@ internal sealed class PhysicsSystem : HostSystem
         else Drop(collider);
     }
 
-    /// <summary>It won't come back.</summary>
+    /// <summary>Called when a collider is destroyed and won't be added again.</summary>
     public void Forget(Collider collider) => _resting.Forget(collider);
 
     public void Add(Body body) => _bodies.Add(body);
@@ -76,7 +76,7 @@ internal sealed class PhysicsSystem : HostSystem
     /// <summary>Remembers a transform with colliders whose pose has changed.</summary>
     public void NoteMove(Transform transform) => _moved.Add(transform);
 
-    /// <summary>Brings the copies to where their colliders are now; rays do this too, so they are right after a teleport.</summary>
+    /// <summary>Moves the copies to where their colliders are now. Rays call this, too, so they are right after a teleport.</summary>
     public void TakeOverMoves()
     {
         if (_moved.Count == 0) return;
@@ -97,7 +97,8 @@ internal sealed class PhysicsSystem : HostSystem
     {
         for (var i = 0; i < _bodies.Count; i++) _bodies[i].Push(_world);
         TakeOverMoves();
-        // Mostly nothing flies, and rays and triggers need only the copies. What has come to rest may lie on a door that now turns.
+        // Without a flying body there is nothing to simulate: rays and triggers need only the copies. But when something solid has
+        // moved, simulate resting bodies, too: they may lie on it.
         if (_bodies.Exists(_solidsMoved ? static body => !body.Kinematic : static body => body.Flies)) _world.Step(Clock.StepMicros / 1e6f, multiThread: false);
         _solidsMoved = false;
         for (var i = 0; i < _bodies.Count; i++) _bodies[i].Pull();
@@ -105,7 +106,7 @@ internal sealed class PhysicsSystem : HostSystem
         _contacts.Step();
     }
 
-    /// <summary>Lets another thread work out the triangles of its meshes.</summary>
+    /// <summary>Prepares the triangles of mesh colliders on another thread.</summary>
     public override void Expect(SceneObject master)
     {
         var meshes = master.AllInChildren<MeshCollider>(inactive: true).ConvertAll(static collider => (Collider: collider, collider.Transform.Scale));
@@ -131,8 +132,9 @@ internal sealed class PhysicsSystem : HostSystem
     }
 
     /// <summary>
-    /// The runtime compiles well only what has run again and again for some seconds, and the first house had taken ten times as
-    /// long as the next. The first thing that fell had halted the game.
+    /// Uses the physics library in worlds of its own, so that its code is compiled before the game needs it. The runtime compiles
+    /// code well only when it has run again and again for some seconds. Otherwise the first house takes ten times as long to build
+    /// as the next one, and the first thing that falls halts the game.
     /// </summary>
     private static async Task Rehearse(Collider collider)
     {
@@ -175,7 +177,7 @@ internal sealed class PhysicsSystem : HostSystem
         proxy.Position = Jitter.From(transform.Position);
         proxy.Orientation = Jitter.From(transform.Rotation);
         proxy.AddShapes(collider.BuildShapes(transform.Scale), MassInertiaUpdateMode.Preserve);
-        // Each step looks at all that may move by itself, and a house has hundreds of thousands of triangles.
+        // Marks the shapes as resting. In each step the library looks at all others, and a house has hundreds of thousands of triangles.
         foreach (var shape in proxy.Shapes) world.DynamicTree.DeactivateProxy(shape);
         return proxy;
     }
@@ -193,7 +195,10 @@ internal sealed class PhysicsSystem : HostSystem
         _world.Remove(proxy);
     }
 
-    /// <summary>A running machine shakes by millimetres. To sort its thousands of triangles anew each time would take most of a frame.</summary>
+    /// <summary>
+    /// Whether a mesh has moved so little that its copy can stay where it is. A running machine shakes by millimetres, and sorting
+    /// its thousands of triangles each time would take most of a frame.
+    /// </summary>
     private static bool Trembles(Collider collider)
     {
         var (transform, proxy) = (collider.Transform, collider.Proxy!);
@@ -214,7 +219,8 @@ internal sealed class PhysicsSystem : HostSystem
         }
         else
         {
-            // Each of the two sorts all the shapes of a mesh anew: a drawer only slides, a door only turns.
+            // Write only what has changed: for each of the two the library sorts all triangles of a mesh anew. A drawer only slides, a
+            // door only turns.
             var (proxy, position, rotation) = (collider.Proxy!, Jitter.From(transform.Position), Jitter.From(transform.Rotation));
             if (proxy.Position != position) proxy.Position = position;
             if (!proxy.Orientation.Equals(rotation)) proxy.Orientation = rotation;

@@ -27,7 +27,7 @@ internal sealed class RayCaster
         _hits = nearest;
         _all = null;
         Run(from, direction, length, mask);
-        // The caller's scene may be gone before the next ray.
+        // Don't hold on to the caller's array: its hits would keep a destroyed scene in memory.
         _hits = [];
         Array.Clear(nearest, _count, nearest.Length - _count);
         return _count;
@@ -58,7 +58,7 @@ internal sealed class RayCaster
 
     private bool Collect(DynamicTree.RayCastResult result)
     {
-        // A ray that starts inside a shape meets it at once.
+        // The ray starts inside this shape, which doesn't count as a hit.
         if (result.Lambda <= 0) return false;
         var collider = (Collider)((RigidBodyShape)result.Entity!).RigidBody!.Tag!;
         var hit = new RayHit(collider.Object, collider, _from + _direction * result.Lambda, Jitter.To(result.Normal), result.Lambda);

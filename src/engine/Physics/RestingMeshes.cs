@@ -4,16 +4,17 @@ using Jitter2.Dynamics;
 namespace Engine;
 
 /// <summary>
-/// Large meshes keep their place while their objects are inactive, but meet nothing: to sort all the triangles of a house out
-/// and in again would halt the game before and after each film.
+/// Keeps the copies of large meshes in the physics library while their objects are inactive; nothing hits them there. The house
+/// is inactive during a film: taking all its triangles out and sorting them in again would halt the game before and after it.
 /// </summary>
 internal sealed class RestingMeshes(World world)
 {
+    // In triangles.
     private const int Large = 24;
 
     private readonly Dictionary<Collider, (RigidBody Proxy, Mesh? Mesh)> _resting = [];
 
-    /// <returns>False for what is quickly built anew.</returns>
+    /// <returns>False for small shapes, which are quickly built anew: the caller must remove them.</returns>
     public bool Take(Collider collider, RigidBody proxy)
     {
         if (collider is not MeshCollider mesh || proxy.Shapes.Count < Large) return false;
@@ -22,7 +23,7 @@ internal sealed class RestingMeshes(World world)
         return true;
     }
 
-    /// <returns>None when it isn't the same any more.</returns>
+    /// <returns>Null when no copy was kept, or the collider has changed or moved since.</returns>
     public RigidBody? Wake(Collider collider)
     {
         if (!_resting.TryGetValue(collider, out var place)) return null;

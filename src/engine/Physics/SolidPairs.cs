@@ -3,7 +3,7 @@ using Jitter2.Collision.Shapes;
 
 namespace Engine;
 
-/// <summary>Lets the simulation see only free bodies against the solid parts of the level.</summary>
+/// <summary>Limits the simulation to collisions between free bodies and the solid parts of the level.</summary>
 internal sealed class SolidPairs : IBroadPhaseFilter
 {
     /// <summary>

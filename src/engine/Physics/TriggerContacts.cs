@@ -5,7 +5,10 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Finds in each step who touches a trigger, and tells both sides: first who left, then who came, then who stays.</summary>
+/// <summary>
+/// Finds in each step which colliders touch a trigger, and tells both sides. Contacts that have ended come first, then new ones,
+/// then those that go on.
+/// </summary>
 internal sealed class TriggerContacts(PhysicsSystem physics)
 {
     private sealed class Contact(Collider a, Collider b)
@@ -14,7 +17,7 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
         public int SeenInStep;
         public bool Told;
 
-        /// <summary>How far along its flight a swept body met the other.</summary>
+        /// <summary>When a fast body met the other collider: as a share of its way in this step. -1 for all other contacts.</summary>
         public float Way = -1;
     }
 
@@ -25,7 +28,7 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
     private readonly List<Contact> _gone = [], _came = [], _stay = [];
     private int _step, _treeVersion;
 
-    /// <summary>Its contacts must be looked for, also when nothing carries it.</summary>
+    /// <summary>Makes the next step look for contacts of a collider that has moved, even if no body or agent carries it.</summary>
     public void NoteMove(Collider collider)
     {
         if (collider.Moved) return;
@@ -33,14 +36,15 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
         _moved.Add(collider);
     }
 
-    /// <summary>A new collider meets what moves, but not the walls that it was built into.</summary>
+    /// <summary>A new collider can touch things that move, but not the walls that it was built into.</summary>
     public void NoteNew(Collider collider) => _new.Add(collider);
 
     public void Step()
     {
         _step++;
-        // Between two that rest nothing has changed, unless they have another mover now. What moves finds what is new: for all
-        // triangles of a new house to look around takes longer than building it.
+        // Only colliders that move look around for contacts; they also find new colliders. If all triangles of a new house looked
+        // around, that would take longer than building it. When the tree of objects has changed, colliders that didn't move before
+        // may be carried by a body now, so go through all of them.
         var regrouped = _treeVersion != PhysicsSystem.TreeVersion || _new.Count > 0;
         _treeVersion = PhysicsSystem.TreeVersion;
         foreach (var collider in regrouped ? physics.Colliders : _moved)
@@ -80,7 +84,10 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
         }
     }
 
-    /// <summary>There are few triggers, while a door's hundreds of triangles each have as many of its frame around them.</summary>
+    /// <summary>
+    /// Goes through all triggers, since there are few. Searching around the collider would be slower: each of a door's hundreds of
+    /// triangles is close to as many of its frame.
+    /// </summary>
     private void FindTriggers(Collider solid, RigidBody proxy)
     {
         if (proxy.Shapes.Count == 0) return;
@@ -104,7 +111,7 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
         return false;
     }
 
-    /// <summary>Meets what lies between the last place and this one, in the order of the way.</summary>
+    /// <summary>Finds what a fast body has touched between its last place and this one, and in which order.</summary>
     private void Sweep(Collider collider, System.Numerics.Vector3 from)
     {
         var size = collider.Bounds.Size;
@@ -135,7 +142,7 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
         return NarrowPhase.Overlap(a, b, first.Orientation, second.Orientation, first.Position, second.Position);
     }
 
-    /// <summary>The older object comes first, so that a pair has one key whoever found it.</summary>
+    /// <summary>The older collider comes first, so that a pair has the same key whichever of the two has found the other.</summary>
     private static (Collider, Collider) Key(Collider a, Collider b) => a.Id < b.Id ? (b, a) : (a, b);
 
     private Contact Touch(Collider a, Collider b)
@@ -157,7 +164,7 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
                 _contacts.Remove(key);
                 continue;
             }
-            // A contact of something switched off waits and goes on afterwards.
+            // While one side is switched off the contact waits, and goes on afterwards.
             if (!a.Running || !b.Running) continue;
             if (contact.SeenInStep == _step && !contact.Told)
             {
@@ -169,7 +176,7 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
                 _contacts.Remove(key);
                 _gone.Add(contact);
             }
-            // Most things just lie in a trigger, and nobody wants to hear of it in each step.
+            // Most things just lie in a trigger, and no component listens for that in each step.
             else if (a.Object.StayListeners + b.Object.StayListeners > 0) _stay.Add(contact);
             else contact.Way = -1;
         }

@@ -46,7 +46,7 @@ public class PromiseTests : IDisposable
     }
 
     [Fact]
-    public void Catch_can_ask_again()
+    public void Catch_can_go_on_with_another_promise()
     {
         var again = new Promise<int>();
         Promise<int>.Rejected(new Exception("a")).Catch(_ => again).Done(value => _seen.Add($"{value}"));
@@ -55,7 +55,7 @@ public class PromiseTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_chain_that_was_ended_reports_what_nobody_handled()
+    public void An_unhandled_failure_is_reported_only_when_the_chain_ends_with_Done()
     {
         Promise.Rejected(new Exception("silent")).Then(() => { });
         Promise.Rejected(new Exception("loud")).Then(() => { }).Done();

@@ -25,7 +25,7 @@ public class RoutineTests : HostFixture
     }
 
     [Fact]
-    public void One_that_starts_during_a_frame_goes_on_in_the_next()
+    public void A_routine_that_starts_during_a_frame_goes_on_in_the_next()
     {
         Host.Frame();
         Recorder.During = (_, call) =>
@@ -45,7 +45,7 @@ public class RoutineTests : HostFixture
     [InlineData("destroyed")]
     [InlineData("inactive")]
     [InlineData("failed")]
-    public void However_it_ends_its_finally_blocks_run(string how)
+    public void However_a_routine_ends_its_finally_blocks_run(string how)
     {
         var fail = false;
         var routine = _owner.Run(Steps());
@@ -120,7 +120,7 @@ public class RoutineTests : HostFixture
     }
 
     [Fact]
-    public void An_inactive_object_runs_nothing_and_says_so()
+    public void An_inactive_object_runs_no_routine_and_reports_it()
     {
         _owner.Object.Active = false;
         _owner.Run(Count(1));

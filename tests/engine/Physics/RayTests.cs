@@ -39,7 +39,7 @@ public class RayTests : HostFixture
     }
 
     [Fact]
-    public void A_mesh_is_one_collider_and_is_met_from_outside()
+    public void A_ray_hits_a_mesh_once_and_only_from_outside()
     {
         var o = new SceneObject("mesh");
         o.Transform.Position = new Vector3(0, 0, 5);
@@ -55,7 +55,7 @@ public class RayTests : HostFixture
     }
 
     [Fact]
-    public void A_large_mesh_is_met_only_while_it_is_there_and_where_it_is_then()
+    public void A_ray_hits_a_large_mesh_only_while_it_is_active_and_where_it_is_then()
     {
         var o = new SceneObject("wall");
         o.Transform.Position = new Vector3(0, 0, 5);
@@ -82,7 +82,7 @@ public class RayTests : HostFixture
     }
 
     [Fact]
-    public void What_lies_on_a_large_mesh_falls_when_that_goes()
+    public void A_ball_on_a_large_mesh_falls_when_the_mesh_is_switched_off()
     {
         var floor = new SceneObject("floor");
         floor.Transform.Rotation = Angles.FromEuler(90, 0, 0);
@@ -104,7 +104,7 @@ public class RayTests : HostFixture
         return ball;
     }
 
-    /// <summary>Of a thousand triangles, two metres wide.</summary>
+    /// <summary>A wall of a thousand triangles, two metres wide.</summary>
     private static Mesh Wall(float z)
     {
         const int Side = 23;
@@ -114,7 +114,7 @@ public class RayTests : HostFixture
     }
 
     [Fact]
-    public void A_mesh_that_creeps_or_turns_slowly_is_met_where_it_is()
+    public void A_ray_hits_a_mesh_that_moves_or_turns_slowly_where_it_is()
     {
         var o = new SceneObject("door");
         o.Transform.Position = new Vector3(0, 0, 5);

@@ -21,7 +21,7 @@ public class TriggerTests : HostFixture
     }
 
     [Fact]
-    public void Both_sides_hear_of_a_contact_from_enter_to_exit()
+    public void Both_sides_are_told_of_a_contact_from_enter_to_exit()
     {
         var zone = Make("zone", 0, trigger: true);
         var visitor = Make("visitor", 5);
@@ -40,7 +40,7 @@ public class TriggerTests : HostFixture
     }
 
     [Fact]
-    public void Solid_shapes_and_parts_of_one_body_never_meet()
+    public void Solid_shapes_and_parts_of_one_body_make_no_contacts()
     {
         Make("wall", 0);
         Make("other wall", 0.2f);
@@ -53,7 +53,7 @@ public class TriggerTests : HostFixture
     }
 
     [Fact]
-    public void A_new_trigger_hears_who_stands_there_but_not_the_walls()
+    public void A_new_trigger_is_told_of_a_visitor_that_stands_in_it_but_not_of_walls()
     {
         Make("wall", 0);
         Make("visitor", 0, moves: true);
@@ -99,7 +99,7 @@ public class TriggerTests : HostFixture
     }
 
     [Fact]
-    public void Nothing_happens_while_steps_are_held()
+    public void No_contact_begins_while_physics_are_halted()
     {
         Make("zone", 0, trigger: true);
         Make("visitor", 0, moves: true);
@@ -148,7 +148,7 @@ public class TriggerTests : HostFixture
         Frames(50);
         Assert.True(tool.Transform.Position.Y < 0);
 
-        // Caught in the air.
+        // A kinematic body stays where it is put, even in the air.
         tool.Get<Body>()!.Kinematic = true;
         tool.Transform.Position = new Vector3(1, 2, 3);
         Frames(10);
