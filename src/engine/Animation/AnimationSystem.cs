@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lets tweens and animators take their turns.</summary>
+/// <summary>Moves all tweens and animators on in each frame.</summary>
 internal sealed class AnimationSystem : HostSystem
 {
     private static readonly List<Animator?> Running = [];
@@ -10,7 +10,7 @@ internal sealed class AnimationSystem : HostSystem
     public static void Leave(Animator animator)
     {
         var place = Running.IndexOf(animator);
-        // The hole is closed by the next pass, which may be the one that runs.
+        // Animate() may be going through the list now. It closes the gap in the next frame.
         if (place >= 0) Running[place] = null;
     }
 

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays the clips of a controller's states on its object and what lies below. On an object with a rectangle it runs in
-/// real time and starts anew with each activation; on any other it runs in game time and goes on where it stood.
+/// Plays the clips of a controller's states on its object and what lies below. On objects of the interface it runs in real time
+/// and starts anew with each activation; on all others it runs in game time and goes on where it stood.
 /// </summary>
 public class Animator : SceneComponent
 {
@@ -19,10 +19,13 @@ public class Animator : SceneComponent
     private double _blendTime;
     private bool _resting;
 
-    /// <summary>The frame in which the current state became so; it stays for the next one, or waiting code would miss it.</summary>
+    /// <summary>The frame in which the current state was reached. It stays current for one more frame, or code that waits for it would miss it.</summary>
     private int _arrived;
 
-    /// <summary>Only now may the start state be left in its first step: a forced state must follow before any of its events.</summary>
+    /// <summary>
+    /// True until the first step after <see cref="Rebind"/>. Code that calls it mostly wants another state at once, so the start
+    /// state may then be left before it sends any events.
+    /// </summary>
     private bool _rebound;
     private int _seenActivation = -1;
 
@@ -41,17 +44,17 @@ public class Animator : SceneComponent
         }
     }
 
-    /// <summary>Also shortens transitions.</summary>
+    /// <summary>How many times as fast clips and transitions are played.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Stands still while the game is paused.</summary>
+    /// <summary>Whether the animator stands still while the game is paused.</summary>
     public bool GameTime
     {
         get => _gameTime ?? Transform is not RectTransform;
         set => _gameTime = value;
     }
 
-    /// <summary>Goes on where it stood when its object is activated again.</summary>
+    /// <summary>Whether the animator goes on where it stood when its object is activated again.</summary>
     public bool KeepState
     {
         get => _keepState ?? Transform is not RectTransform;
@@ -60,14 +63,14 @@ public class Animator : SceneComponent
 
     public IReadOnlyList<ParamInfo> Params => _controller?.Params ?? [];
 
-    /// <summary>During a transition still the old state.</summary>
+    /// <summary>The state that is played; during a transition still the old one.</summary>
     public AnimatorState Current => _current.State;
 
     public AnimatorState Next => InTransition ? _next.State : default;
 
     public bool InTransition => _way != null;
 
-    /// <summary>The same in every run, and never 0.</summary>
+    /// <summary>The number of a name: the same in every run of the program, and never 0.</summary>
     public static int Hash(string name)
     {
         var hash = 2166136261;
@@ -85,10 +88,10 @@ public class Animator : SceneComponent
 
     public void SetBool(string name, bool value) => Set(Hash(name), value ? 1 : 0, name);
 
-    /// <summary>On a trigger it sets or resets it.</summary>
+    /// <summary>For a trigger the same as <see cref="SetTrigger(int)"/> or <see cref="ResetTrigger(int)"/>.</summary>
     public void SetBool(int id, bool value) => Set(id, value ? 1 : 0);
 
-    /// <summary>Stays set until a transition uses it.</summary>
+    /// <summary>The trigger stays set until a transition uses it.</summary>
     public void SetTrigger(string name) => Set(Hash(name), 1, name);
 
     public void SetTrigger(int id) => Set(id, 1);
@@ -101,7 +104,7 @@ public class Animator : SceneComponent
 
     public bool GetBool(int id) => _controller?.PlaceOf(id) is { } place and >= 0 && _values[place] != 0;
 
-    /// <summary>Back to the first pose, the start state and parameters that are not set.</summary>
+    /// <summary>Goes back to the first pose and the start state, and clears all parameters.</summary>
     public void Rebind()
     {
         Array.Clear(_values);
@@ -117,7 +120,7 @@ public class Animator : SceneComponent
             return;
         }
         AnimationSystem.Join(this);
-        // Switching off the component alone halts it where it stands.
+        // If only the component was switched off and on, it goes on where it stood.
         if (_seenActivation == Object.Activations) return;
         var first = _seenActivation < 0;
         _seenActivation = Object.Activations;
@@ -136,7 +139,7 @@ public class Animator : SceneComponent
 
     internal void SendEvents()
     {
-        // A called method may start this animator anew, or halt it: then the rest waits until it goes on.
+        // A called method may switch this animator off: then the other events wait until it is switched on again.
         while (_due.Count > 0 && Told)
         {
             var next = _due[0];
@@ -174,10 +177,10 @@ public class Animator : SceneComponent
         }
     }
 
-    /// <summary>Whether a thing is called back half-way, as a door that is shut while it still opens.</summary>
+    /// <summary>Whether a movement is reversed half-way, as when the player shuts a door that is still opening.</summary>
     private bool TurnsBack(StateWay way) => GameTime && _current.Clip!.Clip != null && way.Seconds == 0 && !way.To.Loop && way.To != _current.Clip && !_current.Ended && _current.Time > 0;
 
-    /// <summary>The share of a clip at which it comes nearest to how all stands now.</summary>
+    /// <summary>Finds the moment in a state's clip, as a share of its length, at which everything stands most nearly as it does now.</summary>
     private double NearestTo(ClipState state)
     {
         const int Steps = 24;
@@ -237,7 +240,7 @@ public class Animator : SceneComponent
         foreach (var slot in _slots.Values) slot.Restore();
     }
 
-    /// <summary>The tracks of a state with what they move, looked up once.</summary>
+    /// <summary>The tracks of a state, each with what it moves. They are looked up only once.</summary>
     private (Track Track, Slot Slot)[] Bound(ClipState state)
     {
         if (_bound.TryGetValue(state, out var bound)) return bound;

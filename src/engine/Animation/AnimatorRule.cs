@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The clips of an animator must find what they move.</summary>
+/// <summary>Checks that a template has all objects and components that the clips of its animators move.</summary>
 internal sealed class AnimatorRule : ITemplateRule
 {
     public void Check(Template template, Action<EngineObject, string> mistake)

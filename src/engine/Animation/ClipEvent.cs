@@ -17,7 +17,7 @@ internal sealed class ClipEvent(float at, string method, object? argument)
         }
         if (_warned) return;
         _warned = true;
-        Log.Warning($"Nobody at or above {from.Name} hears the clip event {method}{(argument == null ? "" : $" with {argument}")}.");
+        Log.Warning($"No component at or above {from.Name} has a method for the clip event {method}{(argument == null ? "" : $" with {argument}")}.");
     }
 
     private bool SendTo(SceneObject o)

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Reads clips from their own files, and those of model files.</summary>
+/// <summary>Reads clips, from files of their own and from model files.</summary>
 internal static class ClipReader
 {
     public static AnimationClip? Read(AssetFile file) =>

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A state of an animator controller: a clip, its events, and the ways out.</summary>
 internal sealed class ClipState(string name, AnimationClip? clip, bool loop, float speed, ClipEvent[] events)
 {
-    /// <summary>So that a state without a clip can end, too.</summary>
+    /// <summary>Seconds that a state without a clip lasts.</summary>
     private const float EmptyLength = 0.1f;
 
     public string Name { get; } = name;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Values between two others. Kinds that are not listed change in steps.</summary>
+/// <summary>Interpolates between two values of a type. Types that are not listed change in steps.</summary>
 internal static class Mixers
 {
     private static readonly Dictionary<Type, Delegate> Known = new Delegate[]
@@ -15,7 +15,7 @@ internal static class Mixers
         (Rgba a, Rgba b, float t) => Rgba.Lerp(a, b, t),
     }.ToDictionary(mixer => mixer.Method.ReturnType);
 
-    /// <summary>How far two values lie apart, for what moves in the house: metres, half turns and the like.</summary>
+    /// <summary>How different two values are: the distance of two places in metres, from 0 to 1 for two rotations.</summary>
     private static readonly Dictionary<Type, Delegate> Gaps = new Delegate[]
     {
         (float a, float b) => MathF.Abs(a - b),

@@ -4,7 +4,7 @@ namespace Engine;
 /// <param name="from">Share of the clip that is skipped; its events are not.</param>
 internal struct Playhead(ClipState? clip, double from = 0)
 {
-    /// <summary>Sums of frame times may miss a round number by a little, and nothing must come a frame late for it.</summary>
+    /// <summary>The sum of frame times may miss a round number by a little. Without this tolerance an event would then come a frame late.</summary>
     public const double Rounding = 1e-6;
 
     private double _time = from;
@@ -12,12 +12,12 @@ internal struct Playhead(ClipState? clip, double from = 0)
 
     public ClipState? Clip { get; } = clip;
 
-    /// <summary>In loops; keeps growing.</summary>
+    /// <summary>How many times the clip has been played, with fractions. It keeps growing in a loop.</summary>
     public readonly double Time => _time;
 
     public readonly AnimatorState State => Clip == null ? default : new AnimatorState(Clip.Hash, (float)_time, Clip.Length);
 
-    /// <summary>Whether its pose stays as it is from now on.</summary>
+    /// <summary>Whether the clip has come to its end, so that the pose stays as it is.</summary>
     public readonly bool Ended => Clip is { Loop: false } && _time >= 1 - Rounding;
 
     /// <summary>Seconds into the clip.</summary>

@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>One thing that the clips of an animator move, such as the position of one object.</summary>
 internal abstract class Slot
 {
-    /// <summary>Takes the value of now as the one that a blend starts from.</summary>
+    /// <summary>Remembers the present value, for a transition that begins with it.</summary>
     public abstract void Hold();
 
-    /// <summary>Back to the value from before anything was played.</summary>
+    /// <summary>Sets the value that the thing had before any clip was played.</summary>
     public abstract void Restore();
 }
 

@@ -3,20 +3,21 @@ namespace Engine;
 /// <summary>The values of one thing over a clip's time.</summary>
 internal abstract class Track(string path, string node, TrackTarget target)
 {
-    /// <summary>From the animator's object down; empty for the object itself.</summary>
+    /// <summary>Names of objects from the animator's object down, with slashes between them. Empty for that object itself.</summary>
     public string Path { get; } = path;
 
-    /// <summary>What to look for anywhere below the animator when nothing stands at the path; may be empty.</summary>
+    /// <summary>Name of the object to look for anywhere below the animator when there is none at the path; may be empty.</summary>
     public string Node { get; } = node;
 
     public TrackTarget Target { get; } = target;
 
     public abstract Slot Bind(object owner);
 
-    /// <summary>Sets the value of a time in seconds, mixed with what the slot held when a share below 1 is given.</summary>
+    /// <summary>Sets the track's value at a time in seconds.</summary>
+    /// <param name="share">Below 1, the value is mixed with the one that the slot remembers from before the transition.</param>
     public abstract void Play(Slot slot, float time, float share);
 
-    /// <summary>How far the value of a time lies from the one that the slot holds.</summary>
+    /// <summary>How different the track's value at a time is from the one that the slot remembers.</summary>
     public abstract float Gap(Slot slot, float time);
 }
 

@@ -8,7 +8,7 @@ internal sealed record TrackTarget(Type? Component, Member Member)
     public static readonly TrackTarget Scale = OfTransform(nameof(Transform.LocalScale));
     private static readonly TrackTarget Active = new(null, Member.Of(typeof(SceneObject).GetProperty(nameof(SceneObject.Active))!));
 
-    /// <summary>"Active" and the parts of the pose stand alone, all else is written "Component.Field".</summary>
+    /// <summary>Reads "Active", "Position", "Rotation", "Scale", or "Component.Field" for everything else.</summary>
     public static TrackTarget? Find(string field)
     {
         switch (field)

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A value that goes from one number to another. Ends silently with its target, and runs on while that is inactive.
-/// It slows towards its end and follows game time unless told otherwise.
+/// A value that goes from one number to another. It ends silently when its target is destroyed, and runs on while the target is
+/// inactive. It slows towards its end and follows game time unless told otherwise.
 /// </summary>
 public sealed class Tween
 {
@@ -29,7 +29,7 @@ public sealed class Tween
 
     public static Tween Value(EngineObject target, float from, float to, float seconds, Action<float> set) => new(target, from, to, seconds, set);
 
-    /// <summary>Only waits, for what <see cref="Then"/> gives it.</summary>
+    /// <summary>Changes nothing, but waits and then calls what <see cref="Then"/> has added.</summary>
     public static Tween Delay(EngineObject target, float seconds) => new(target, 0, 0, seconds, null);
 
     public static Tween LocalY(Transform target, float to, float seconds) =>
@@ -69,7 +69,7 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>Goes on while the game is paused.</summary>
+    /// <summary>Makes the tween go on while the game is paused.</summary>
     public Tween Real()
     {
         _real = true;

@@ -19,7 +19,7 @@ public sealed unsafe class AudioClip
     /// <summary>In seconds.</summary>
     public float Length { get; }
 
-    /// <summary>Null as long as nobody has played it.</summary>
+    /// <summary>Null until the sound is first played.</summary>
     internal AudioSamples? Decoded => _samples;
 
     /// <summary>May be called by any thread.</summary>

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>What holds for all sounds.</summary>
+/// <summary>Settings for all sounds together.</summary>
 public static class Mixer
 {
     /// <summary>From 0, silent, to 1. It survives a restart of the game inside the program.</summary>
     public static float MasterVolume { get; set; } = 1;
 
-    /// <summary>Seconds that the way from silence to full strength takes, so that nothing is cut off.</summary>
+    /// <summary>Seconds in which sounds fade from silence to full volume or back when <see cref="MasterVolume"/> changes.</summary>
     public static float Glide { get; set; }
 
     /// <summary>A desktop does not tell whether the player has switched the loudspeakers off.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One sound that a source plays. Its time runs by the clock, with a sound device and without.</summary>
+/// <summary>One sound that a source plays. Its time runs by the clock, so it also ends when there is no sound device.</summary>
 internal sealed class PlayingSound(AudioClip clip, bool once, float time, float pitch)
 {
     private float _time = time;
@@ -13,7 +13,7 @@ internal sealed class PlayingSound(AudioClip clip, bool once, float time, float 
     /// <summary>A sound beside the source's own clip; it never repeats.</summary>
     public bool Once => once;
 
-    /// <summary>The backend's number; 0 before it has begun there.</summary>
+    /// <summary>The sound's number in the backend; 0 before the backend has started it.</summary>
     public int Voice { get; set; }
     public Voice Heard { get; set; }
     public bool Paused { get; private set; }
@@ -28,7 +28,7 @@ internal sealed class PlayingSound(AudioClip clip, bool once, float time, float 
         Paused = paused;
     }
 
-    /// <summary>A clip that has repeated counts as in its first pass again.</summary>
+    /// <summary>Makes a clip that has repeated count as in its first pass, so that it plays to its end when the loop is switched off.</summary>
     public void ForgetPasses() => SetTime(Time % clip.Length);
 
     private void SetTime(float time) => (_time, _since) = (time, Clock.PlayedMicros);

@@ -8,7 +8,7 @@ public class SoundSource : SceneComponent
 
     public AudioClip? Clip { get; set; }
 
-    /// <summary>Switched off, the clip still plays to its end.</summary>
+    /// <summary>When this is switched off, the clip still plays to its end.</summary>
     public bool Loop
     {
         get => _loop;
@@ -24,7 +24,7 @@ public class SoundSource : SceneComponent
     /// <summary>Starts the clip whenever the source becomes active.</summary>
     public bool PlayOnEnable { get; set; }
 
-    /// <summary>Off: heard alike everywhere, as music is.</summary>
+    /// <summary>Whether distance and direction are heard. Off for music and the like.</summary>
     public bool In3D { get; set; }
 
     public float Volume
@@ -33,13 +33,13 @@ public class SoundSource : SceneComponent
         set => _volume = Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>Of sounds that begin from now on: 0.94 to 1.06 lets one clip pass for several.</summary>
+    /// <summary>Pitch of sounds that begin from now on. Values between 0.94 and 1.06 make one clip sound like several.</summary>
     public float Pitch { get; set; } = 1;
 
     /// <summary>Each single sound is higher or lower by up to this share, so that none is quite like the one before.</summary>
     public float PitchSpread { get; set; }
 
-    /// <summary>Nothing between the source and the listener muffles it.</summary>
+    /// <summary>Whether walls between the source and the listener leave its sounds clear.</summary>
     public bool Unmuffled { get; set; }
 
     /// <summary>Metres at which a sound in the scene can no longer be heard.</summary>
@@ -96,12 +96,12 @@ public class SoundSource : SceneComponent
         if (Clip != null) Begin(Clip, once: false, 0);
     }
 
-    /// <summary>Lets a sound ring out beside everything else that the source plays.</summary>
-    /// <param name="clip">None plays nothing.</param>
-    /// <param name="pitch">Of this sound, beside that of the source.</param>
+    /// <summary>Plays a sound to its end, beside everything else that the source plays.</summary>
+    /// <param name="clip">Null plays nothing.</param>
+    /// <param name="pitch">Multiplied by the pitch of the source.</param>
     public void PlayOnce(AudioClip? clip, float pitch = 1)
     {
-        // Not by the game's dice: what one hears must not change what happens.
+        // Random numbers of its own: a sound must not change what the game's random numbers decide.
         if (clip != null) Begin(clip, once: true, 0, pitch * (1 + PitchSpread * (2 * Random.Shared.NextSingle() - 1)));
     }
 

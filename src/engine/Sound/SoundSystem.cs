@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Finds out how each sound is heard, and ends those that are over.</summary>
 internal sealed class SoundSystem : HostSystem
 {
-    // Up to here a sound is as loud as it gets, in metres.
+    // A sound gets no louder when it comes nearer than this, in metres.
     private const float Near = 1;
 
     private const int FramesBetweenChecks = 12;
@@ -40,7 +40,7 @@ internal sealed class SoundSystem : HostSystem
 
     public override void PlaySounds()
     {
-        // A frame that took long must not be heard.
+        // After a frame that took long the volume must not jump.
         var step = Mixer.Glide > 0 ? MathF.Min(Clock.RealDelta, 0.1f) / Mixer.Glide : 1;
         _master = Math.Clamp(Math.Clamp(Mixer.MasterVolume, 0, 1), _master - step, _master + step);
         for (var i = 0; i < _sources.Count; i++)
@@ -89,13 +89,13 @@ internal sealed class SoundSystem : HostSystem
         var left = Math.Clamp(1 - (distance - Near) / Math.Max(0.1f, source.Range - Near), 0, 1);
         if (left > 0)
         {
-            // A sound must not begin clear and turn dull; later checks may be rare and soft.
+            // When a sound begins, look for walls at once, or it would begin clear and then turn dull. Later checks are rare, and change it slowly.
             if (source.Sounds.Exists(static sound => sound.Voice == 0)) source.Muffled = WallsBetween(source, listener, way, distance);
             else if ((Clock.Frame + number) % FramesBetweenChecks == 0) source.Muffled += (WallsBetween(source, listener, way, distance) - source.Muffled) * 0.6f;
         }
-        // What is at the ear comes from both sides.
+        // The nearer a sound is to the listener, the more it is heard on both sides.
         var side = distance < 0.01f ? 0 : Vector3.Dot(way / distance, listener.Transform.Right) * Math.Min(1, distance / Near);
-        // Walls take some of the strength, not only the brightness.
+        // Walls make a sound not only duller but also quieter.
         var muffled = Math.Min(1, (source.Unmuffled ? 0 : source.Muffled) + listener.Cover);
         return new Voice(volume * left * left * (1 - 0.4f * muffled), side * 0.8f, muffled);
     }

@@ -18,7 +18,7 @@ public class VideoPlayer : SceneComponent
     public bool Prepared => _prepared != null && _prepared == Clip;
     public bool Playing { get; private set; }
 
-    /// <summary>-1 before the first one.</summary>
+    /// <summary>Number of the present frame; -1 before the first one.</summary>
     public long Frame { get; private set; } = -1;
 
     public bool Muted
@@ -31,7 +31,7 @@ public class VideoPlayer : SceneComponent
         }
     }
 
-    /// <summary>Always the same one; nothing is seen on it before the video starts.</summary>
+    /// <summary>Shows the video. It is the same texture for all clips, and empty before the first one starts.</summary>
     public Texture Texture { get; } = new(1, 1) { Mipmaps = false };
 
     public void Prepare()
@@ -59,7 +59,7 @@ public class VideoPlayer : SceneComponent
         if (_speaker is not null) _speaker.Halt();
     }
 
-    /// <summary>Forgets the last picture.</summary>
+    /// <summary>Empties <see cref="Texture"/>, which otherwise keeps the video's last picture.</summary>
     public void Release() => Texture.Show(null);
 
     internal override void OnRunning(bool running)

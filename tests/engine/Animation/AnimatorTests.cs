@@ -91,12 +91,12 @@ public class AnimatorTests : ContentFixture
         Assert.True(door.Current.Is("open"));
         Assert.Equal(1, Leaf(door), 0.001f);
         Frames(60);
-        // The old state's own end was never reached.
+        // The old state was left before its end, so that end sent no event.
         Assert.Equal(["step", "end"], Heard(door));
     }
 
     [Fact]
-    public void What_is_called_back_half_way_turns_where_it_stands()
+    public void A_door_that_is_shut_while_it_opens_turns_back_from_where_it_stands()
     {
         var door = Create();
         Frames(60);
@@ -183,7 +183,7 @@ public class AnimatorTests : ContentFixture
     }
 
     [Fact]
-    public void A_forced_state_plays_at_once_and_its_own_end_comes()
+    public void A_state_forced_by_a_rebind_plays_at_once_and_only_its_own_events_come()
     {
         var door = Create();
         Frames(10);
@@ -220,7 +220,7 @@ public class AnimatorTests : ContentFixture
     }
 
     [Fact]
-    public void World_animators_stand_still_in_a_pause_and_go_on_after_a_rest()
+    public void World_animators_stand_still_in_a_pause_and_go_on_when_activated_again()
     {
         var door = Create();
         door.SetBool("Open", true);
@@ -256,7 +256,7 @@ public class AnimatorTests : ContentFixture
         Assert.Equal((10, 0), (Leaf(panel), panel.Current.Time));
         Assert.True(panel.GetBool("Open"));
 
-        // The component alone only halts.
+        // Switching off only the component halts it where it stands.
         Frames(10);
         var time = panel.Current.Time;
         panel.Enabled = false;

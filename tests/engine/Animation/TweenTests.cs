@@ -6,7 +6,7 @@ public class TweenTests : HostFixture
     private float _value = -1;
 
     [Fact]
-    public void A_tween_slows_towards_its_end_and_then_tells()
+    public void A_tween_slows_towards_its_end_and_then_calls_back()
     {
         var ended = 0;
         var tween = Tween.Value(_target, 0, 10, 0.1f, v => _value = v).Then(() => ended++);
@@ -30,7 +30,7 @@ public class TweenTests : HostFixture
     }
 
     [Fact]
-    public void A_killed_tween_leaves_its_value_and_tells_nobody()
+    public void A_killed_tween_leaves_its_value_and_does_not_call_back()
     {
         var ended = false;
         var tween = Tween.Value(_target, 0, 1, 0.1f, v => _value = v).Ease(Ease.Linear).Then(() => ended = true);
@@ -41,7 +41,7 @@ public class TweenTests : HostFixture
     }
 
     [Fact]
-    public void A_tween_ends_with_its_target_but_not_with_its_activity()
+    public void A_tween_ends_when_its_target_is_destroyed_but_not_when_it_is_inactive()
     {
         var ended = false;
         Tween.Delay(_target, 0.1f).Then(() => ended = true);

@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>Remembers how each voice is heard now.</summary>
+/// <summary>Plays nothing, but remembers how each voice would be heard now.</summary>
 public sealed class LoudspeakerDouble : ISoundBackend
 {
     private int _last;

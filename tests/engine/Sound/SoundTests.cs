@@ -28,7 +28,7 @@ public class SoundTests : HostFixture
     [Fact]
     public void Without_the_focus_game_and_sounds_stand_still()
     {
-        // Where nobody hands out the focus, the game goes on.
+        // As long as the window has never had the focus, the game goes on without it.
         Hands.Window.Focused = false;
         _source.Play();
         Frames(10);
@@ -47,7 +47,7 @@ public class SoundTests : HostFixture
     }
 
     [Fact]
-    public void Single_sounds_ring_out_beside_a_loop()
+    public void Single_sounds_play_to_their_end_beside_a_loop()
     {
         _source.Loop = true;
         _source.Play();
@@ -62,7 +62,7 @@ public class SoundTests : HostFixture
     }
 
     [Fact]
-    public void No_single_sound_is_quite_like_the_one_before()
+    public void Single_sounds_differ_a_little_in_pitch()
     {
         (_source.Pitch, _source.PitchSpread) = (0.8f, 0.1f);
         for (var i = 0; i < 20; i++) _source.PlayOnce(Clip("step" + i, 1), pitch: 1.5f);
@@ -102,7 +102,7 @@ public class SoundTests : HostFixture
     }
 
     [Fact]
-    public void Hidden_objects_are_silent_and_begin_again_if_they_should()
+    public void Inactive_objects_are_silent_and_can_begin_to_play_when_activated()
     {
         _source.PlayOnEnable = true;
         _source.Object.Active = false;
@@ -114,7 +114,7 @@ public class SoundTests : HostFixture
     }
 
     [Fact]
-    public void Distance_fades_and_the_side_is_heard()
+    public void Distance_makes_a_sound_quieter_and_its_side_is_heard()
     {
         _source.In3D = true;
         _source.Loop = true;
@@ -127,7 +127,7 @@ public class SoundTests : HostFixture
         Assert.True(near.Volume is > 0.7f and < 1 && near.Pan > 0.5f);
         Assert.True(HeardAt(new Vector3(-8, 0, 0)) is { Volume: > 0.1f and < 0.4f, Pan: < -0.5f });
         Assert.Equal(0, HeardAt(new Vector3(0, 0, 20)).Volume);
-        // Turned round, what was on the right is on the left.
+        // When the listener has turned round, a sound from his right comes from the left.
         ears.Transform.Euler = new Vector3(0, 180, 0);
         Assert.True(HeardAt(new Vector3(2, 0, 0)).Pan < -0.5f);
         Mixer.MasterVolume = 0;
@@ -164,7 +164,7 @@ public class SoundTests : HostFixture
     }
 
     [Fact]
-    public void A_wall_muffles_what_is_behind_it_but_a_door_not_itself()
+    public void A_wall_muffles_a_sound_behind_it_but_not_its_own()
     {
         new SceneObject("Ears").Add<SoundListener>();
         var wall = new SceneObject("Wall") { Layer = 12 }.Add<BoxCollider>();
