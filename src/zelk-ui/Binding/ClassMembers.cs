@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace ZelkUI.Binding;
 
-/// <summary>Lists the members of a class and of its bases. One hides those of the same name further down.</summary>
+/// <summary>Lists the members of a class and of its base classes. A member hides those of the same name in the base classes.</summary>
 internal static class ClassMembers
 {
     private const BindingFlags Visible = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

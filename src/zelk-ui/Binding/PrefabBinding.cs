@@ -25,7 +25,7 @@ public sealed class PrefabBinding(Type controllerType)
     }
 
     /// <summary>Adds the controller to the view's root if it is not there, binds it and runs its created method.</summary>
-    /// <param name="attachChildDelegate">Makes a child the view of a controller of its own.</param>
+    /// <param name="attachChildDelegate">Gives a child of the view a controller of its own.</param>
     public void Bind(SceneObject prefab, Action<SceneObject, Type> attachChildDelegate, object?[] initParams)
     {
         var controller = prefab.GetOrCreateComponent(controllerType);
@@ -89,7 +89,7 @@ public sealed class PrefabBinding(Type controllerType)
         _ => throw new ArgumentOutOfRangeException(nameof(input), input, null),
     };
 
-    /// <summary>Parameters that don't fit are a mistake of the caller; the view stands all the same.</summary>
+    /// <summary>If the parameters don't fit, that is logged, and the view is made all the same.</summary>
     private void Init(MethodInfo method, SceneComponent controller, object?[] initParams)
     {
         var name = controller.Name;

@@ -1,6 +1,6 @@
 namespace ZelkUI.Dialog.Ui;
 
-/// <summary>Plays the closing animation of a view and always comes to an end, or the input would stay locked.</summary>
+/// <summary>Plays the closing animation of a view. If the animation doesn't end in time, the view is closed anyway, or the input would stay locked.</summary>
 internal static class ClosingAnimation
 {
     private const string Trigger = "Close";
@@ -8,7 +8,7 @@ internal static class ClosingAnimation
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger(nameof(ClosingAnimation));
 
-    /// <summary>A view that has no such animation is closed within the call.</summary>
+    /// <summary>A view without such an animation is closed at once.</summary>
     public static void Play(AdvancedAnimator? animator, string state, Action callback)
     {
         if (animator is not { IsActive: true } || !animator.HasAnimationParam(Trigger)

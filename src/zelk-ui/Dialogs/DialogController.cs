@@ -3,9 +3,7 @@ using System.Reflection;
 
 namespace ZelkUI.Dialog.Ui;
 
-/// <summary>
-/// Runs one dialog from the load of its view and fog to the end of their closing animations. Each step is reported once.
-/// </summary>
+/// <summary>Runs one dialog, from loading its view and fog to the end of their closing animations. Each step is reported once.</summary>
 public sealed class DialogController : SceneComponent
 {
     public const string EMBEDED_DEFAULT_FOG = "EmbededBackground/pfEmbededDialogBack@embeded";
@@ -25,7 +23,7 @@ public sealed class DialogController : SceneComponent
     private bool _muted;
     private bool _needShow;
 
-    /// <summary>Off: the view waits beside the screen until <see cref="Ready"/>.</summary>
+    /// <summary>If false, the view waits outside the screen until <see cref="Ready"/> is called.</summary>
     public bool AutoShow { get; private set; }
     public bool Loaded { get; private set; }
     public bool Hiding { get; private set; }
@@ -33,7 +31,7 @@ public sealed class DialogController : SceneComponent
     public UIDialog? Dialog { get; private set; }
     public UIFog? Fog { get; private set; }
 
-    /// <param name="onError">Gets true when the load handler had not been called yet; it will not be.</param>
+    /// <param name="onError">Gets true if <paramref name="onDialogLoadComplete"/> has not been called. It won't be called any more.</param>
     public void Load(Type dialogControllerType, Action<DialogController> onDialogLoadComplete, Action<DialogController> onFogLoadComplete,
         Action<DialogController, bool> onError, object?[] initParams)
     {
@@ -46,7 +44,7 @@ public sealed class DialogController : SceneComponent
         fogLoad.Catch(_ => CompleteFogLoad()).Done();
         fogLoad.Done(prefab => OnFogLoaded(prefab, fog?.Controller));
 
-        // As a step of a promise, so that a class without a template fails like any other and keeps no lock.
+        // Inside a promise, so that a class without a template is handled like any other error, which also frees the input.
         Promise.Resolved().Then(() => _uiService.Create(UiModel.Create(dialogControllerType, initParams)))
             .Then(controller => OnDialogLoaded(controller.Object, look))
             .Catch(error => Fail(error, onError))
@@ -178,7 +176,7 @@ public sealed class DialogController : SceneComponent
 
     private IPromise Fail(Exception error, Action<DialogController, bool> onError)
     {
-        // Its screen is gone, and with it whoever waited.
+        // The screen has been destroyed, and with it everything that waited for the dialog.
         if (this.IsDestroyed()) return Promise.Resolved();
         Hiding = true;
         CloseFog(immediately: true);
@@ -202,7 +200,7 @@ public sealed class DialogController : SceneComponent
         handler?.Invoke(this);
     }
 
-    /// <summary>The dialog was never seen. Its opening is still reported, so that each closing has one.</summary>
+    /// <summary>Closes a dialog that the player has never seen. Its opening is still reported, so that each closing is preceded by one.</summary>
     private void Abandon(Action<DialogController> onHidden)
     {
         if (Dialog != null) DestroyNow(Dialog.Object);

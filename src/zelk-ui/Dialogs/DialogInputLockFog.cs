@@ -1,6 +1,6 @@
 namespace ZelkUI.Dialog.Ui;
 
-/// <summary>Catches all input of the screen while anybody holds a lock.</summary>
+/// <summary>Catches all input of the screen while at least one lock is held.</summary>
 public sealed class DialogInputLockFog : SceneComponent
 {
     public const string INPUT_LOCK_FOG_NAME = "InputLockFog";
@@ -27,7 +27,7 @@ public sealed class DialogInputLockFog : SceneComponent
 
     protected override void OnDestroyed() => Destroy(_inputLockFog);
 
-    /// <summary>It lies over the whole screen: the manager's own area leaves the sides of a wide window free.</summary>
+    /// <summary>Covers the whole screen, because the dialog manager's own area leaves out the sides of a wide window.</summary>
     private SceneObject Build()
     {
         var fog = new SceneObject(INPUT_LOCK_FOG_NAME, true) { Active = false };

@@ -1,8 +1,6 @@
 namespace ZelkUI.Dialog.Service;
 
-/// <summary>
-/// The modal dialogs of one screen. It stacks or queues them, and keeps the input locked while they load and close.
-/// </summary>
+/// <summary>Opens and closes the modal dialogs of one screen. It stacks or queues them, and keeps the input locked while they load and close.</summary>
 public sealed class DialogManager : GameEventDispatcher
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<DialogManager>();
@@ -31,7 +29,7 @@ public sealed class DialogManager : GameEventDispatcher
         _logger.Debug($"Will show dialog of type={controllerType.Name} with params='{string.Join(',', initParams)}'");
         var dialog = Object.Add<DialogController>();
         _dialogStack.Add(dialog);
-        // One for the view and one for the fog.
+        // One lock for the view and one for the fog.
         _dialogInputLockFog.LockInput();
         _dialogInputLockFog.LockInput();
         _loadingDialogsCount++;
@@ -49,10 +47,10 @@ public sealed class DialogManager : GameEventDispatcher
 
     public void Show<T>(params object?[] initParams) => Show(typeof(T), initParams);
 
-    /// <summary>Any object in the dialog's view will do.</summary>
+    /// <summary>Closes a dialog. <paramref name="dialog"/> may be any object in its view.</summary>
     public void Hide(SceneObject dialog)
     {
-        // A destroyed one is no mistake worth an error.
+        // "is null" lets destroyed objects pass: closing a dialog twice only gives a warning.
         if (dialog is null) throw new ArgumentNullException(nameof(dialog));
         var view = dialog.Alive ? dialog.InParents<UIDialog>() : null;
         if (view == null)
@@ -71,7 +69,7 @@ public sealed class DialogManager : GameEventDispatcher
         Hide(dialog.Object);
     }
 
-    /// <summary>Drops the queue, too.</summary>
+    /// <summary>Also drops the dialogs that wait in the queue.</summary>
     public void HideAll()
     {
         _logger.Debug("Hide all dialogs");
@@ -81,14 +79,14 @@ public sealed class DialogManager : GameEventDispatcher
                 Hide(dialog);
     }
 
-    /// <summary>Opens a dialog that does not show itself. The call may come before its view has its place.</summary>
+    /// <summary>Opens a dialog that doesn't show itself. This may be called before the dialog's view has been placed.</summary>
     public void MarkComplete(SceneObject dialogObject)
     {
         if (_dialogStack.FindDialogForObject(dialogObject) is { } dialog) dialog.Ready();
         else _markCompletedDialogs.Add(dialogObject);
     }
 
-    /// <summary>Hides all dialogs but those of the given classes, and lets no other ones open, until they are unmuted.</summary>
+    /// <summary>Hides all dialogs except those of the given classes, and lets no others open until <see cref="UnMuteDialogs"/> is called.</summary>
     public void MuteDialogs(IReadOnlyCollection<Type>? excludedDialogs)
     {
         _muteExcludedTypes = excludedDialogs ?? [];
@@ -104,13 +102,13 @@ public sealed class DialogManager : GameEventDispatcher
         if (_dialogStack.IsEmpty) TryShowDeferred();
     }
 
-    /// <summary>The dialog's own controller, once its view is there.</summary>
+    /// <summary>The dialog's own controller; null until its view is there.</summary>
     public SceneComponent? GetDialog(Type controllerType) =>
         _dialogStack.FindDialogByType(controllerType)?.Dialog.OrNull()?.Object.Get(controllerType);
 
     public T? GetDialog<T>() where T : SceneComponent => (T?)GetDialog(typeof(T));
 
-    /// <summary>Also while it loads or closes.</summary>
+    /// <summary>Also true while the dialog loads or closes.</summary>
     public bool HasDialog(Type controllerType) => _dialogStack.FindDialogByType(controllerType) != null;
 
     public bool HasDialog<T>() => HasDialog(typeof(T));
@@ -183,14 +181,14 @@ public sealed class DialogManager : GameEventDispatcher
         if (_dialogStack.Contains(dialog)) _dialogStack.SortDialogs();
     }
 
-    /// <param name="loading">The lock of the view is still held.</param>
+    /// <param name="loading">The view had not been loaded yet, so its lock of the input is still held.</param>
     private void OnDialogError(DialogController dialog, bool loading)
     {
         if (loading) _loadingDialogsCount--;
         if (Ended) return;
         if (loading) _dialogInputLockFog.UnlockInput();
         if (!_dialogStack.Contains(dialog)) return;
-        // Left there, it would keep every later dialog waiting.
+        // If the failed dialog stayed in the stack, all later ones would wait for it.
         Remove(dialog);
         HideAll();
     }

@@ -1,6 +1,6 @@
 namespace ZelkUI.Dialog.Ui;
 
-/// <summary>What is heard when the dialog or notice around it opens and closes.</summary>
+/// <summary>The sounds that the dialog or notice around this object makes when it opens and closes.</summary>
 public sealed class DialogSound : SceneComponent, ISoundDataSourceProvider
 {
     public AudioClip? Opening { get; set; }

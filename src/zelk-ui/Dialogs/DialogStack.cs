@@ -9,7 +9,7 @@ public sealed class DialogStack
 
     public bool IsEmpty => _dialogStack.Count == 0;
 
-    /// <summary>A copy, bottom first.</summary>
+    /// <summary>A copy of the list, the lowest dialog first.</summary>
     public List<DialogController> Items => [.. _dialogStack];
 
     public bool IsAllLoaded => _dialogStack.TrueForAll(dialog => dialog.IsLoaded());
@@ -26,7 +26,7 @@ public sealed class DialogStack
 
     public bool IsDialogTop(Type type) => _dialogStack.Count > 0 && _dialogStack[^1].DialogType == type;
 
-    /// <summary>Each dialog covers the fogs and views of those below it.</summary>
+    /// <summary>Draws each dialog in front of the fogs and views of those below it.</summary>
     public void SortDialogs()
     {
         for (var i = 0; i < _dialogStack.Count; i++)

@@ -1,6 +1,6 @@
 namespace ZelkUI.Dialog.Ui;
 
-/// <summary>Makes a view a dialog: sorted on its own, with animations for opening and closing if the template has them.</summary>
+/// <summary>Turns a view into a dialog, which is sorted separately and has animations for opening and closing if the template has them.</summary>
 public sealed class UIDialog : SceneComponent
 {
     public const string OPEN_ANIMATION = "Open";

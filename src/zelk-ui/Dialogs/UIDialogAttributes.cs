@@ -1,9 +1,9 @@
 namespace ZelkUI.Dialog.Attributes;
 
 /// <summary>Changes how a dialog opens; without it the dialog shows itself as soon as it is loaded.</summary>
-/// <param name="autoShow">Off: the dialog waits, unseen, until it is marked complete.</param>
-/// <param name="openState">The state of the view's animator in which it opens; none for "open".</param>
-/// <param name="closeState">The state in which it closes; none for "close".</param>
+/// <param name="autoShow">If false, the dialog stays invisible until it is marked as complete.</param>
+/// <param name="openState">The state of the view's animator that shows the opening; null means "open".</param>
+/// <param name="closeState">The state that shows the closing; null means "close".</param>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class UIDialogAttribute(bool autoShow, string? openState = null, string? closeState = null) : Attribute
 {
@@ -12,7 +12,7 @@ public sealed class UIDialogAttribute(bool autoShow, string? openState = null, s
     public string? CloseState { get; } = closeState;
 }
 
-/// <summary>What dims the screen behind a dialog: a template, or the view of a controller.</summary>
+/// <summary>Chooses what dims the screen behind a dialog: a template, or the view of a controller.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class UIDialogFogAttribute : Attribute
 {

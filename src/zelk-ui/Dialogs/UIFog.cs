@@ -1,6 +1,6 @@
 namespace ZelkUI.Dialog.Ui;
 
-/// <summary>What dims the whole screen behind a dialog.</summary>
+/// <summary>Dims the whole screen behind a dialog.</summary>
 public sealed class UIFog : SceneComponent
 {
     public const string OPEN_ANIMATION = "Open";

@@ -16,7 +16,7 @@ public delegate void SwipeHandler(Swipe swipe);
 
 public delegate void AnyTouchHandler(AnyTouch anyTouch);
 
-/// <summary>Lower numbers hear a gesture first; any number will do.</summary>
+/// <summary>Handlers with lower numbers are called first. Any other number is allowed too.</summary>
 public static class GestureHandlerPriority
 {
     public const int LOW = -100;

@@ -1,8 +1,9 @@
 namespace ZelkCommons.Input.Gesture.Service;
 
 /// <summary>
-/// Tells handlers of the player's gestures, lowest priority first. A handler can stop the event for those behind it;
-/// world-only ones don't hear of gestures over the interface. Handlers must be removed by their owners.
+/// Calls the handlers of the player's gestures, those with the lowest priority number first. A handler can stop the event, so
+/// that the handlers after it don't get it. World-only handlers don't get gestures over the interface. Whoever adds a handler
+/// must remove it again.
 /// </summary>
 public interface IGestureService
 {
@@ -15,12 +16,12 @@ public interface IGestureService
     void AddDoubleTapHandler(TapHandler tapHandler, bool worldOnly = true, int priority = 0);
     void RemoveDoubleTapHandler(TapHandler tapHandler);
 
-    /// <summary>Always world-only.</summary>
+    /// <summary>Handlers of pans are always world-only.</summary>
     void AddPanHandler(PanHandler panHandler, int priority = 0);
     void AddPanHandler(PanHandler panHandler, PanHandler? panCompleteHandler, int priority = 0);
     void RemovePanHandler(PanHandler panHandler);
 
-    /// <summary>Never world-only.</summary>
+    /// <summary>Handlers of drags are never world-only.</summary>
     void AddDragHandler(DragHandler dragHandler, int priority = 0);
     void AddDragHandler(DragHandler dragHandler, DragHandler? panCompleteHandler, int priority = 0);
     void RemoveDragHandler(DragHandler dragHandler);

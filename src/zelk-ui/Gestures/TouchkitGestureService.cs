@@ -2,7 +2,6 @@ namespace ZelkCommons.Input.Gesture.Service;
 
 public sealed class TouchkitGestureService : SceneComponent, IGestureService
 {
-    // In this order they see each touch: the double tap must end before the single one.
     private readonly TapGestureResolver _tapResolver = new();
     private readonly DoubleTapGestureResolver _doubleTapResolver = new();
     private readonly LongTapGestureResolver _longTapResolver = new();

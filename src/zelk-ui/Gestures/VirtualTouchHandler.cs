@@ -1,6 +1,6 @@
 namespace ZelkCommons.Input.Gesture.Service;
 
-/// <summary>A mouse has one finger only. While Alt is held, a second one rests where the pointer was when Alt went down.</summary>
+/// <summary>Adds a second finger to the mouse, for gestures that need two. While Alt is held, it rests where the pointer was when Alt was pressed.</summary>
 public sealed class VirtualTouchHandler : SceneComponent
 {
     private TouchPhase _touchPhase;

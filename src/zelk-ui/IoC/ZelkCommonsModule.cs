@@ -1,6 +1,6 @@
 namespace ZelkCommons.IoC;
 
-/// <summary>The services that every feature stands on.</summary>
+/// <summary>Registers the services that every feature needs.</summary>
 public sealed class ZelkCommonsModule : IIoCModule
 {
     public void Configure(IIoCContainer container)

@@ -1,6 +1,6 @@
 namespace ZelkUI.IoC;
 
-/// <summary>Views, screens and dialogs, for programs that don't register them on their own.</summary>
+/// <summary>Registers the services for views, screens and dialogs, for programs that don't do it themselves.</summary>
 public sealed class ZelkUIModule : IIoCModule
 {
     public const string DIALOG_CONTAINER_NAME = "DialogContainer";

@@ -1,12 +1,12 @@
 namespace ZelkCommons.Input.Keyboard.Adapter;
 
-/// <summary>The text comes from code.</summary>
+/// <summary>Stands in for a keyboard: code sets the text.</summary>
 public sealed class FakeKeyboardAdapter : SceneComponent, KeyboardAdapter
 {
     private Action<string>? _callback;
     private string _message = "";
 
-    /// <summary>Each text that is set answers the request anew.</summary>
+    /// <summary>Each text that is set is passed on as if the player had typed it.</summary>
     public string Message
     {
         get => _message;

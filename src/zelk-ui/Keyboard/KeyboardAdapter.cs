@@ -3,9 +3,9 @@ namespace ZelkCommons.Input.Keyboard;
 /// <summary>A way to type one line of text.</summary>
 public interface KeyboardAdapter
 {
-    /// <param name="length">Most characters; below zero for no limit.</param>
+    /// <param name="length">The highest number of characters; below zero there is no limit.</param>
     void StartInput(Action<string> onFinishInput, string initialText = "", int length = -1);
 
-    /// <summary>Ends the request without an answer.</summary>
+    /// <summary>Ends the typing without calling back.</summary>
     void Destroy();
 }

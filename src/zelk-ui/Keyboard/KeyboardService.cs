@@ -1,6 +1,6 @@
 namespace ZelkCommons.Input.Keyboard;
 
-/// <summary>Asks the player for one line of text by the keyboard of a phone's screen. The game doesn't use it today.</summary>
+/// <summary>Asks the player for one line of text, typed with the on-screen keyboard of a phone. The game doesn't use it.</summary>
 public sealed class KeyboardService : SceneComponent
 {
     [Inject] private KeyboardAdapter _adapter = null!;

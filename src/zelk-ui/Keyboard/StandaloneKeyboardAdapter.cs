@@ -1,6 +1,6 @@
 namespace ZelkCommons.Input.Keyboard.Adapter;
 
-/// <summary>Shows a field of its own in the middle of the screen's interface.</summary>
+/// <summary>Shows a text field in the middle of the screen, in which the player types.</summary>
 public sealed class StandaloneKeyboardAdapter : KeyboardAdapter
 {
     private InputField? _inputField;
@@ -26,7 +26,7 @@ public sealed class StandaloneKeyboardAdapter : KeyboardAdapter
     {
         field.OnEndEdit.Clear();
         field.Object.Active = false;
-        // First, since the answer may ask for the next text.
+        // Destroy it first, because the callback may ask for the next text.
         Destroy();
         onFinishInput(field.Text);
     }

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace ZelkCommons.Input.Keyboard.Adapter;
 
-/// <summary>Types with the device's own keyboard on the screen. Where there is none, no answer comes.</summary>
+/// <summary>Opens the on-screen keyboard of the device. If the device has none, the callback is never called.</summary>
 public sealed class TouchKeyboardAdapter : SceneComponent, KeyboardAdapter
 {
     private const string Dots = "...";
@@ -24,12 +24,12 @@ public sealed class TouchKeyboardAdapter : SceneComponent, KeyboardAdapter
     {
         while (_keyboard is { Status: not (TouchKeyboardStatus.Done or TouchKeyboardStatus.Canceled) }) yield return null;
         if (_keyboard is not { } keyboard) yield break;
-        // The player sees what the limit leaves of the text, and confirms it.
+        // The text is too long: show the player the shortened one, so that he can confirm it.
         if (_length >= 0 && keyboard.Text.Length > _length) StartInput(onFinishInput, TruncateMessage(keyboard.Text), _length);
         else onFinishInput(keyboard.Text);
     }
 
-    /// <summary>Whole letters only, the dots included in the limit.</summary>
+    /// <summary>Shortens the text to the limit, which includes the dots. Letters are never cut in two.</summary>
     private string TruncateMessage(string message)
     {
         var trimmed = message.Trim();

@@ -13,7 +13,7 @@ internal static class CaptionFit
         return size;
     }
 
-    /// <param name="room">In heights of the letters.</param>
+    /// <param name="room">The size of the rectangle, as a multiple of the font size.</param>
     private static bool Fits(ReadOnlySpan<char> text, Font font, Vector2 room)
     {
         var (lines, x) = (1, 0f);

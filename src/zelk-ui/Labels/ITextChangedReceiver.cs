@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Text;
 
-/// <summary>Hears of each change of a label on its own object or above.</summary>
+/// <summary>Is called whenever a label on the same object or above it changes.</summary>
 public interface ITextChangedReceiver
 {
     void TextChanged();

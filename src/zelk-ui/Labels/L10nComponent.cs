@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace ZelkUI.Element.Text;
 
-/// <summary>Replaces each key that is written to the label on its object by the translation, and follows the language.</summary>
+/// <summary>Translates each key that is written to the label on the same object, and translates it again when the language changes.</summary>
 public sealed class L10nComponent : SceneComponent, ITextChangedReceiver
 {
     [Inject] private L10nService? _l10NService;
@@ -10,7 +10,7 @@ public sealed class L10nComponent : SceneComponent, ITextChangedReceiver
     private string? _translatedText;
     private bool _writing;
 
-    /// <summary>Counts from the next text or language on.</summary>
+    /// <summary>Takes effect with the next text or language.</summary>
     public StringFormatType StringFormat { private get; set; }
 
     private string CurrentText => Object.Get<UILabel>()?.StyledText ?? "";
@@ -57,7 +57,7 @@ public sealed class L10nComponent : SceneComponent, ITextChangedReceiver
         {
             _writing = false;
         }
-        // As shown: with letters that the font lacks it is another one, and still no new text to translate.
+        // Remember the text as the label shows it. It may have replaced letters that the font lacks, and that is not a new text to translate.
         _translatedText = CurrentText;
     }
 }

@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Text;
 
-/// <summary>Asks for the label on this object to be translated.</summary>
+/// <summary>Marks a label whose text must be translated.</summary>
 public sealed class LocalizatorComponent : SceneComponent
 {
     private StringFormatType _stringFormat;

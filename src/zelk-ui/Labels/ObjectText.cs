@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Text;
 
-/// <summary>The caption of a button or a tab, in whichever kind of text shows it.</summary>
+/// <summary>Reads and writes the caption of a button or a tab, whichever kind of text shows it.</summary>
 internal static class ObjectText
 {
     public static string? Read(SceneObject holder) => holder.InChildren<UILabel>()?.StyledText ?? holder.InChildren<PlainText>()?.Text;

@@ -2,17 +2,20 @@ using System.Text;
 
 namespace ZelkUI.Element.Text;
 
-/// <summary>A text that tells others on its object of each change, and can be cut to a number of lines or characters.</summary>
+/// <summary>
+/// A text that reports each change to the components on its object and below (<see cref="ITextChangedReceiver"/>). It can be
+/// cut to a number of lines or characters.
+/// </summary>
 public class UILabel : StyledLabel
 {
-    // Fonts with this character are full ones, whose gaps are filled elsewhere.
+    // A font with this character counts as complete: nothing in its texts is replaced.
     private const char MarkOfFullFonts = (char)33285;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<UILabel>();
 
     private float _fullSize, _fittedSize;
 
-    /// <summary>As shown: a letter that the font lacks becomes a question mark.</summary>
+    /// <summary>The text as it is shown: letters that the font lacks become question marks.</summary>
     public string StyledText
     {
         get => Text;
@@ -24,7 +27,7 @@ public class UILabel : StyledLabel
         }
     }
 
-    /// <summary>No limit at zero and below; counts from the next text on, like the other limits.</summary>
+    /// <summary>Zero or less means no limit. Like the other limits, it takes effect with the next text.</summary>
     public int MaxVisibleLines { private get; set; } = -1;
 
     public int MaxVisibleCharacters { private get; set; } = -1;
@@ -63,7 +66,7 @@ public class UILabel : StyledLabel
     private void Fit()
     {
         if (Rectangle is not { } rect) return;
-        // Any other size was set by somebody else and is the new full one.
+        // If the size is not the one that was set here last, other code has set a new full size.
         if (Size != _fittedSize) _fullSize = Size;
         Size = _fittedSize = CaptionFit.SizeFor(Text, Font, _fullSize, rect.Size);
     }

@@ -1,8 +1,8 @@
 namespace ZelkUI.PooledScroll;
 
-/// <summary>One row's data.</summary>
+/// <summary>The data of one row.</summary>
 public interface IPooledScrollItemViewModel
 {
-    /// <summary>For messages.</summary>
+    /// <summary>Names the row in messages of the log.</summary>
     string ItemId { get; }
 }

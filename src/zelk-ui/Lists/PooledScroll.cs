@@ -1,6 +1,6 @@
 namespace ZelkUI.PooledScroll;
 
-/// <summary>A long list that has panels for its visible rows only. The game doesn't use it today.</summary>
+/// <summary>A long list that has panels only for its visible rows. The game doesn't use it.</summary>
 [UIController("PooledScroll")]
 public sealed class PooledScroll : SceneComponent
 {
@@ -13,7 +13,7 @@ public sealed class PooledScroll : SceneComponent
     private PooledScrollCacheManager _pooledScrollCacheManager = null!;
     private PooledScrollPanelLayout _pooledScrollLayout = null!;
 
-    /// <summary>Rows with data of the first class get panels of the second, which start with the parameters.</summary>
+    /// <summary>Rows whose data is a <typeparamref name="TVm"/> are shown by a <typeparamref name="TP"/>, which is created with these parameters.</summary>
     public void Register<TVm, TP>(params object?[]? initParams) where TVm : class, IPooledScrollItemViewModel where TP : PooledScrollItemPanel =>
         _pooledScrollCacheManager.Register(typeof(TVm), typeof(TP), initParams);
 

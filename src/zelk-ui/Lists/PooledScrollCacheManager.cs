@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace ZelkUI.PooledScroll;
 
-/// <summary>Loads the templates of a list's panels, and keeps the panels that no row needs at the moment.</summary>
+/// <summary>Loads the templates of a list's panels, and keeps the panels that no row needs at the moment, to use them again.</summary>
 [UIController("PooledScrollCacheManager")]
 public sealed class PooledScrollCacheManager : SceneComponent
 {
@@ -16,12 +16,12 @@ public sealed class PooledScrollCacheManager : SceneComponent
     private readonly Dictionary<Type, object?[]?> _initParams = [];
     private readonly Dictionary<Type, Stack<PooledScrollItemPanel>> _cachedItems = [];
 
-    /// <summary>No template is loading any more.</summary>
+    /// <summary>Raised when no template is being loaded any more.</summary>
     public event Action? onLoadComplete;
 
     public bool Loading { get; set; }
 
-    /// <summary>Rows with data of one class get panels of the other.</summary>
+    /// <summary>Rows with data of the first type are shown by panels of the second type.</summary>
     public void Register(Type viewModelType, Type panelType, params object?[]? initParams)
     {
         if (_panelTypes.ContainsKey(viewModelType))
@@ -41,7 +41,7 @@ public sealed class PooledScrollCacheManager : SceneComponent
         }
     }
 
-    /// <summary>The panel that was freed last, or a new one; none while there is no template for it.</summary>
+    /// <summary>The panel that was freed last, or a new one; null while its template is missing.</summary>
     public PooledScrollItemPanel? GetOrCreateItem(Type viewModelType)
     {
         if (Loading) _logger.Warn("Try to create items while panel loaded");
@@ -94,7 +94,7 @@ public sealed class PooledScrollCacheManager : SceneComponent
         }
         finally
         {
-            // After a failure, too: the rows of the other classes wait for their sizes.
+            // After a failure too, because the rows of the other types wait for their sizes.
             Loading = HasLoadingPanels();
             if (!Loading) onLoadComplete?.Invoke();
         }

@@ -1,6 +1,6 @@
 namespace ZelkUI.PooledScroll;
 
-/// <summary>Shows one row after another. Its template stands at the upper left corner of its parent.</summary>
+/// <summary>A panel that shows a row, and later another one. Its template must be anchored to the upper left corner of its parent.</summary>
 public abstract class PooledScrollItemPanel : SceneComponent
 {
     public Vector2 PanelSize => ((RectTransform)Transform).SizeDelta;

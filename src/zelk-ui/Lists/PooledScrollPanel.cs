@@ -17,7 +17,7 @@ public sealed class PooledScrollPanel : SceneComponent
     private float _prevScrollPosition;
     private PooledScrollPanelLayoutItem? _scrollTarget;
 
-    /// <summary>1 = the top.</summary>
+    /// <summary>1 = scrolled to the top.</summary>
     public float ScrollPosition
     {
         get => _pooledScrollViewModel.Vertical ? _scrollRect.Vertical : _scrollRect.Horizontal;
@@ -37,7 +37,7 @@ public sealed class PooledScrollPanel : SceneComponent
             : _panelTransform.SizeDelta with { X = value.X };
     }
 
-    /// <summary>The row stays in place while rows above it change their size, until the player scrolls.</summary>
+    /// <summary>Scrolls to a row. Until the player scrolls, the row stays in place even if rows above it change their size.</summary>
     public void ScrollTo(PooledScrollPanelLayoutItem item)
     {
         UpdatePanelSizes();

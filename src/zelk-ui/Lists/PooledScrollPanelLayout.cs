@@ -1,6 +1,6 @@
 namespace ZelkUI.PooledScroll.Model;
 
-/// <summary>The rows in their order, and where each of them stands.</summary>
+/// <summary>The rows of a list in their order, and the place of each.</summary>
 public sealed class PooledScrollPanelLayout(PooledScrollViewModel pooledScrollViewModel, PooledScrollCacheManager pooledScrollCacheManager)
 {
     public const float MIN_PANEL_SIZE = 10;
@@ -17,7 +17,7 @@ public sealed class PooledScrollPanelLayout(PooledScrollViewModel pooledScrollVi
 
     public PooledScrollPanelLayoutItem? FindItem<TVm>(TVm item) where TVm : class, IPooledScrollItemViewModel => FindItemByViewModel(item);
 
-    /// <summary>By the very object, not by equal values.</summary>
+    /// <summary>Finds the row of this very object. Objects with equal values don't count.</summary>
     public PooledScrollPanelLayoutItem? FindItemByViewModel(IPooledScrollItemViewModel item) =>
         _items.Find(placed => ReferenceEquals(placed.ItemViewModel, item));
 
@@ -105,7 +105,7 @@ public sealed class PooledScrollPanelLayout(PooledScrollViewModel pooledScrollVi
         {
             var item = _items[i];
             item.Position = at;
-            // The last one of a row gives the row its height.
+            // The last item of a row decides how high the row is.
             if (settings.ColumnCount > 0 && i % settings.ColumnCount + 1 == settings.ColumnCount)
                 at = new Vector2(settings.LeftPanelPadding, at.Y + item.Size.Y + settings.VerticalItemPadding);
             else
@@ -117,8 +117,8 @@ public sealed class PooledScrollPanelLayout(PooledScrollViewModel pooledScrollVi
         ? last.Position + last.Size + new Vector2(pooledScrollViewModel.RightPanelPadding, pooledScrollViewModel.BottomPanelPadding)
         : Vector2.Zero;
 
-    /// <summary>Fills a list with the rows that a viewport shows, those included that only touch it.</summary>
-    /// <param name="from">The distance scrolled.</param>
+    /// <summary>Fills a list with the rows that a viewport shows, including those that only touch it.</summary>
+    /// <param name="from">How far the list has been scrolled.</param>
     public void ReceiveVisibleItems(Vector2 from, Vector2 viewport, List<PooledScrollPanelLayoutItem> visible)
     {
         visible.Clear();
@@ -146,7 +146,7 @@ public sealed class PooledScrollPanelLayout(PooledScrollViewModel pooledScrollVi
 
     public Vector2 GetPanelInitialSize<TVm>(TVm item) where TVm : class, IPooledScrollItemViewModel
     {
-        // Nothing is laid out until the templates are there; then all sizes are set anew.
+        // Until the templates are loaded, nothing is laid out. Then all sizes are set again.
         if (pooledScrollCacheManager.Loading) return Vector2.Zero;
         var size = pooledScrollCacheManager.GetInitialSize(item.GetType());
         return new Vector2(

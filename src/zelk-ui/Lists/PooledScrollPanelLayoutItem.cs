@@ -9,7 +9,7 @@ public interface IPooledScrollPanelLayoutItem
     Vector2 Position { get; }
 }
 
-/// <summary>The place of one row, and what its panel has yet to learn.</summary>
+/// <summary>The place of one row, and what its panel must still update.</summary>
 public sealed class PooledScrollPanelLayoutItem(IPooledScrollItemViewModel itemViewModel, Vector2 initialSize) : IPooledScrollPanelLayoutItem
 {
     public IPooledScrollItemViewModel ItemViewModel { get; private set; } = itemViewModel;
@@ -18,7 +18,7 @@ public sealed class PooledScrollPanelLayoutItem(IPooledScrollItemViewModel itemV
     public bool NeedRefresh { get; private set; } = true;
     public Vector2 Size { get; set; } = initialSize;
 
-    /// <summary>From the content's upper left corner, y downwards. Far outside until the first layout.</summary>
+    /// <summary>Measured from the content's upper left corner; y points down. Far outside until the first layout.</summary>
     public Vector2 Position { get; set; } = new(-1000);
 
     public void Refresh() => NeedRefresh = true;

@@ -12,7 +12,7 @@ public sealed class PooledScrollViewModel : SceneComponent
 
     public int ColumnCount => _columnCount;
 
-    /// <summary>The only layout there is.</summary>
+    /// <summary>Must be true: there are no horizontal lists.</summary>
     public bool Vertical => _vertical;
 
     /// <summary>Rows may change their size while they are visible.</summary>
@@ -25,7 +25,7 @@ public sealed class PooledScrollViewModel : SceneComponent
     public float HorizontalItemPadding => _horizontalItemPadding;
     public float VerticalItemPadding => _verticalItemPadding;
 
-    /// <summary>For panels whose templates have no size of their own.</summary>
+    /// <summary>Used for panels whose templates have no size of their own.</summary>
     public float InitialWidth => _initialWidth;
     public float InitialHeight => _initialHeight;
 }

@@ -2,7 +2,7 @@ using System.Drawing;
 
 namespace ZelkUI.Screens.Ui;
 
-/// <summary>Fits a box of the reference aspect into the safe area.</summary>
+/// <summary>Fits a rectangle with the proportions of the reference resolution into the safe area.</summary>
 public sealed class AspectRatioResizer : SceneComponent
 {
     private SafeAreaResizer _safeAreaResizer = null!;

@@ -3,8 +3,8 @@ using System.Drawing;
 namespace ZelkUI.Screens.Ui;
 
 /// <summary>
-/// Draws a rectangle over the screen: Control and Space show and hide it, Shift and Space change between the safe area
-/// and one with insets on all sides.
+/// Draws the safe area over the screen. Control + Space shows and hides it; Shift + Space switches between the real area and
+/// a smaller one, to try out screens that are partly covered.
 /// </summary>
 public sealed class SafeAreaDebugger : SceneComponent
 {
@@ -17,10 +17,10 @@ public sealed class SafeAreaDebugger : SceneComponent
     private SceneObject? _currentSafeAreaObject;
     private RectangleF _debugSafeArea;
 
-    /// <summary>In window pixels. An overlay that is shown keeps its place.</summary>
+    /// <summary>In window pixels. A rectangle that is already shown doesn't follow changes.</summary>
     public RectangleF CurrentSafeArea { get; set; }
 
-    /// <summary>For tools: a tall area.</summary>
+    /// <summary>Sets a tall area, for tools.</summary>
     public void DebugConfigure() => CurrentSafeArea = _debugSafeArea = new RectangleF(0, 0, 720, 1800);
 
     public RectangleF GetDebugSafeAreaRect() =>

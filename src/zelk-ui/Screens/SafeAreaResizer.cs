@@ -3,8 +3,8 @@ using System.Drawing;
 namespace ZelkUI.Screens.Ui;
 
 /// <summary>
-/// Fits its container to the part of the window that nothing covers. In windows wider than the reference aspect it also
-/// widens the canvas, so that the height keeps its units.
+/// Fits its container to the safe area, the part of the window that the device doesn't cover. In windows that are wider than
+/// the reference resolution it also widens the canvas, so that the height keeps its units.
 /// </summary>
 public sealed class SafeAreaResizer : SceneComponent
 {
@@ -14,12 +14,12 @@ public sealed class SafeAreaResizer : SceneComponent
     private Vector2 _resolution;
     private RectangleF _safeArea;
 
-    /// <summary>That of the canvas before it was widened.</summary>
+    /// <summary>The reference resolution of the canvas before it was widened.</summary>
     public Vector2 ReferenceResolution { get; set; }
 
     public Orientation ScreenOrientation => Display.Width > Display.Height ? Orientation.Landscape : Orientation.Portrait;
 
-    /// <summary>In window pixels. Insets on the long sides are ignored.</summary>
+    /// <summary>In window pixels. Covered strips along the long sides are ignored.</summary>
     public RectangleF GetSafeArea()
     {
         var free = Display.SafeArea;

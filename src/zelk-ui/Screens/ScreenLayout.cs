@@ -2,7 +2,7 @@ using System.Drawing;
 
 namespace ZelkUI.Screens.Ui;
 
-/// <summary>Sizes and places of a screen's areas in canvas units, read afresh each time.</summary>
+/// <summary>The sizes and places of a screen's areas in canvas units. They are worked out whenever they are read.</summary>
 public sealed class ScreenLayout(SceneObject ui, SceneObject safeArea, SceneObject aspectArea, SceneObject fullScreen)
 {
     private readonly Canvas _mainCanvas = ui.Get<Canvas>()!;
@@ -28,7 +28,7 @@ public sealed class ScreenLayout(SceneObject ui, SceneObject safeArea, SceneObje
         return RectangleF.FromLTRB(corners.Min(c => c.X), corners.Min(c => c.Y), corners.Max(c => c.X), corners.Max(c => c.Y));
     }
 
-    /// <summary>On the left; y is the free height above and below together.</summary>
+    /// <summary>X is the free width to the left of the area, y the free height above and below it together.</summary>
     private Vector2 Offset(RectTransform area) =>
         new Vector2(Bounds(area).X - FullScreenRect.X, ScreenSize.Y - area.Size.Y) / _mainCanvas.ScaleFactor;
 

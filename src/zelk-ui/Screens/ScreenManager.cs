@@ -9,7 +9,7 @@ public sealed class ScreenManager : GameEventDispatcher
 
     public Type? CurrentScreenType { get; private set; }
 
-    /// <summary>None when the class is no interface controller.</summary>
+    /// <summary>Returns null when the class is not an interface controller.</summary>
     public SceneComponent? LoadScreen(Type screenType, params object?[]? initParams)
     {
         if (CurrentScreenType != null) LeaveScreen();
@@ -21,7 +21,7 @@ public sealed class ScreenManager : GameEventDispatcher
         }
         catch
         {
-            // Else no other screen could ever follow.
+            // Tidy up, or no other screen could be loaded after this one.
             _screenStructureManager.DestroyScreen();
             AppContext.Container.LeaveScope(ScopeType.SCREEN);
             throw;

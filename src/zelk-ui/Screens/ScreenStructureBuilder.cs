@@ -1,6 +1,6 @@
 namespace ZelkUI.Screens.Ui;
 
-/// <summary>Builds and destroys the tree of containers in which all of a screen lives.</summary>
+/// <summary>Builds and destroys the tree of containers that hold everything on a screen.</summary>
 public sealed class ScreenStructureBuilder : SceneComponent
 {
     public const string OVERLAY_CONTAINER = "Overlay";
@@ -14,7 +14,7 @@ public sealed class ScreenStructureBuilder : SceneComponent
 
     private static readonly Vector2 Middle = new(0.5f);
 
-    /// <summary>Stays when the screen changes.</summary>
+    /// <summary>Stays when another screen is loaded.</summary>
     public SceneObject OverlayContainer { get; private set; } = null!;
     public SceneObject? ScreenContainer { get; private set; }
     public SceneObject? WorldViewContainer { get; private set; }
@@ -44,7 +44,7 @@ public sealed class ScreenStructureBuilder : SceneComponent
         ScreenLayout = new ScreenLayout(UiContainer, SafeAreaContainer, AspectAreaContainer, FullScreenContainer);
     }
 
-    /// <summary>At once, with everything that was attached. Without a screen it does nothing.</summary>
+    /// <summary>Destroys the screen at once, with everything that was attached to it. If there is none, nothing happens.</summary>
     public void DestroyCurrentContainers()
     {
         var screen = ScreenContainer;

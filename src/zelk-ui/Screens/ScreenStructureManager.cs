@@ -13,7 +13,7 @@ public sealed class ScreenStructureManager : SceneComponent
     public SceneObject? ScreenWorldViewContainer => _screenStructureBuilder.WorldViewContainer;
     public ScreenLayout? ScreenLayout => _screenStructureBuilder.ScreenLayout;
 
-    /// <summary>None when the class is no interface controller.</summary>
+    /// <summary>Returns null when the class is not an interface controller.</summary>
     public SceneComponent? CreateScreen(Type screenType, params object?[]? initParams)
     {
         _screenStructureBuilder.CreateContainers();
@@ -25,7 +25,7 @@ public sealed class ScreenStructureManager : SceneComponent
 
     public void DestroyScreen() => _screenStructureBuilder.DestroyCurrentContainers();
 
-    /// <summary>The depth counts for targets that have none of their own.</summary>
+    /// <summary>The depth is used only for targets without a <see cref="UIDepth"/> of their own.</summary>
     public void AttachTo(ContainerType container, SceneObject target, int depth)
     {
         switch (container)
@@ -79,7 +79,7 @@ public sealed class ScreenStructureManager : SceneComponent
         target.RebuildNow();
     }
 
-    /// <summary>Of equal depths the one attached last is in front.</summary>
+    /// <summary>Of several children with the same depth, the one attached last is in front.</summary>
     private static void Sort(SceneObject container)
     {
         var sorted = container.Children.OrderByDescending(child => child.Get<UIDepth>()?.Depth ?? DEFAULT_DEPTH).ToArray();

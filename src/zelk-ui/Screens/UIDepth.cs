@@ -1,6 +1,6 @@
 namespace ZelkUI.Screens.Ui;
 
-/// <summary>Where a view stands among its siblings: a larger depth is further back.</summary>
+/// <summary>Sorts a view among its siblings: a larger depth is further back.</summary>
 public sealed class UIDepth : SceneComponent
 {
     public int Depth { get; set; }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace ZelkUI.Core.Service;
 
-/// <summary>Finds the controllers of the kit and of each assembly that is built on it.</summary>
+/// <summary>Finds the controllers in this assembly and in all that use it.</summary>
 internal static class ControllerScan
 {
     public static Dictionary<Type, PrefabBinding> Run()

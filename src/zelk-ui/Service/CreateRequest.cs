@@ -1,6 +1,6 @@
 namespace ZelkUI.Core.Service;
 
-/// <summary>One wanted view: by its controller's class, or by the name of its template alone.</summary>
+/// <summary>A request for one view, by its controller's class or by the name of its template.</summary>
 internal sealed class CreateRequest
 {
     public CreateRequest(string prefabName) => PrefabName = prefabName;
@@ -12,10 +12,10 @@ internal sealed class CreateRequest
     public Type? ControllerType { get; }
     public object?[] InitParams { get; } = [];
 
-    /// <summary>Tells why the view is not wanted any more, or none.</summary>
+    /// <summary>Returns the reason why the view is not wanted any more; null while it is.</summary>
     public Func<System.Exception?>? FindObstacle { get; }
 
-    /// <summary>Both can be served by one load.</summary>
+    /// <summary>Whether loading one template serves both requests.</summary>
     public bool IsSimilar(CreateRequest other) =>
         ControllerType != null && ControllerType == other.ControllerType || PrefabName != null && PrefabName == other.PrefabName;
 }

@@ -1,8 +1,8 @@
 namespace ZelkUI.Core.Service;
 
 /// <summary>
-/// Makes every view of the game: loads its template, fills in what the template's parts need, binds the controller and
-/// puts the view into its container. A view whose template is loaded already is there when the call returns.
+/// Makes all views of the game: loads the template, gives its parts the services they need, binds the controller and puts the
+/// view into its container. If the template is already loaded, the view is there when the call returns.
 /// </summary>
 public sealed class UIService : GameEventDispatcher
 {
@@ -34,14 +34,17 @@ public sealed class UIService : GameEventDispatcher
 
     public bool Loading => _loader.Loading;
 
-    // A scan that failed at the start fails again here, where the caller sees it.
+    // If the scan failed in OnCreated, it fails again here, where the caller gets the exception.
     private Dictionary<Type, PrefabBinding> ControllerTypes => _controllerTypes ??= ControllerScan.Run();
 
     public void FlushCache() => _loader.FlushCache();
 
     public IPromise<SceneComponent> Create(UiModel model) => Create<SceneComponent>(model);
 
-    /// <summary>Rejects with <see cref="UICreateCanceledException"/> when the container, or the screen that asked, is gone by the time of arrival.</summary>
+    /// <summary>
+    /// Fails with a <see cref="UICreateCanceledException"/> if the container, or the screen that asked for the view, is
+    /// destroyed meanwhile.
+    /// </summary>
     public IPromise<T> Create<T>(UiModel model) where T : class
     {
         var data = model.Data;
@@ -76,7 +79,7 @@ public sealed class UIService : GameEventDispatcher
         });
     }
 
-    /// <summary>The view stays at the scene's root. None after a failed load.</summary>
+    /// <summary>The view stays at the scene's root. The result is null if its template can't be loaded.</summary>
     public IPromise<SceneObject?> CreateWithoutController(string prefab)
     {
         Dispatch(new UILoadEvent(UILoadEvent.LOADING_STARTED));
@@ -100,7 +103,7 @@ public sealed class UIService : GameEventDispatcher
         else CreateCollection(prefab, initParams, configureCallback, allCompleteCallback).Done();
     }
 
-    /// <summary>Makes an existing object the view of a controller. None when the class is no interface controller.</summary>
+    /// <summary>Gives an existing object a controller. Returns null when the class is not an interface controller.</summary>
     public SceneComponent? AttachController(Type type, SceneObject uiObject, params object?[]? initParams)
     {
         InitUI(new CreateRequest(type, initParams), uiObject);
@@ -110,7 +113,7 @@ public sealed class UIService : GameEventDispatcher
     public TP AttachController<TP>(SceneObject uiObject, params object?[]? initParams) where TP : SceneComponent =>
         (TP)AttachController(typeof(TP), uiObject, initParams)!;
 
-    /// <summary>Fills in what the parts of an existing object need, without a controller.</summary>
+    /// <summary>Gives the parts of an existing object the services they need, without a controller.</summary>
     public void InitUI(SceneObject uiObject) => InitUI(new CreateRequest(uiObject.Name), uiObject);
 
     protected override void OnCreated()
@@ -140,7 +143,7 @@ public sealed class UIService : GameEventDispatcher
         });
     }
 
-    /// <summary>What a screen asked for must not appear in the next one.</summary>
+    /// <summary>A view that one screen has asked for must not appear in the next screen.</summary>
     private UICreateCanceledException? FindObstacle(UiModel.UiData data, SceneObject? screen)
     {
         string gone;
@@ -156,7 +159,7 @@ public sealed class UIService : GameEventDispatcher
         if (view == null) throw new InvalidOperationException($"No template for '{data.Controller.Name}'");
         try
         {
-            // The controller's own start may have changed the screen.
+            // The controller may have changed the screen while it was bound.
             if (findObstacle() is { } obstacle) throw obstacle;
             if (data.Container is { } container) view.Transform.SetParent(container.Transform, false);
             if (data.ContainerType != ContainerType.NONE)
@@ -198,6 +201,6 @@ public sealed class UIService : GameEventDispatcher
         AttachController(child, type, []);
     }
 
-    /// <summary>An item of a list with its place in it.</summary>
+    /// <summary>An item of a list with its index.</summary>
     public readonly record struct ItemData<T>(int Index, T Param);
 }

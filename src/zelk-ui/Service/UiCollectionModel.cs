@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace ZelkUI.Core.Model;
 
-/// <summary>Asks for one view for each item of a list. Each setter works once.</summary>
+/// <summary>Describes a request for one view for each item of a list. Each setter may be called only once.</summary>
 public sealed class UiCollectionModel
 {
     public UiData Data { get; } = new();
@@ -12,7 +12,7 @@ public sealed class UiCollectionModel
 
     public static UiCollectionModel Create<TC>(IEnumerable? collection) where TC : SceneComponent => Create(typeof(TC), collection);
 
-    /// <summary>Without a converter the item is the only parameter of its view.</summary>
+    /// <summary>Converts an item to the parameters of its view. Without a converter, the item itself is the only parameter.</summary>
     public UiCollectionModel ControllerParamConverter<TP>(Func<TP, object?[]> convertCallback)
     {
         Precondition.Check(Data.ControllerParamsConvertCallback == null, "Повторная установка конвертера");

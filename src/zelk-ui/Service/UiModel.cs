@@ -1,6 +1,9 @@
 namespace ZelkUI.Core.Model;
 
-/// <summary>Asks for one view: which controller, with which parameters, where to put it and whom to tell. Each setter works once.</summary>
+/// <summary>
+/// Describes a request for one view: its controller and parameters, where to put it and what to call then. Each setter may be
+/// called only once.
+/// </summary>
 public sealed class UiModel
 {
     public UiData Data { get; } = new();
@@ -17,7 +20,7 @@ public sealed class UiModel
         return this;
     }
 
-    /// <summary>None leaves the view without a container.</summary>
+    /// <summary>Null leaves the view without a container.</summary>
     public UiModel Container(SceneObject? container)
     {
         RequireNoContainer(container?.Name ?? "empty contaoner");

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace ZelkUI.Core.Service;
 
 /// <summary>
-/// Makes views from templates. Each template is loaded once; requests that come during the load wait for it.
-/// Every request gets a view of its own.
+/// Makes views from templates. Each template is loaded only once, and requests that come meanwhile wait for it. Each request
+/// gets a view of its own.
 /// </summary>
 internal sealed class ViewLoader(Func<string, IPromise<Template>> loadPrefab, Action<CreateRequest, SceneObject> init)
 {
@@ -22,7 +22,7 @@ internal sealed class ViewLoader(Func<string, IPromise<Template>> loadPrefab, Ac
         _cachedPrefabsByName.Clear();
     }
 
-    /// <summary>Gives no view when the template can't be loaded. From the cache the answer comes at once.</summary>
+    /// <summary>The result is null when the template can't be loaded. If the template is cached, the result is there at once.</summary>
     public IPromise<SceneObject?> Create(CreateRequest request)
     {
         var response = new CreateResponse(request);
@@ -73,7 +73,7 @@ internal sealed class ViewLoader(Func<string, IPromise<Template>> loadPrefab, Ac
         }
         catch (System.Exception error)
         {
-            // Half a view must not stay behind at the scene's root.
+            // An unfinished view must not stay behind at the scene's root.
             EngineObject.DestroyNow(view);
             response.CreatePromise.Reject(error);
             return;

@@ -37,7 +37,7 @@ public sealed class TabElement : Selectable, IPointerClick
         }
     }
 
-    /// <summary>A hidden tab shows the state when it appears.</summary>
+    /// <summary>A hidden tab remembers the state and shows it when it appears.</summary>
     public void SetSelectionState(TabSelectionState state)
     {
         if (_animator is { Alive: true, Controller: not null, Object.ActiveInScene: true }) SelectionState = state;
@@ -77,7 +77,7 @@ public sealed class TabElement : Selectable, IPointerClick
         else if (!_pointerOut) TabClick();
     }
 
-    /// <summary>The mouse has clicked already when it was let go; only keys come without an event.</summary>
+    /// <summary>Only for the keyboard, which sends no event. For the mouse, <see cref="OnPointerUp"/> has already done this.</summary>
     public void OnPointerClick(PointerEvent? e)
     {
         if (e == null) TabClick();
@@ -85,7 +85,7 @@ public sealed class TabElement : Selectable, IPointerClick
 
     protected override void OnEnabled()
     {
-        // The animator still has the flag of the state before.
+        // The animator still has the flag of the previous state, which this call clears.
         var state = _defferSelection;
         _defferSelection = TabSelectionState.NORMAL;
         SetSelectionState(state);

@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Tab;
 
-/// <summary>A bar of tabs, one of which is selected. What is asked for before it starts counts from the start on.</summary>
+/// <summary>A bar of tabs, one of which is selected. Tabs that are added or selected before the group starts are remembered until then.</summary>
 public sealed class TabGroup : SceneComponent
 {
     private readonly List<TabElement> _tabItems = [];
@@ -10,12 +10,12 @@ public sealed class TabGroup : SceneComponent
     private string? _deferredName;
     private bool _inited;
 
-    /// <summary>Selecting does nothing.</summary>
+    /// <summary>If true, no other tab can be selected.</summary>
     public bool Disabled { get; set; }
 
     public SceneObject? Selected => _selected.OrNull();
 
-    /// <summary>A copy.</summary>
+    /// <summary>A copy of the list.</summary>
     public List<TabElement> TabItems => [.. _tabItems];
 
     public void AddTab(SceneObject tab, bool selected)
@@ -38,7 +38,7 @@ public sealed class TabGroup : SceneComponent
         Attach(element, index);
     }
 
-    /// <summary>The event comes for a foreign object too; then no tab is selected.</summary>
+    /// <summary>Selects a tab. For an object that is not in the group no tab is selected, but the event is raised all the same.</summary>
     public void ToggleTab(SceneObject tab)
     {
         if (!_inited)
@@ -63,7 +63,7 @@ public sealed class TabGroup : SceneComponent
         else if (FindByName(tabName) is { } tab) ToggleTab(tab.Object);
     }
 
-    /// <summary>Selects the first of the remaining tabs.</summary>
+    /// <summary>Removes a tab and selects the first of the remaining ones.</summary>
     public void RemoveTab(string tabName)
     {
         if (FindByName(tabName) is not { } tab) return;

@@ -10,7 +10,7 @@ public enum TabSelectionState
 
 public static class TabSelectionStateExtensions
 {
-    /// <summary>The flag of the tab's animator.</summary>
+    /// <summary>The name of the parameter that shows this state in the tab's animator.</summary>
     public static string GetName(this TabSelectionState state) => Enum.GetName(state)?.UnderscoreToCamelCase()
         ?? throw new NullReferenceException($"Incorrect status type {state}");
 }

@@ -11,7 +11,7 @@ public sealed class AdvancedDropDown : SceneComponent, IResourceDataSourceProvid
     private Dropdown _dropdown = null!;
     private bool _expanded;
 
-    /// <summary>Gets the index of the choice.</summary>
+    /// <summary>Raised with the index of the chosen option.</summary>
     public event Action<int>? OnValueChanged;
     public event Action? OnOptionsUpdated;
 
@@ -29,7 +29,7 @@ public sealed class AdvancedDropDown : SceneComponent, IResourceDataSourceProvid
 
     public void SetOptions(IReadOnlyDictionary<string, Sprite> options) => SetOptions(options.Keys, options.Values);
 
-    /// <summary>Labels with the names of their icons. The old options stay until all icons are there.</summary>
+    /// <summary>Sets labels together with the names of their icons. The old options stay until all icons are loaded.</summary>
     public void SetOptions(IReadOnlyDictionary<string, string> options)
     {
         var icons = new List<Sprite?>(new Sprite?[options.Count]);

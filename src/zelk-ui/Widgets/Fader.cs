@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Widgets;
 
-/// <summary>One opacity for all graphics of a tree; for animators.</summary>
+/// <summary>Sets one opacity for all graphics of a tree, so that an animator can fade them together.</summary>
 public sealed class Fader : SceneComponent
 {
     private float _opacity = 1;

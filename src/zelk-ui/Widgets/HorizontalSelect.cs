@@ -17,7 +17,7 @@ public sealed class HorizontalSelect : SceneComponent
         set => SetCurrentValue(value);
     }
 
-    /// <summary>The list itself, not a copy. If it lacks the current value, its first one is chosen.</summary>
+    /// <summary>The list itself, not a copy. If a new list lacks the current value, its first value is chosen.</summary>
     public List<string> Values
     {
         get => _values;

@@ -1,9 +1,9 @@
 namespace ZelkUI.Element.Widgets;
 
-/// <summary>A stick on the screen. It tells of its direction at each physics step while it is pushed.</summary>
+/// <summary>A joystick on the screen. While it is pushed, it reports its direction at each physics step.</summary>
 public sealed class Joystick : SceneComponent, IPointerDown, IDrag, IPointerUp
 {
-    /// <summary>Travel of the handle as a share of the background's half size.</summary>
+    /// <summary>How far the handle can move, as a share of half the background's size.</summary>
     public const float HANDLE_RANGE = 1;
     public const float DEAD_ZONE = 0.01f;
 

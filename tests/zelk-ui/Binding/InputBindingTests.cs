@@ -62,7 +62,7 @@ public class InputBindingTests : KitFixture
     }
 
     [Fact]
-    public void Controls_tell_their_new_state()
+    public void Controls_report_their_new_state()
     {
         Click(Child("Sound"));
         Click(Child("Sound"));
@@ -78,7 +78,7 @@ public class InputBindingTests : KitFixture
     }
 
     [Fact]
-    public void After_the_end_of_a_view_its_gestures_are_forgotten()
+    public void A_destroyed_view_gets_no_more_gestures()
     {
         EngineObject.DestroyNow(_board.Object);
         Drag(OnPad, OnPad + new Vector2(80, 0));
@@ -87,7 +87,7 @@ public class InputBindingTests : KitFixture
     }
 
     [Fact]
-    public void The_wheel_takes_no_hold_of_a_drag()
+    public void Turning_the_wheel_leaves_no_drag_unfinished()
     {
         var drag = Child("Pad").Get<UIDragComponent>()!;
         drag.OnScroll(new PointerEvent { Position = OnPad });
@@ -104,7 +104,7 @@ public class InputBindingTests : KitFixture
 
     private SceneObject Child(string name) => _board.Object.Children.Single(child => child.Name == name);
 
-    /// <summary>What the handlers were told since the last call, each once, sorted.</summary>
+    /// <summary>The calls of the handlers since this was last read, each only once, sorted.</summary>
     private List<string> Heard()
     {
         List<string> heard = [.. _board.Heard.Distinct().Order(StringComparer.Ordinal)];

@@ -56,7 +56,7 @@ public class PrefabBindingTests : KitFixture
     [InlineData(typeof(NoChild), "Child with name 'Nothing' not found at object 'pfForm (SceneObject)' for controller of type 'NoChild'")]
     [InlineData(typeof(NoComponent), "Not found component for child name='Face' and type='Button'  in prefab='pfForm' at controller='NoComponent' Bind=False")]
     [InlineData(typeof(NoTarget), "target not found = Nothing in prefab = pfForm")]
-    public void What_the_view_lacks_is_named(Type controller, string message)
+    public void A_missing_part_of_the_view_is_named_in_the_error(Type controller, string message)
     {
         var roots = Roots;
         Assert.Equal(message, Wait(Ui.Create(UiModel.Create(controller))).Error!.Message);
@@ -64,7 +64,7 @@ public class PrefabBindingTests : KitFixture
     }
 
     [Fact]
-    public void Wrong_parameters_are_reported_and_the_view_stands()
+    public void Wrong_parameters_are_logged_and_the_view_is_made_all_the_same()
     {
         Assert.Null(Create<Form>().Text);
         Assert.Null(Create<Form>(5).Text);

@@ -18,7 +18,7 @@ public abstract class DialogFixture : KitFixture
     protected DialogManager Dialogs { get; private set; }
     protected Stage Stage { get; private set; }
 
-    /// <summary>What the managers have told, such as "+Alert" and "-Alert".</summary>
+    /// <summary>The events of the dialog managers: "+Alert" when the dialog Alert was opened, "-Alert" when it was closed.</summary>
     protected List<string> Events { get; } = [];
 
     protected override Dictionary<string, string> Content => new()
@@ -93,7 +93,7 @@ public sealed class Stage : SceneComponent
     [UICreated]
     private void Init()
     {
-        // Fills the whole window, beside the reference area too.
+        // Fills the whole window, including the sides outside the reference area.
         Button = new SceneObject("StageButton", true);
         Button.Transform.SetParent(Object.InChildren<Canvas>()!.Transform, false);
         ((RectTransform)Button.Transform).Stretch();
@@ -144,7 +144,7 @@ public sealed class Parked : TestDialog;
 [UIController("pfNowhere@embeded")]
 public sealed class Broken : TestDialog;
 
-/// <summary>No controller of the interface.</summary>
+/// <summary>Not marked as a controller of the interface.</summary>
 public sealed class Nameless : TestDialog;
 
 /// <summary>Its template has no rectangle.</summary>

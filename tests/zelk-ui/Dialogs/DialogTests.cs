@@ -32,7 +32,7 @@ public class DialogTests : DialogFixture
     }
 
     [Fact]
-    public void Keys_reach_the_buttons_of_the_top_dialog_alone()
+    public void Keys_reach_only_the_buttons_of_the_top_dialog()
     {
         UiInput.Selected = Stage.Button;
         Dialogs.Show<Plain>(typeof(Plain));
@@ -48,7 +48,7 @@ public class DialogTests : DialogFixture
     }
 
     [Fact]
-    public void Enter_presses_the_marked_button_while_no_other_is_chosen()
+    public void Enter_presses_the_main_button_unless_another_one_is_selected()
     {
         Stage.Button.Get<Button>()!.OnClick.Add(() => Dialogs.ShowModal<Escaped>(NoNext));
         UiInput.Selected = Stage.Button;
@@ -72,11 +72,11 @@ public class DialogTests : DialogFixture
         Dialogs.HideAll();
         AllClosed();
         Frames(2);
-        // The dialog's template is loaded: it opens within the press.
+        // The dialog's template is already loaded, so the dialog opens in the frame of the key press.
         Stage.Button.Get<Button>()!.OnClick.Add(() => Dialogs.ShowModal<Escaped>(NoNext));
         Strike(Key.Escape);
         var lower = Opened<Escaped>();
-        // This one looks at the keys after the dialog has.
+        // This component is newer than the dialog's own, so it reads the keys after it.
         Stage.Button.Add<EscapeKey>();
         Dialogs.ShowModal<Escaped>(NoNext);
         Frames(2);
@@ -94,7 +94,7 @@ public class DialogTests : DialogFixture
     }
 
     [Fact]
-    public void Shown_dialogs_wait_for_each_other()
+    public void Dialogs_opened_with_Show_wait_for_each_other()
     {
         Dialogs.Show<Plain>(NoNext);
         Dialogs.Show<Moving>(NoNext);
@@ -140,7 +140,7 @@ public class DialogTests : DialogFixture
     [InlineData(typeof(Broken))]
     [InlineData(typeof(Flat))]
     [InlineData(typeof(Nameless))]
-    public void A_dialog_that_cannot_be_made_holds_up_nobody(Type type)
+    public void A_dialog_that_cannot_be_made_does_not_block_later_ones(Type type)
     {
         var unhandled = new List<Exception>();
         Action<object, Exception> listener = (_, error) => unhandled.Add(error);
@@ -171,7 +171,7 @@ public class DialogTests : DialogFixture
     }
 
     [Fact]
-    public void A_parked_dialog_waits_for_its_mark_or_goes_unseen()
+    public void A_dialog_that_does_not_show_itself_waits_until_it_is_marked_complete()
     {
         Dialogs.Show<Parked>(NoNext);
         Frames(10);
@@ -210,7 +210,7 @@ public class DialogTests : DialogFixture
     }
 
     [Fact]
-    public void What_is_no_dialog_is_not_hidden()
+    public void Hiding_an_object_that_is_no_dialog_gives_a_warning()
     {
         Assert.Throws<ArgumentNullException>(() => Dialogs.Hide((SceneObject)null!));
         Dialogs.Hide(Stage.Button);
@@ -224,7 +224,7 @@ public class DialogTests : DialogFixture
     }
 
     [Fact]
-    public void A_screen_takes_its_dialogs_along_whatever_they_are_doing()
+    public void A_new_screen_removes_the_dialogs_of_the_old_one_whatever_they_are_doing()
     {
         Host.Frame();
         var before = Everything();

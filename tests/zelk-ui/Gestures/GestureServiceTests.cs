@@ -33,7 +33,7 @@ public class GestureServiceTests : KitFixture
     private static readonly Vector2 World = new(100, 100);
 
     [Fact]
-    public void Handlers_hear_by_priority_until_one_stops_the_gesture_whatever_fails()
+    public void Handlers_are_called_by_priority_until_one_stops_the_gesture_even_if_others_fail()
     {
         _service.AddTapHandler(_ => _heard.Add("late"), priority: GestureHandlerPriority.HIGH);
         _service.AddTapHandler(Normal);
@@ -59,7 +59,7 @@ public class GestureServiceTests : KitFixture
     }
 
     [Fact]
-    public void World_only_handlers_hear_nothing_over_the_interface_unless_it_is_taken_away()
+    public void World_only_handlers_get_no_gestures_over_the_interface()
     {
         _service.AddAnyTouchHandler(touch => _heard.Add(touch.IsGestureBegin ? "down" : "up"), worldOnly: false);
         _service.AddTapHandler(Normal);
@@ -130,7 +130,7 @@ public class GestureServiceTests : KitFixture
     }
 
     [Fact]
-    public void Alt_rests_a_second_finger_that_pinches_and_always_lifts_again()
+    public void Alt_adds_a_second_finger_for_pinching_until_it_is_released()
     {
         _service.AddPinchHandler(pinch => _heard.Add(pinch.Delta < 0 ? "apart" : "together"), _ => _heard.Add("end"));
         Hands.MoveTo(World);
@@ -149,7 +149,7 @@ public class GestureServiceTests : KitFixture
     }
 
     [Fact]
-    public void Nothing_is_heard_after_the_service_is_gone()
+    public void A_destroyed_service_reports_no_gestures()
     {
         _service.AddTapHandler(Normal);
         EngineObject.DestroyNow(_service);

@@ -67,7 +67,7 @@ public sealed class KeyboardTests : KitFixture
     }
 
     [Fact]
-    public void The_own_field_takes_what_is_typed_up_to_the_limit_and_goes()
+    public void The_text_field_takes_letters_up_to_the_limit_and_disappears_after_Enter()
     {
         Screens.LoadScreen<Screen>();
         var adapter = new StandaloneKeyboardAdapter();

@@ -28,7 +28,7 @@ public class LabelTests : KitFixture
         _texts.Lang = Lang.RU;
         Assert.Equal("Отменено?", _label.StyledText);
 
-        // The font has no letter for this text, which must not make the question mark a new text to translate.
+        // The font lacks this letter. The question mark in its place must not be taken for a new text to translate.
         _texts.Lang = Lang.PL;
         Assert.Equal("?", _label.StyledText);
         _texts.Lang = Lang.EN;

@@ -37,7 +37,7 @@ public class PooledScrollTests : KitFixture
         var rows = Rows(1000);
         _list.UpdateItems(rows);
         Loaded();
-        // The fifth one only touches the lower edge.
+        // The fifth row only touches the lower edge.
         Assert.Equal(["0 0", "1 -50", "2 -100", "3 -150", "4 -200"], Shown);
         Assert.Equal(50_000, Size.Y);
         Assert.Equal("start", Panels[0].Start);
@@ -87,7 +87,7 @@ public class PooledScrollTests : KitFixture
     }
 
     [Fact]
-    public void A_row_that_grows_moves_those_below_and_the_wanted_one_stays_in_view()
+    public void A_row_that_grows_moves_those_below_and_the_row_scrolled_to_stays_in_view()
     {
         var rows = Rows(100);
         _list.UpdateItems(rows);
@@ -101,7 +101,7 @@ public class PooledScrollTests : KitFixture
     }
 
     [Fact]
-    public void A_row_wanted_while_the_templates_load_is_in_view_afterwards()
+    public void A_list_can_be_scrolled_to_a_row_while_its_templates_load()
     {
         var rows = Rows(100);
         _list.UpdateItems(rows);
@@ -112,7 +112,7 @@ public class PooledScrollTests : KitFixture
     }
 
     [Fact]
-    public void A_list_may_go_while_its_templates_load()
+    public void A_list_may_be_destroyed_while_its_templates_load()
     {
         _list.UpdateItems(Rows(3));
         EngineObject.DestroyNow(_view);
@@ -121,7 +121,7 @@ public class PooledScrollTests : KitFixture
     }
 
     [Fact]
-    public void Kinds_of_rows_mix_and_one_without_a_template_holds_up_no_other()
+    public void Different_kinds_of_rows_mix_and_a_missing_template_does_not_block_the_others()
     {
         _list.Register<Title, TitlePanel>();
         _list.Register<Lost, LostPanel>();
@@ -135,7 +135,7 @@ public class PooledScrollTests : KitFixture
     }
 
     [Fact]
-    public void The_last_row_of_a_line_gives_it_its_height()
+    public void The_last_item_of_a_row_decides_how_high_the_row_is()
     {
         _view.Active = false;
         var grid = Assets.Get<Template>("Embeded/pfGrid")!.Create();

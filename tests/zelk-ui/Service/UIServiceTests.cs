@@ -16,7 +16,7 @@ public class UIServiceTests : KitFixture
     };
 
     [Fact]
-    public void Views_asked_for_during_a_load_come_with_it_each_with_its_own_parameters()
+    public void Views_requested_while_their_template_loads_get_their_own_parameters()
     {
         var texts = new List<string>();
         Ui.Create<Item>(UiModel.Create<Item>("first")).Then(item => { texts.Add(item.Text + Ui.Loading); });
@@ -68,7 +68,7 @@ public class UIServiceTests : KitFixture
     }
 
     [Fact]
-    public void A_view_whose_start_fails_leaves_nothing_behind_and_stops_nobody_else()
+    public void A_view_that_fails_at_its_start_leaves_nothing_behind_and_does_not_stop_others()
     {
         var roots = Roots;
         var (failed, sound) = (Ui.Create<Item>(UiModel.Create<Item>("fail")), Ui.Create<Item>(UiModel.Create<Item>("sound")));
@@ -109,7 +109,7 @@ public class UIServiceTests : KitFixture
     }
 
     [Fact]
-    public void What_a_screen_asked_for_does_not_appear_in_the_next_one()
+    public void A_view_requested_by_one_screen_does_not_appear_in_the_next()
     {
         Screens.LoadScreen<Screen>();
         var panel = Ui.Create(UiModel.Create<Item>("panel").Container(ContainerType.SAFE_AREA));

@@ -31,7 +31,7 @@ public class TabTests : KitFixture
     };
 
     [Fact]
-    public void The_first_tab_is_selected_at_the_start_and_clicks_turn_the_pages()
+    public void The_first_tab_is_selected_at_the_start_and_clicks_change_the_page()
     {
         Frames(1);
         Assert.Equal(["A"], _selected);
@@ -55,9 +55,9 @@ public class TabTests : KitFixture
     }
 
     [Fact]
-    public void What_was_asked_for_before_the_start_counts_then()
+    public void A_tab_chosen_before_the_group_starts_is_selected_at_its_start()
     {
-        // Another bar has a tab of the same name.
+        // An object outside the bar has the same name as a tab.
         _ = new SceneObject("B");
         _group.ToggleTab(Tab("C"));
         _group.ToggleTabByName("B");
@@ -67,7 +67,7 @@ public class TabTests : KitFixture
     }
 
     [Fact]
-    public void Tabs_come_and_go()
+    public void Tabs_can_be_added_and_removed()
     {
         var added = New("New");
         _group.AddTab(added, true);

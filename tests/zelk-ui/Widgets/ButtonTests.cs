@@ -37,7 +37,7 @@ public class ButtonTests : KitFixture
     };
 
     [Fact]
-    public void A_switch_fades_its_pictures_also_while_the_game_stands_still()
+    public void A_switch_fades_its_pictures_even_while_the_game_is_paused()
     {
         var button = _page.InChildren<ToggleButton>()!;
         var clicks = 0;
@@ -116,7 +116,7 @@ public class ButtonTests : KitFixture
     }
 
     [Fact]
-    public void A_click_sounds_by_mouse_and_by_key_unless_the_control_is_off()
+    public void A_click_by_mouse_or_key_makes_a_sound_unless_the_control_is_disabled()
     {
         var holder = new SceneObject("Loud", true);
         holder.Transform.SetParent(_page.Transform, false);
@@ -125,7 +125,7 @@ public class ButtonTests : KitFixture
         var sound = holder.Add<ClickSound>();
         (sound.Clip, sound.DataSource) = (Silence(), Sounds);
         var button = holder.Add<Button>();
-        // As dialogs do that close themselves.
+        // The click hides the button, as in dialogs that close themselves.
         button.OnClick.Add(() => holder.Active = false);
         Click(holder);
         holder.Active = true;

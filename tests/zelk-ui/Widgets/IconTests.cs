@@ -29,7 +29,7 @@ public class IconTests : KitFixture, IResourceDataSource
     void IResourceDataSource.LoadData<T>(string name, Action<T?> onLoad) where T : class => _loads.Add((name, asset => onLoad((T?)asset)));
 
     [Fact]
-    public void The_icon_asked_for_last_shows_whatever_arrives_when()
+    public void The_icon_requested_last_is_shown_whichever_is_loaded_first()
     {
         var icon = _page.InChildren<IconElement>()!;
         var image = icon.Object.Get<Image>()!;

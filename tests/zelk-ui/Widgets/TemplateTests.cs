@@ -1,6 +1,6 @@
 namespace ZelkUI.Tests.Widgets;
 
-/// <summary>The templates that all screens are made of, with mouse and keys.</summary>
+/// <summary>Tests the templates that all screens are made of, with mouse and keys.</summary>
 public class TemplateTests : KitFixture
 {
     private readonly Stage _stage;
@@ -25,7 +25,7 @@ public class TemplateTests : KitFixture
         Frames(2);
         Assert.True(question.Window.Size.Y > height + 100);
 
-        // A very long one scrolls, and the buttons stay on the screen.
+        // A very long text scrolls, and the buttons stay on the screen.
         message.StyledText = string.Join(' ', Enumerable.Repeat("Something moves behind the door.", 200));
         Frames(2);
         Assert.InRange(question.Window.Size.Y, height + 200, 1000);
@@ -45,7 +45,7 @@ public class TemplateTests : KitFixture
     }
 
     [Fact]
-    public void A_button_gives_way_lights_up_for_keys_and_dims_with_its_caption()
+    public void A_button_shrinks_when_pressed_shows_a_ring_for_keys_and_dims_its_caption()
     {
         var button = Put("pfButton").Get<Button>()!;
         Frames(1);
@@ -54,7 +54,7 @@ public class TemplateTests : KitFixture
         button.OnClick.Add(() => clicks++);
         var corners = new Vector3[4];
         ((RectTransform)button.Transform).Corners(corners);
-        // The last pixel, which the smaller button does not cover.
+        // The pixel in the corner, which the button doesn't cover while it is pressed and smaller.
         Hands.MoveTo(new Vector2(corners[0].X, corners[0].Y) + Vector2.One);
         Hands.Press(Key.MouseLeft);
         Frames(10);

@@ -52,7 +52,7 @@ public class WidgetTests : KitFixture
     }
 
     [Fact]
-    public void A_stick_tells_its_direction_at_each_step_while_it_is_pushed()
+    public void A_joystick_reports_its_direction_at_each_step_while_it_is_pushed()
     {
         var stick = _page.InChildren<Joystick>()!;
         var heard = new List<Vector3>();
@@ -62,7 +62,7 @@ public class WidgetTests : KitFixture
         Hands.Press(Key.MouseLeft);
         Frames(2);
         Assert.Empty(heard);
-        // Twice the way to the rim.
+        // Twice as far as the rim.
         Hands.MoveTo(centre + new Vector2(0, 200));
         Frames(1);
         Assert.Equal([Vector3.UnitY], heard);

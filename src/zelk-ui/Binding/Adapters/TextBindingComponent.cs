@@ -7,7 +7,7 @@ public abstract class TextBindingComponent<T>(string what) : SceneComponent, Tex
 
     public abstract string Text { get; set; }
 
-    // A controller may write before the creation step has run.
+    // A controller may set the text before OnCreated has run.
     protected T Driven => _driven ??= Object.Get<T>() ?? throw new NullReferenceException($"{what} not found in {Object.Name}");
 
     protected override void OnCreated() => _ = Driven;

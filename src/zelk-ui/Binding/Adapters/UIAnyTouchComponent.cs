@@ -1,6 +1,6 @@
 namespace ZelkUI.Binding.Component;
 
-/// <summary>Reports where any touch of the screen begins, or where it ends, once there is a camera.</summary>
+/// <summary>Reports where any touch of the screen begins, or where it ends. It starts as soon as the scene has a camera.</summary>
 public sealed class UIAnyTouchComponent : GestureComponent
 {
     private Camera? _camera;
@@ -8,7 +8,7 @@ public sealed class UIAnyTouchComponent : GestureComponent
 
     public UiEvent<AnyTouch> OnTouch { get; } = new();
 
-    /// <summary>Off: silent.</summary>
+    /// <summary>If false, touches are not reported.</summary>
     public new bool Enabled { private get; set; } = true;
 
     public bool FireOnUp { get; set; }

@@ -5,6 +5,6 @@ public sealed class UIClickComponent : SceneComponent, IPointerClick
 {
     public UiEvent OnClick { get; } = new();
 
-    /// <summary>Code that plays a click may pass no event.</summary>
+    /// <summary><paramref name="e"/> is null when the keyboard or code presses the object.</summary>
     public void OnPointerClick(PointerEvent? e) => OnClick.Raise();
 }

@@ -1,6 +1,6 @@
 namespace ZelkUI.Binding.Component;
 
-/// <summary>Reports double taps on its object, once the scene has a camera.</summary>
+/// <summary>Reports double taps on its object. It starts as soon as the scene has a camera.</summary>
 public sealed class UIDoubleTapComponent : GestureComponent
 {
     private bool _inited;

@@ -1,8 +1,8 @@
 namespace ZelkUI.Binding.Component;
 
 /// <summary>
-/// Reports drags that begin on its object. One can come from the pointer and from the gestures at once; whoever is first
-/// has it to its end.
+/// Reports drags that begin on its object. Both the pointer and the gesture service can report the same drag: the one that
+/// does so first is followed to the end of the drag.
 /// </summary>
 public sealed class UIDragComponent : GestureComponent, IDrag, IScroll, IEndDrag
 {
@@ -20,7 +20,7 @@ public sealed class UIDragComponent : GestureComponent, IDrag, IScroll, IEndDrag
         _draggedByPointer = true;
     }
 
-    /// <summary>The wheel has no end that would free the pointer's hold on the drag.</summary>
+    /// <summary>Doesn't mark the drag as the pointer's, because the wheel reports no end that would clear the mark.</summary>
     public void OnScroll(PointerEvent e)
     {
         if (!_draggedByFingers) Report(OnDragged, e);
@@ -43,7 +43,7 @@ public sealed class UIDragComponent : GestureComponent, IDrag, IScroll, IEndDrag
 
     private static Drag DragOf(PointerEvent e, Vector2 start) => new(start, e.Position, e.Delta);
 
-    /// <summary>Once the pointer has the drag, it may leave the object.</summary>
+    /// <summary>A drag that began on the object continues when the pointer leaves it.</summary>
     private void Report(UiEvent<Drag> report, PointerEvent e)
     {
         if (_draggedByPointer || IsOnTop(e)) report.Raise(DragOf(e, e.PressPosition));

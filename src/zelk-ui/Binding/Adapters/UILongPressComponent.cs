@@ -1,6 +1,6 @@
 namespace ZelkUI.Binding.Component;
 
-/// <summary>Reports long presses on its object, also when something lies above it.</summary>
+/// <summary>Reports long presses on its object, even if something covers it.</summary>
 public sealed class UILongPressComponent : GestureComponent
 {
     public UiEvent OnPress { get; } = new();

@@ -7,7 +7,7 @@ public sealed class UITapComponent : GestureComponent
 
     public UiEvent<Tap> OnTouch { get; } = new();
 
-    /// <summary>Off: silent.</summary>
+    /// <summary>If false, taps are not reported.</summary>
     public new bool Enabled { private get; set; } = true;
 
     protected override void OnUpdate()

@@ -1,5 +1,8 @@
 namespace ZelkUI.Binding.Attributes;
 
-/// <summary>The method runs once the controller is bound, before the view has its place, with the parameters of the creation.</summary>
+/// <summary>
+/// Marks the method that is called, with the parameters of the creation, when the controller is bound. The view is not in its
+/// container yet.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class UICreatedAttribute : Attribute;

@@ -1,9 +1,9 @@
 namespace ZelkUI.Binding.Attributes;
 
 /// <summary>
-/// The member gets the component of its type from the child of this name, or from the view's root without a name.
-/// With <paramref name="bind"/> the child first becomes the view of a controller of that type.
-/// The panel works only because of this member: it must stay even if nobody reads it.
+/// The member gets the component of its type from the child of this name, or from the view's root if there is no name. With
+/// <paramref name="bind"/> the child first gets a controller of that type. The child has this controller only because of the
+/// member, which must therefore stay even if nothing reads it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class UIComponentBindingAttribute(string? name, bool bind) : Attribute

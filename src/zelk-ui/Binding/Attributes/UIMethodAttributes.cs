@@ -1,6 +1,6 @@
 namespace ZelkUI.Binding.Attributes.Method;
 
-/// <summary>Makes a method the handler of an input of the child of this name, or of the view's root without a name.</summary>
+/// <summary>Makes a method the handler of an input of the child of this name, or of the view's root if there is no name.</summary>
 public abstract class UIMethodAttribute(string? name) : Attribute
 {
     public string? Name { get; } = name;
@@ -14,7 +14,7 @@ public sealed class UIOnClickAttribute(string? name) : UIMethodAttribute(name);
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class UIOnDoubleTapAttribute(string? name) : UIMethodAttribute(name);
 
-/// <summary>Called when the child was pressed for long.</summary>
+/// <summary>Called after a long press on the child.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class UIOnLongClickAttribute(string? name) : UIMethodAttribute(name);
 
@@ -45,7 +45,7 @@ public sealed class UIOnChangeAttribute(string? name) : UIMethodAttribute(name);
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class UIOnDropdownAttribute(string? name) : UIMethodAttribute(name);
 
-/// <summary>Called with the state of the switch when it was switched.</summary>
+/// <summary>Called with the new state of the switch.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class UIOnToggleAttribute(string? name) : UIMethodAttribute(name);
 

@@ -8,7 +8,7 @@ public sealed class ComponentBinding(string? name, MemberInfo member, bool bindC
 
     public Type ComponentType => FieldType;
 
-    /// <summary>The child gets a controller of its own first.</summary>
+    /// <summary>Whether the child first gets a controller of its own.</summary>
     public bool BindController { get; } = bindController;
 
     public override void Bind(SceneComponent controller, SceneObject prefab)

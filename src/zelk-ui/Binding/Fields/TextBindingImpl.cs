@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace ZelkUI.Binding.Field;
 
-/// <summary>Puts an adapter on the child that fits what shows its text.</summary>
+/// <summary>Adds an adapter to the child that fits the component which shows its text.</summary>
 public sealed class TextBindingImpl(string? name, MemberInfo member) : FieldBinding(name, member)
 {
     private readonly IVantorLogger _logger = LoggerFactory.GetLogger<TextBindingImpl>();

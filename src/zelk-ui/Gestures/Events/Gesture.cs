@@ -1,8 +1,8 @@
 namespace ZelkCommons.Input.Gesture.Model.Gestures;
 
 /// <summary>
-/// One report of a gesture. It knows what lies under it, in the interface and in the world. All handlers get the same
-/// object, so what one takes out with <see cref="RemoveRaycast"/> is not there for those after it.
+/// One event of a gesture. It finds the objects under it, in the interface and in the world. All handlers get the same event,
+/// so an object that one handler removes with <see cref="RemoveRaycast"/> is missing for the handlers after it.
 /// </summary>
 public abstract class Gesture(Vector2 position)
 {
@@ -13,17 +13,17 @@ public abstract class Gesture(Vector2 position)
     private List<RayHit>? _cachedWorldRaycasts;
     private Vector2 _previousUIRaycastPosition, _previousWorldRaycastPosition;
 
-    /// <summary>Window pixels; for gestures that move, where they started.</summary>
+    /// <summary>In window pixels. For gestures that move, the place where they started.</summary>
     public Vector2 Position { get; } = position;
 
-    /// <summary>Keeps the event from the handlers that have not had it yet.</summary>
+    /// <summary>Keeps the event from all handlers that have not been called yet.</summary>
     public void Stop() => _stopped = true;
 
     public bool IsStopped() => _stopped;
 
     public bool IsUI() => GetUIRaycasts(Position).Count > 0;
 
-    /// <summary>True when the object was under the gesture.</summary>
+    /// <summary>Returns true if the object was under the gesture.</summary>
     public bool RemoveRaycast(SceneObject obj)
     {
         var ui = (_cachedUIRaycasts ?? GetUIRaycasts(Position)).RemoveAll(hit => hit.Object == obj);
@@ -31,7 +31,7 @@ public abstract class Gesture(Vector2 position)
         return ui + world > 0;
     }
 
-    /// <summary>Front first.</summary>
+    /// <summary>The hits in the interface, the frontmost first.</summary>
     public List<UiHit> GetUIRaycasts(Vector2 position)
     {
         if (_cachedUIRaycasts != null && IsSame(position, _previousUIRaycastPosition)) return _cachedUIRaycasts;
@@ -39,7 +39,7 @@ public abstract class Gesture(Vector2 position)
         return _cachedUIRaycasts = UiInput.HitsAt(position);
     }
 
-    /// <summary>Nearest first.</summary>
+    /// <summary>The hits in the world, the nearest first.</summary>
     public List<RayHit> GetWorldRaycasts(Vector2 position)
     {
         if (Camera.Current is not { } camera) return _cachedWorldRaycasts ?? [];
@@ -48,7 +48,7 @@ public abstract class Gesture(Vector2 position)
         return _cachedWorldRaycasts = [.. Physics.RayAll(camera.ScreenRay(position)).Order(Comparer<RayHit>.Create((a, b) => Nearest.Compare(a, b)))];
     }
 
-    /// <summary>What the hits of the world stand for, nearest first.</summary>
+    /// <summary>The objects that were hit in the world, the nearest first. Hits that are redirected count for their target.</summary>
     public List<SceneObject> GetWorldObject(Vector2 position) => GetWorldRaycasts(position).ConvertAll(hit => Redirected(hit.Object));
 
     public bool CheckGameObject(Vector2 position, SceneObject obj) => GetWorldObject(position).Contains(obj);
@@ -57,11 +57,11 @@ public abstract class Gesture(Vector2 position)
 
     public bool CheckUI(Vector2 position, SceneObject obj) => GetUIRaycasts(position).Exists(hit => hit.Object == obj);
 
-    /// <summary>By name, at the event's own position.</summary>
+    /// <summary>Compares only names, and always looks at the event's own position, whatever <paramref name="position"/> says.</summary>
     public bool CheckUI(Vector2 position, IReadOnlyList<SceneObject> objs) =>
         GetUIRaycasts(Position).Exists(hit => objs.Any(obj => obj.Name == hit.Object.Name));
 
-    /// <summary>Whether nothing lies before the object.</summary>
+    /// <summary>Whether the object is the frontmost one under the gesture.</summary>
     public bool IsFirstGesture(SceneObject? obj, bool worldOnly = false)
     {
         if (obj == null) return false;

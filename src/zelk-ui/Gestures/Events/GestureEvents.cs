@@ -11,20 +11,20 @@ public sealed class Tap(Vector2 position) : Gesture(position)
     public bool IsFirstTapped(SceneObject? obj, bool worldOnly = false) => IsFirstGesture(obj, worldOnly);
 }
 
-/// <param name="isGestureBegin">The touch goes down; otherwise it ends.</param>
+/// <param name="isGestureBegin">True when the touch begins, false when it ends.</param>
 public sealed class AnyTouch(Vector2 position, bool isGestureBegin) : Gesture(position)
 {
     public bool IsGestureBegin { get; } = isGestureBegin;
 
     public bool IsUITouched(SceneObject obj) => CheckUI(Position, obj);
 
-    /// <summary>Objects of the same names count, too.</summary>
+    /// <summary>Objects with the same names count too.</summary>
     public bool IsUITouched(IReadOnlyList<SceneObject> objs) => CheckUI(Position, objs);
 
     public bool IsFirstTapped(SceneObject? obj, bool worldOnly = false) => IsFirstGesture(obj, worldOnly);
 }
 
-/// <summary>A movement of something in the interface; judged by where it started.</summary>
+/// <summary>A movement in the interface. It belongs to the object on which it started.</summary>
 /// <param name="translation">Pixels since the previous report.</param>
 public sealed class Drag(Vector2 startPoint, Vector2 currentPoint, Vector2 translation) : Gesture(startPoint)
 {
@@ -32,7 +32,7 @@ public sealed class Drag(Vector2 startPoint, Vector2 currentPoint, Vector2 trans
     public Vector2 CurrentPoint { get; } = currentPoint;
     public Vector2 Translation { get; } = translation;
 
-    /// <summary>Asks the interface, unlike the form with a type, which asks the world.</summary>
+    /// <summary>Looks in the interface. The overload with a type looks in the world.</summary>
     public bool IsDragged(SceneObject obj) => CheckUI(StartPoint, obj);
 
     public bool IsDragged<T>() where T : class => CheckComponent<T>(StartPoint);
@@ -42,7 +42,7 @@ public sealed class Drag(Vector2 startPoint, Vector2 currentPoint, Vector2 trans
     public bool IsFirstDragged(SceneObject? obj) => IsFirstGesture(obj);
 }
 
-/// <summary>A movement in the world; judged by where it started.</summary>
+/// <summary>A movement in the world. It belongs to the object on which it started.</summary>
 /// <param name="translation">Pixels since the previous report.</param>
 public sealed class Pan(Vector2 startPoint, Vector2 currentPoint, Vector2 translation) : Gesture(startPoint)
 {
@@ -90,7 +90,7 @@ public sealed class Rotate(Vector2 position, float rotationDelta) : Gesture(posi
     public bool IsFirstRotated(SceneObject? obj) => IsFirstGesture(obj);
 }
 
-/// <summary>Has at most one of its two directions.</summary>
+/// <summary>At most one of the two directions is set.</summary>
 public sealed class Swipe(Vector2 startPoint, Vector2 endPoint, HorizontalSwipeDirection horizontalDirection, VerticalSwipeDirection verticalDirection)
     : Gesture(startPoint)
 {

@@ -1,6 +1,6 @@
 namespace ZelkCommons.Input.Gesture.Component;
 
-/// <summary>Lets lists scroll when the player drags a button in them, which is then not clicked.</summary>
+/// <summary>Scrolls a list when the player drags a button in it. The button is then not clicked.</summary>
 public sealed class GestureInputModule : PointerModule
 {
     private ScrollView? _draggedScrollRect;
@@ -49,7 +49,7 @@ public sealed class GestureInputModule : PointerModule
     private static ScrollView? FindDraggableScrollRect(PointerEvent e)
     {
         if (e.DragTarget!.InParents<ScrollView>() is { } around) return around;
-        // What lies behind a dialog must stand still.
+        // A list behind a dialog must not scroll.
         var dialog = DialogOf(e.DragTarget!);
         foreach (var hit in UiInput.HitsAt(e.Position))
         {

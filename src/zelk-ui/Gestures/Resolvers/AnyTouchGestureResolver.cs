@@ -1,6 +1,6 @@
 namespace ZelkCommons.Input.Gesture.Model.Resolvers;
 
-/// <summary>Tells of each touch that goes down, and of its end unless it moves away.</summary>
+/// <summary>Reports when a touch begins, and when it ends unless it has moved away.</summary>
 public sealed class AnyTouchGestureResolver : GestureResolver<AnyTouchHandler>
 {
     public AnyTouchGestureResolver() : this(new TapRecogniser { ReportBegan = true, WithAll = true })

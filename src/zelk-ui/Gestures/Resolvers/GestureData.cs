@@ -1,5 +1,5 @@
 namespace ZelkCommons.Input.Gesture.Model.Resolvers;
 
-/// <param name="CompleteHandler">Called when a gesture that lasts ends.</param>
-/// <param name="WorldOnly">Gestures over the interface are none of its business.</param>
+/// <param name="CompleteHandler">Called at the end of gestures that last, such as a drag.</param>
+/// <param name="WorldOnly">The handler doesn't get gestures over the interface.</param>
 public sealed record GestureData<T>(T Handler, T? CompleteHandler, bool WorldOnly, int Priority) where T : Delegate;

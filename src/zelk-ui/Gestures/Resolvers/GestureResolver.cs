@@ -8,12 +8,12 @@ internal interface IGestureResolver
     void Destroy();
 }
 
-/// <summary>Watches the screen for one kind of gesture and hands it to its handlers.</summary>
+/// <summary>Watches the screen for one kind of gesture and calls its handlers.</summary>
 public abstract class GestureResolver<T>(params Recogniser[] recognisers) : IGestureResolver where T : Delegate
 {
     private readonly IVantorLogger _logger = LoggerFactory.GetLogger<GestureResolver<T>>();
 
-    /// <summary>Ordered by priority; of equal ones the first to come stays first.</summary>
+    /// <summary>Ordered by priority. Handlers with the same priority stay in the order in which they were added.</summary>
     public List<GestureData<T>> Handlers { get; } = [];
 
     public void AddHandler(T handler, T? completeHandler, bool worldOnly, int priority)
@@ -45,8 +45,8 @@ public abstract class GestureResolver<T>(params Recogniser[] recognisers) : IGes
         foreach (var recogniser in recognisers) GestureHost.Remove(recogniser);
     }
 
-    /// <summary>Hands the event to the handlers of this moment until one stops it.</summary>
-    /// <param name="isHidden">Whether the interface hides the gesture from world-only handlers; asked when one's turn comes.</param>
+    /// <summary>Calls the handlers one after the other until one of them stops the event.</summary>
+    /// <param name="isHidden">Whether the interface hides the gesture from world-only handlers. Called anew for each of them.</param>
     protected void Deliver(GestureEvent gesture, Action<T> call, string errorMessage, Func<bool> isHidden, bool complete = false)
     {
         foreach (var registered in Handlers.ToArray())
@@ -65,7 +65,7 @@ public abstract class GestureResolver<T>(params Recogniser[] recognisers) : IGes
         }
     }
 
-    /// <summary>The same, with the interface asked once, before any handler can edit what lies under the gesture.</summary>
+    /// <summary>The same, but checks only once whether the gesture is over the interface: handlers can remove objects from it later.</summary>
     protected void Deliver(GestureEvent gesture, Action<T> call, string errorMessage, bool complete = false)
     {
         if (Handlers.Count == 0) return;

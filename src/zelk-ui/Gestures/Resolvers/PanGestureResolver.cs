@@ -2,7 +2,7 @@ namespace ZelkCommons.Input.Gesture.Model.Resolvers;
 
 public sealed class PanGestureResolver : GestureResolver<PanHandler>
 {
-    // A pan that somebody has followed goes on when the interface comes to cover its start.
+    // True once a handler has got the pan. The pan then continues even if the interface comes to cover the place where it started.
     private bool _runned;
 
     public PanGestureResolver() : this(new PanRecogniser { Threshold = 0.05f, MaxTouches = 2, KeepTouches = true, WithAll = true })

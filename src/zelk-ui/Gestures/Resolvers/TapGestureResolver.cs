@@ -22,7 +22,7 @@ public sealed class TapGestureResolver : GestureResolver<TapHandler>
         Deliver(tap, handler => handler(tap), "Exception at invoke tap handler ");
     }
 
-    // The second tap of a double tap is no tap of its own.
+    // The second tap of a double tap must not count as a single tap. Its recogniser comes first, so that it can prevent that.
     private void OnDoubleTap(Recogniser recogniser)
     {
         if (recogniser.State == GestureState.Ended) _tapRecognizer.Reset();

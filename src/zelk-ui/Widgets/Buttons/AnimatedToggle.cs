@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Buttons;
 
-/// <summary>A switch that its object's animator shows. Clicks count only after <see cref="Init"/>.</summary>
+/// <summary>A switch whose state is shown by the animator on its object. Clicks count only after <see cref="Init"/>.</summary>
 public sealed class AnimatedToggle : Toggle
 {
     public static readonly int ENABLE_ANIMATION_NAME = Animator.Hash("Enable");

@@ -1,6 +1,9 @@
 namespace ZelkUI.Element.Buttons;
 
-/// <summary>Sounds when its control is clicked. Stands before the control, whose click may make the object vanish.</summary>
+/// <summary>
+/// Plays a sound when the control on this object is clicked. In templates it must stand before the control, whose click may
+/// destroy the object.
+/// </summary>
 public sealed class ClickSound : SceneComponent, IPointerClick, ISoundDataSourceProvider
 {
     public AudioClip? Clip { get; set; }

@@ -1,6 +1,9 @@
 namespace ZelkUI.Element.Buttons;
 
-/// <summary>Lets a control give way to a press, light its ring when the keys choose it, and dim its captions while it is off.</summary>
+/// <summary>
+/// Makes a control a little smaller while it is pressed, shows a ring around it when it is selected with the keys, and dims
+/// its captions while it is disabled.
+/// </summary>
 public sealed class ControlFeel : SceneComponent, IPointerDown, IPointerUp
 {
     private const float PressedScale = 0.96f;
@@ -38,7 +41,7 @@ public sealed class ControlFeel : SceneComponent, IPointerDown, IPointerUp
         _dimmed = !_dimmed;
         foreach (var caption in Object.AllInChildren<Graphic>(inactive: true))
         {
-            // The control's own picture has a tint for this.
+            // The control itself dims its own picture.
             if (caption.Object != Object) caption.Tint = _dimmed ? Dimmed : Rgba.White;
         }
     }

@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Buttons;
 
-/// <summary>The Escape key clicks this object while nothing lies before it.</summary>
+/// <summary>Clicks this object when Escape is pressed, unless something covers it.</summary>
 public sealed class EscapeKey : SceneComponent
 {
     private bool _typing, _struck;
@@ -12,7 +12,7 @@ public sealed class EscapeKey : SceneComponent
         _typing = Keys.Typing;
     }
 
-    // Late: a dialog that vanishes must not free the way for others to the same press.
+    // Click late in the frame: when this closes a dialog, the same press must not also close what was behind it.
     protected override void OnLateUpdate()
     {
         if (_struck) UiInput.Send<IPointerClick>(Object, handler => handler.OnPointerClick(null));

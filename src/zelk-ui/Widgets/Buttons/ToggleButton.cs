@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Buttons;
 
-/// <summary>A switch of two pictures that fade into each other.</summary>
+/// <summary>A switch that fades between two pictures.</summary>
 public sealed class ToggleButton : Selectable, IPointerClick
 {
     private Image? _onImage, _offImage;
@@ -10,10 +10,10 @@ public sealed class ToggleButton : Selectable, IPointerClick
     private Image? _image;
     private Rgba _enabledColor;
 
-    // The own picture's colour shows already that the switch is disabled.
+    // The colour of the switch's picture already shows that it is disabled.
     public ToggleButton() => DisabledTint = Rgba.White;
 
-    /// <summary>Raised by clicks alone.</summary>
+    /// <summary>Raised only by clicks, not when <see cref="IsOn"/> is set.</summary>
     public UiEvent OnClick { get; set; } = new();
 
     public bool IsOn
@@ -64,7 +64,7 @@ public sealed class ToggleButton : Selectable, IPointerClick
     {
         if (image == null) return;
         Tween.KillAll(image);
-        // Settings are changed while the game stands still.
+        // In real time, because settings are changed while the game is paused.
         if (!immediately && !MathUtils.IsFloatEquals(_slideTime, 0)) Tween.Fade(image, alpha, _slideTime).Real();
         else image.Color = image.Color.WithAlpha(alpha);
     }

@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Images;
 
-/// <summary>Shows a sprite by its name. Until it is there, and after a failed load, the template's own one shows.</summary>
+/// <summary>Shows the sprite of this name. Until it is loaded, and if it can't be loaded, the template's own sprite is shown.</summary>
 public sealed class IconElement : SceneComponent, IResourceDataSourceProvider
 {
     private Image _image = null!;
@@ -21,7 +21,7 @@ public sealed class IconElement : SceneComponent, IResourceDataSourceProvider
         }
     }
 
-    /// <summary>Waits for the first icon.</summary>
+    /// <summary>Takes effect when the first icon has been loaded.</summary>
     public Rgba ImageColor
     {
         set

@@ -13,7 +13,7 @@ public sealed class ToggleImage : Image
         set => _progress = Math.Clamp(value, 0, 1);
     }
 
-    // Others may show the same material with another progress.
+    // A copy, because other images may show the same material with another progress.
     protected override void OnCreated() => Material = Material?.Copy();
 
     protected override void OnUpdate() => Material?.Set(MATERIAL_SLIDER_PROGRESS, _progress);
