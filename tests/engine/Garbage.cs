@@ -3,8 +3,8 @@ namespace Engine.Tests;
 internal static class Garbage
 {
     /// <summary>
-    /// Bytes that the work allocates whenever it is done. The least of up to five times counts: the first ones fill what
-    /// is kept, and once in a while the runtime makes a table of its own.
+    /// How many bytes the work allocates each time. It is repeated up to five times and the lowest result counts, because the
+    /// first runs fill caches, and the runtime sometimes allocates something for itself.
     /// </summary>
     public static long Of(Action work)
     {

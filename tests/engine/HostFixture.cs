@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>A host without a window on a data folder of its own.</summary>
+/// <summary>A host without a window that has a data folder of its own.</summary>
 public abstract class HostFixture : IDisposable
 {
     private readonly ISoundBackend? _sound;
@@ -25,7 +25,7 @@ public abstract class HostFixture : IDisposable
     /// <summary>Warnings, errors and exceptions since the start of the test.</summary>
     protected List<string> Complaints { get; } = [];
 
-    /// <summary>What draws the pictures; mostly nothing.</summary>
+    /// <summary>Draws the pictures. Null in most tests, which need none.</summary>
     protected virtual IDrawBackend? Draw => null;
 
     protected void Frames(int count)
