@@ -27,6 +27,7 @@ def outside(f, lit=(), dawn=False, moon=150, hall=True):
     gone = ['NightSky' if dawn else 'DawnSky'] + [f'Night{i}' if i in lit else f'Blind{i}' for i in range(6)]
     if hall:
         gone.append('DoorNight')
+    # Light from above the door passes over the roof of the porch, or that would glow.
     # No lamp of the house shines through the front: what lies below a RoomShape takes light only from there and from no room at all.
     f.thing('Outside', 'Cutscene/Set/mdOutside', inner=''.join(f'<at path="{name}" remove="true"/>' for name in gone) +
             '<RoomShape><Areas><item min="0 -99 0" max="1 -98 1"/></Areas></RoomShape>')

@@ -1,5 +1,7 @@
 import math
 
+from mathutils import Vector
+
 from house.furniture import candle, chair, hanging_lamp, picture, rug
 from house.relics import doll
 from kit.shapes import wrinkle
@@ -44,7 +46,7 @@ def long_table(room, long, deep):
     def stations(half):                                      # the cloth bends exactly at the edge, or the table's rim cuts through it
         over, inner = [half + .42, half + .30, half + .18, half + .08, half + .02], max(2, round(half * 2 / .07))
         return [-u for u in over] + [half * (2 * i / inner - 1) for i in range(inner + 1)] + over[::-1]
-    rows = []
+    rows, flat = [], []
     for v in stations(d):
         row = []
         for u in stations(w):
@@ -54,8 +56,12 @@ def long_table(room, long, deep):
             x = math.copysign(min(abs(u), w + .016 + max(0, wave)), u)
             y = math.copysign(min(abs(v), d + .016 + max(0, wave)), v)
             row.append((x, y, .764 + .003 * wrinkle(u * 2, v * 2) - over))
+            flat.append((math.copysign(min(abs(u), w + .016), u), math.copysign(min(abs(v), d + .016), v), row[-1][2] - wave * .5))
         rows.append(row)
+    first = len(sh.vertices)
     sh.soft(rows, 'linen', tint=1.15)
+    # The cloth has no inner side, so that one sees out from below it. Its folds are light and shade only: real ones would show there as slivers.
+    sh.vertices[first:] = [sh.frame @ Vector(point) for point in flat]
     room.solid(-w, -d, 0, w, d, .76)
 
 

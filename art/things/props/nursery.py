@@ -1,6 +1,7 @@
 """Toys that move: the clown in his box, and the dummy whose head follows."""
 import math
 
+import numpy as np
 from kit.shapes import aim
 from things.making import REST, clip, model, part, pose, sounds, state, turn
 from things.props.fittings import ball
@@ -101,7 +102,10 @@ def mannequin():
                 -math.sin(a)) * (1 - .35 * math.cos(a * 2 + math.pi))), z) for a in (j * math.tau / 24 for j in range(24))])
         s.soft(rows, 'linen', True, (.62, .50, .40))
         for side in (-1, 1):
-            s.turned(0, 0, [(.052, 0), (.050, .012), (0, .014)], 'wood', 14, M=aim(side * .155, 0, 1.385) @ aim(turn=side * 78, axis='Y'))
+            M, disc = aim(side * .163, 0, 1.365) @ aim(turn=side * 84, axis='Y'), [math.tau * k / 20 for k in range(21)]
+            s.turned(0, 0, [(.052, -.03), (.052, .010), (.047, .015)], 'wood', 20, M=M)
+            s.soft([[(r * math.cos(a), r * math.sin(a), z) for a in disc[:-1]] for r, z in ((.047, .015), (0, .016))], 'wood', True, .9,
+                   [[(r * math.cos(a), r * math.sin(a)) for a in disc] for r in (.047, 0)], M)
         for a in (math.pi * 1.5, math.pi * .5):              # seams, and pins that stayed in
             s.tube([(r * 1.125 * math.cos(a), r * .81 * math.sin(a) - (.034 * math.exp(-((z - 1.30) / .07) ** 2) if a > 3 else 0), z) for r,
                     z in outline[1:-1]], .0022, 'string', 4, .6)
@@ -111,9 +115,20 @@ def mannequin():
             s.tube([(r * 1.1 * math.cos(a), r * .86 * math.sin(a) - .028, z), (r * 1.32 * math.cos(a), r * 1.06 * math.sin(a) - .03, z + .012)],
                    [.0008, .0008], 'steel', 4)
             ball(s, r * 1.32 * math.cos(a), r * 1.06 * math.sin(a) - .03, z + .012, .004, .004, .004, 'wax', 0, RED, 4)
-        s.tube([(.17, -.02, 1.43), (.10, -.12, 1.34), (-.02, -.16, 1.30), (-.10, -.15, 1.12), (-.09, -.12, .95)], .0065, 'paper', 4, (1.5, 1.2, .4))
+        for side, end in ((-1, .98), (1, 1.13)):             # a tape measure about its neck
+            strip = [[(side * .052 + k, .012, 1.512) for k in (-.007, .007)]]
+            for i in range(14):
+                z = 1.494 - (1.494 - end) * i / 13
+                radius = [at for _, at in sorted((high, r) for r, high in outline)]
+                r, chest = np.interp(z, [high for _, high in outline], radius), math.exp(-((z - 1.30) / .07) ** 2)
+                middle, row = side * (.050 + .022 * math.sin(i / 13 * 2)), []
+                for x in (middle - .007, middle + .007):
+                    a = math.acos(max(-1, min(1, x / (r * 1.12))))
+                    row.append((x, -(r * .80 + .034 * chest * (1 - .35 * math.cos(a * 2 + math.pi))) * math.sin(a) - .004, z))
+                strip.append(row)
+            s.soft(strip[::-1], 'paper', tint=(1.5, 1.2, .4))
     with part('Head', at=(0, -.01, 1.525)) as s:
-        s.turned(0, 0, [(.040, -.02), (.034, .02), (.036, .06)], 'ceramic', 12, .95)
+        s.turned(0, 0, [(.026, -.02), (.029, .02), (.036, .06)], 'ceramic', 12, .95)
         ball(s, 0, -.004, .135, .078, .088, .108, 'ceramic', 0, .98, 13)
         ball(s, 0, -.050, .080, .046, .040, .040, 'ceramic', 0, .98, 8)
         s.tube([(0, -.086, .145), (0, -.101, .118), (0, -.095, .108)], [.004, .010, .006], 'ceramic', 8, .98)

@@ -263,16 +263,29 @@ def flicker(strength=1.0, seed=1, steps=9, grown=1.0):
 @model('PinCode/mdPinCode')
 def pin_code():
     """Wallpaper torn off to bare plaster; the game writes the digits on it."""
-    with part('Patch') as s:
-        rnd = random.Random(8)
-        edge = [(math.cos(a) * .25 * rnd.uniform(.82, 1.0), math.sin(a) * .145 * rnd.uniform(.8, 1.0)) for a in (i * math.tau / 26 for i in range(26))]
-        s.soft([[(x, -.003, z + .15) for x, z in edge], [(x * .94, -.0015, z * .92 + .15) for x, z in edge], [(0, -.0015, .15)] * 26], 'plaster', True)
+    rnd, count, edge = random.Random(8), 60, []
+    for i in range(count):
+        a, far = math.tau * i / count, .93 + .035 * math.sin(i * .31 + 1) + .03 * math.sin(i * .84) + rnd.uniform(-.018, .018)
+        edge.append((math.cos(a) * .25 * far, math.sin(a) * .145 * far))
+
+    def ring(out, back):
+        return [(x * out, back, z * out + .15) for x, z in edge]
+    with part('Patch') as s:                                 # all of it thinner than 2 cm, or its outline would not run around it
+        rows = [ring(1, -.003), ring(.94, -.0015), ring(0, -.0015)]
+        s.soft(rows, 'plaster', True, places=[[(row[j % count][0] * .5, row[j % count][2] * .5) for j in range(count + 1)] for row in rows])       # flat, as on a wall
         for i in range(5):                                   # tallies
-            x = -.17 + i * .022
-            s.box(x, -.0022, .035, x + .003, -.0012, .075, 'coal', 0, '+y', M=aim(turn=3 * i - 5, axis='Y'))
-        for i in range(9):                                   # curls of paper about it
-            x, z = edge[i * 3 - 1]
-            curl = [[(x * 1.02, -.003, z + .15), (x * .9, -.003, z * .95 + .17)], [(x * 1.14, -.016, z * 1.1 + .15), (x * 1.0, -.014, z * 1.1 + .17)]]
-            for both in (curl, [row[::-1] for row in curl]):
-                s.soft(both, 'paper', tint=.6)
+            x = -.115 + i * .020
+            s.box(x, -.0022, .040, x + .003, -.0012, .072, 'coal', 0, '+y', M=aim(turn=3 * i - 5, axis='Y'))
+        s.soft([[(x * out, -.003, z * out + .15) for (x, z), out in zip(edge, (rnd.uniform(1.015, 1.05) for _ in edge))], ring(.985, -.0042)], 'paper', True, (1.05, 1.10, 1.18))       # the wallpaper's torn edge
+        for first, long, wide in ((2, .040, 6), (11, .028, 5), (21, .034, 6), (32, .060, 6), (41, .085, 8), (51, .048, 5)):       # and what still hangs on it
+            (x0, z0), (x1, z1), sheet = edge[first], edge[(first + wide) % count], []
+            out = math.atan2((z0 + z1) / 2, (x0 + x1) / 2)
+            for j in range(8):
+                far = j / 7
+                curl, narrow = far * 2.6, .5 - .5 * (1 - far * .75)
+                ahead, lift = long * math.sin(curl) / 2, .0035 + .007 * (1 - math.cos(curl))
+                ends = ((x0 + (x1 - x0) * narrow, z0 + (z1 - z0) * narrow), (x1 + (x0 - x1) * narrow, z1 + (z0 - z1) * narrow))
+                sheet.append([(x + ahead * math.cos(out), -lift, z + .15 + ahead * math.sin(out) - far * far * long * .35) for x, z in ends])
+            s.soft(sheet, 'page', tint=(1.45, 1.65, 1.95))
+            s.soft([row[::-1] for row in sheet], 'page', tint=(1.1, 1.25, 1.5))
     spot('Label', at=(0, -.006, .15))
