@@ -50,7 +50,7 @@ public class NavAgent : SceneComponent, IMover
     /// <summary>How fast it really goes now: slower while it turns, 0 while it waits.</summary>
     public float Pace => OnLink ? Speed : _pace;
 
-    /// <summary>Height of the body. It doesn't change where the agent fits: the mesh does.</summary>
+    /// <summary>Height of the body. Where the agent fits depends on its mesh, not on this.</summary>
     public float Height { get; set; } = 2;
 
     /// <summary>Height of the object's position above the floor.</summary>
@@ -94,7 +94,7 @@ public class NavAgent : SceneComponent, IMover
 
     private Vector3 Feet => Transform.Position - new Vector3(0, BaseOffset, 0);
 
-    /// <summary>Puts the object on the mesh near the point. When there is none, the object stays exactly at the point until it is moved.</summary>
+    /// <summary>Puts the object on the mesh near the point. When no mesh is near, the object stays exactly at the point until it is moved.</summary>
     public void Warp(Vector3 p)
     {
         Stop();

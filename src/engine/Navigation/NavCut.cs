@@ -10,7 +10,7 @@ internal sealed class NavCut
     public Vector2 Min { get; private set; }
     public Vector2 Max { get; private set; }
 
-    /// <summary>Of a tilted box, the upright one around it blocks the mesh.</summary>
+    /// <summary>For a tilted box, the upright box around it blocks the mesh.</summary>
     public void Place(Vector3 center, Vector3 size, Quaternion rotation)
     {
         var x = Vector3.Transform(Vector3.UnitX, rotation) * size.X / 2;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The navigation mesh of one kind of walker: all floor that it can stand on, with links and obstacles.</summary>
 internal sealed class NavMesh
 {
-    /// <summary>How far the end of a path or link may lie from the mesh.</summary>
+    /// <summary>How far the end of a path or link may lie from the mesh, in metres.</summary>
     public const float Sideways = 0.5f;
     public const float Upwards = 1;
 

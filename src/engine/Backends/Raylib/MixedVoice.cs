@@ -10,7 +10,7 @@ internal sealed class MixedVoice(Task<AudioSamples> samples, Voice heard)
     public Voice Heard { get; set; } = heard;
     public bool Ending { get; set; }
 
-    /// <summary>Adds the next part to a buffer of left and right values. Answers false when the sound is over.</summary>
+    /// <summary>Adds the next part to a buffer of left and right values. Returns false when the sound is over.</summary>
     public bool Mix(Span<float> buffer, int rate)
     {
         if (!samples.IsCompletedSuccessfully) return !Ending && !samples.IsFaulted;

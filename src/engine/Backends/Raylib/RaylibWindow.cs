@@ -157,7 +157,7 @@ public sealed unsafe partial class RaylibWindow : IDisposable
     private static (Vector2 At, int Width, int Height) OutlineOf(int screen) =>
         (Raylib.GetMonitorPosition(screen), Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
 
-    /// <summary>Receives the library's log. It crashes soon after it has logged that there is no window, so the player must be told here.</summary>
+    /// <summary>Receives the library's log. The library crashes soon after it has logged that there is no window, so the player must be told here.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Hear(int kind, sbyte* text, sbyte* values)
     {
