@@ -11,7 +11,7 @@ public static class Clock
 
     public static int Frame { get; private set; }
 
-    /// <summary>Game seconds; inside a physics step the step's own time.</summary>
+    /// <summary>Game time in seconds. During a physics step it is the time of that step.</summary>
     public static float Time => _game / 1e6f;
     public static float Delta => _gameDelta / 1e6f;
     public static float TimeScale { get; set; } = 1;

@@ -33,6 +33,7 @@ public static class DeviceFacts
     public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
     public static int ProcessorCount => Environment.ProcessorCount;
     public static string ProcessorType => RuntimeInformation.ProcessArchitecture.ToString();
+    /// <summary>Always 0, because .NET can't tell the speed of the processor.</summary>
     public static int ProcessorMhz => 0;
 
     public static string GraphicsName { get; internal set; } = "";

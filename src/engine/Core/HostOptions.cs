@@ -2,13 +2,13 @@ namespace Engine;
 
 public sealed class HostOptions
 {
-    /// <summary>Null: nothing is drawn.</summary>
+    /// <summary>If null, nothing is drawn.</summary>
     public IDrawBackend? Draw { get; set; }
 
-    /// <summary>Null: sounds last as long as usual, but are silent.</summary>
+    /// <summary>If null, sounds last as long as usual, but are silent.</summary>
     public ISoundBackend? Sound { get; set; }
 
-    /// <summary>Null: no key is ever pressed.</summary>
+    /// <summary>If null, no key is ever pressed.</summary>
     public IInputBackend? Input { get; set; }
 
     public string ContentFolder { get; set; } = "content";
@@ -18,7 +18,7 @@ public sealed class HostOptions
     /// <summary>The game's name. Its folder in the user's data is called the same.</summary>
     public string Name { get; set; } = "game";
 
-    /// <summary>The folder for settings, secrets and saved games. Null: a folder with the game's name in the user's data.</summary>
+    /// <summary>The folder for settings, secrets and saved games. If null, a folder with the game's name in the user's data.</summary>
     public string? DataFolder { get; set; }
 
     /// <summary>Makes random numbers and object ids the same in every run.</summary>

@@ -18,7 +18,7 @@ public static class Log
 
     public static void Error(string text) => Write(text, "", LogKind.Error, null);
 
-    /// <summary>An error that nobody handled. <paramref name="source"/> is the object in whose callback it happened.</summary>
+    /// <summary>Logs an exception that nothing else has handled. <paramref name="source"/> is the object in whose callback it happened.</summary>
     public static void Exception(Exception error, object? source = null)
     {
         var text = $"{error.GetType().Name}: {error.Message}";

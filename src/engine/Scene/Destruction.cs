@@ -95,7 +95,7 @@ internal static class Destruction
     private static void Finish(SceneComponent component)
     {
         if (component.DestroyedCalled) return;
-        // Another component's OnDestroy may have activated this one again.
+        // Another component's OnDestroyed may have activated this one again.
         Silence(component);
         component.DestroyedCalled = true;
         if (!component.Created) return;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>When the marked component is added to an object, those of these components that the object lacks are added first.</summary>
+/// <summary>Names the components that the marked one needs. Those that an object lacks are added to it first.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class NeedsAttribute(params Type[] types) : System.Attribute
 {

@@ -44,7 +44,7 @@ internal static class Waking
         Sync(component);
     }
 
-    /// <summary>Tells the component whether it runs, if it was last told otherwise.</summary>
+    /// <summary>Enables or disables the component, if that has changed since it was last told.</summary>
     public static void Sync(SceneComponent component)
     {
         var running = component.Running && component.Created && !component.DestroyedCalled;

@@ -8,7 +8,7 @@ public class Dropdown : Selectable, IPointerClick
 
     public List<Option> Options { get; } = [];
 
-    /// <summary>May be set before the options. It is limited to their number only when it is read.</summary>
+    /// <summary>The index of the chosen option. It may be set before the options, and is limited to their number only when it is read.</summary>
     public int Value
     {
         get => Options.Count == 0 ? _wanted : Math.Clamp(_wanted, 0, Options.Count - 1);

@@ -72,7 +72,7 @@ internal static class DropdownList
         if (dropdown.Caption is { } caption) (text.Font, text.Size, text.Color) = (caption.Font, caption.Size, caption.Color);
     }
 
-    /// <summary>Below the dropdown, or above it when there is no room.</summary>
+    /// <summary>Places the list below the dropdown, or above it when there is no room.</summary>
     private static void Place(RectTransform panel, RectTransform box, RectTransform cover, float height)
     {
         var rect = box.Rect;

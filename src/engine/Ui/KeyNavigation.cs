@@ -122,13 +122,13 @@ internal static class KeyNavigation
         /// <summary>Distance in the key's direction to the near edge of the other control.</summary>
         public float Near { get; }
 
-        /// <summary>The same to its far edge.</summary>
+        /// <summary>Distance in the key's direction to the far edge of the other control.</summary>
         public float Far { get; }
 
         /// <summary>How far the other control is off to the side, measured between the edges.</summary>
         public float Aside { get; }
 
-        /// <summary>The same between the middles of both controls, doubled.</summary>
+        /// <summary>How far the middles of both controls are apart to the side, doubled.</summary>
         public float OffCentre { get; }
 
         private static (float Low, float High) Along(RectangleF area, int way) => way > 0 ? (area.Left, area.Right) : (-area.Right, -area.Left);

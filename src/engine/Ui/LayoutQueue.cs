@@ -44,7 +44,7 @@ internal static class LayoutQueue
             }
             Round.Clear();
         }
-        // By index: a label may show or hide others while it is laid out.
+        // By index, because a label may show or hide others while it is laid out.
         for (var i = 0; i < Texts.Count; i++) Texts[i].LayOutIfChanged();
     }
 

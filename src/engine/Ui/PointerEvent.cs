@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum PointerButton { Left, Right, Middle }
 
-/// <summary>What one button of the pointer does. Positions are window pixels with the origin at the bottom left.</summary>
+/// <summary>Describes what one button of the mouse is doing. Positions are window pixels with the origin at the bottom left.</summary>
 public class PointerEvent
 {
     public PointerButton Button { get; set; }

@@ -31,7 +31,7 @@ public class PointerModule : SceneComponent
         Enter(over);
         for (var i = 0; i < _pointers.Length; i++)
         {
-            // Handlers may have written into the event.
+            // Set the button again, because handlers may have changed it.
             _pointers[i].Button = (PointerButton)i;
             Process(_pointers[i], ButtonKeys[i], over, moved);
         }

@@ -48,7 +48,7 @@ public class RectTransform : Transform
         }
     }
 
-    /// <summary>By how much the rectangle is larger than the distance of its anchors.</summary>
+    /// <summary>By how much the rectangle is larger than the distance between its anchors.</summary>
     public Vector2 SizeDelta
     {
         get => _sizeDelta;
@@ -134,7 +134,7 @@ public class RectTransform : Transform
         }
     }
 
-    /// <summary>The canvas on this very object.</summary>
+    /// <summary>The canvas on the same object, if there is one.</summary>
     internal Canvas? Canvas { get; set; }
 
     /// <summary>How many running layout components sit on this object.</summary>

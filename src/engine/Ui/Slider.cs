@@ -20,7 +20,7 @@ public class Slider : Selectable, IInitializePotentialDrag, IDrag
         set => Change(ref _max, value);
     }
 
-    /// <summary>May be set before <see cref="Min"/> and <see cref="Max"/>. It is limited to them only when it is read.</summary>
+    /// <summary>The value may be set before <see cref="Min"/> and <see cref="Max"/>. It is limited to them only when it is read.</summary>
     public float Value
     {
         get => Math.Max(_min, Math.Min(_max, WholeNumbers ? MathF.Round(_wanted) : _wanted));
@@ -29,7 +29,7 @@ public class Slider : Selectable, IInitializePotentialDrag, IDrag
 
     public bool WholeNumbers { get; set; }
 
-    /// <summary>Reaches from the left end to the value.</summary>
+    /// <summary>The filled part, from the left end to the value.</summary>
     public RectTransform? Bar
     {
         get => _bar;
@@ -40,7 +40,7 @@ public class Slider : Selectable, IInitializePotentialDrag, IDrag
         }
     }
 
-    /// <summary>Stands at the value.</summary>
+    /// <summary>The knob that stands at the value.</summary>
     public RectTransform? Handle
     {
         get => _handle;

@@ -57,7 +57,7 @@ public static class UiInput
     {
         if (to == null || !to.ActiveInScene) return false;
         var sent = false;
-        // By index: a handler may change the object's components.
+        // By index, because a handler may change the object's components.
         for (var i = 0; i < to.Components.Count; i++)
         {
             if (to.Components[i] is not T handler || !to.Components[i].Running) continue;

@@ -1,6 +1,6 @@
 namespace ZelkCommons.Input.Gesture.Service;
 
-// Two handlers that call the same method of the same target are the same handler.
+// Two handlers that call the same method of the same target count as the same handler.
 
 public delegate void TapHandler(Tap tap);
 

@@ -13,7 +13,7 @@ public sealed class TouchkitGestureService : SceneComponent, IGestureService
     private readonly AnyTouchGestureResolver _anyTouchResolver = new();
     private VirtualTouchHandler? _virtualTouchHandler;
 
-    /// <summary>A copy, for those who hand on gestures that they have stopped.</summary>
+    /// <summary>A copy of the list, for code that stops gestures and then passes them on itself.</summary>
     public List<TapHandler> TapHandlers => _tapResolver.GetHandlers();
 
     /// <inheritdoc cref="TapHandlers"/>

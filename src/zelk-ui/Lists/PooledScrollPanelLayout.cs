@@ -136,7 +136,7 @@ public sealed class PooledScrollPanelLayout(PooledScrollViewModel pooledScrollVi
         foreach (var item in _items) item.ClearDirty();
     }
 
-    /// <summary>1 shows the top of the content, 0 its end.</summary>
+    /// <summary>How far to scroll to see this row: 1 shows the top of the content, 0 its end.</summary>
     public float GetScrollNormalizedPositionForItem(PooledScrollPanelLayoutItem item, Vector2 viewport)
     {
         if (!IsVertical()) return 0;

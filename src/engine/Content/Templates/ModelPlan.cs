@@ -5,7 +5,7 @@ internal sealed class ModelPlan(FilePlace place, Func<string, Material?> materia
 {
     private readonly Dictionary<ModelNode, ObjectPlan> _objects = [];
 
-    /// <summary>Gives the object what the node has. The object keeps its own name and pose; the nodes below become its children.</summary>
+    /// <summary>Adds the node's mesh and lamp to the object, and the nodes below it as children. The object keeps its own name and pose.</summary>
     public void Fill(ObjectPlan plan, ModelNode node)
     {
         FillTree(plan, node);

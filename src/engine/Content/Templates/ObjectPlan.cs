@@ -11,7 +11,7 @@ internal sealed class ObjectPlan(FilePlace place)
     public ObjectPlan? Parent { get; private set; }
     public List<ObjectPlan> Children { get; } = [];
 
-    /// <summary>The transform comes first.</summary>
+    /// <summary>The object's components. The transform is always the first.</summary>
     public List<ComponentPlan> Components { get; } = [];
 
     /// <summary>Its index among all objects of the finished tree; -1 when it is not part of it.</summary>

@@ -32,7 +32,7 @@ internal sealed class Attributes(AssetFile file, XElement element)
         return element.Attribute(name) is { Value: not "" } attribute ? file.Get<T>(attribute.Value, attribute) : null;
     }
 
-    /// <summary>Reports the attributes that nobody has read. To be called last.</summary>
+    /// <summary>Reports all attributes that have not been read by now, because they are unknown. To be called last.</summary>
     public void End()
     {
         foreach (var attribute in element.Attributes())

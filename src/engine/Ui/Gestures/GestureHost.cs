@@ -52,7 +52,7 @@ public static class GestureHost
         {
             if (ExtraTouch?.Invoke(i) is { Phase: not TouchPhase.Unknown } extra) Take(extra);
         }
-        // By index: a listener may add or remove recognisers.
+        // By index, because a listener may add or remove recognisers.
         for (var i = 0; i < Recognisers.Count; i++)
         {
             var recogniser = Recognisers[i];

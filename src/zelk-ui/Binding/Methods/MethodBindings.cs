@@ -24,7 +24,10 @@ public sealed class LongTapBinding(string? name, MethodInfo method) : MethodBind
         FindBindingTarget(prefab).GetOrCreateComponent<UILongPressComponent>().OnPress.Add(() => Call(controller));
 }
 
-/// <summary>Handlers on one target share its adapter, so the last binding decides whether beginnings or ends are reported.</summary>
+/// <summary>
+/// All handlers on one target share an adapter, so the last one that is bound decides whether touches are reported when they
+/// begin or when they end.
+/// </summary>
 public sealed class AnyTouchBinding(string? name, bool fireOnUp, MethodInfo method) : MethodBinding(name, method)
 {
     public override void Bind(SceneComponent controller, SceneObject prefab)

@@ -7,7 +7,7 @@ public sealed class EscapeKey : SceneComponent
 
     protected override void OnUpdate()
     {
-        // The key that leaves a text field is not meant for the dialog.
+        // An Escape that ends the typing in a text field must not also close the dialog.
         _struck = Keys.WentDown(Key.Escape) && !_typing && UiInput.InFront(Object);
         _typing = Keys.Typing;
     }
