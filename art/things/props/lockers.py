@@ -1,4 +1,5 @@
-"""Furniture that opens: drawers, cupboards, chests, the fridge. Back at y = 0, front to -y; "Inside" marks where things lie."""
+"""Furniture that opens: drawers, cupboards, chests, the fridge. Back at y = 0, front to -y; "Inside" marks where things lie: so far in front that somebody who stands before
+the open furniture sees them."""
 from kit.shapes import aim
 from things.making import model, move, part, sounds, spot, states, there_and_back, turn
 from things.props.fittings import ball, feet, handle, keyhole, knob, panel
@@ -86,8 +87,8 @@ def sideboard():
     with part('Middle') as s:
         s.box(-.222, -deep - .018, .155, .222, -deep + .004, .695, 'wood', .005)
         panel(s, -.17, .20, .17, .65, -deep - .018, .010)
-    spot('Inside', at=(-.45, -.25, .152))
-    spot('InsideUpper', at=(.45, -.25, .437))
+    spot('Inside', at=(-.45, -.38, .152))
+    spot('InsideUpper', at=(.45, -.38, .437))
     moves(**parts)
 
 
@@ -131,8 +132,8 @@ def kitchen_locker():
         s.box(-.45, -.36, high, -.12, -.14, high + .018, 'planks', .004, tint=1.3)
     parts = leaf('DoorLeft', -wide / 2 + .012, .105, .745, wide / 2 - .018, -1, deep, 'paint_green')
     parts |= leaf('DoorRight', wide / 2 - .012, .105, .745, wide / 2 - .018, 1, deep, 'paint_green', angle=85)
-    spot('Inside', at=(-.28, -.28, .112))
-    spot('InsideUpper', at=(.28, -.26, .478))
+    spot('Inside', at=(-.28, -.41, .112))
+    spot('InsideUpper', at=(.28, -.41, .478))
     moves(**parts)
 
 
@@ -187,8 +188,8 @@ def sewing_locker():
                                                (.014, high + .046), (.022, high + .048), (.022, high + .054), (0, high + .054)], 'linen', 10, tint)
     parts = leaf('DoorLeft', -wide / 2 + .012, .122, .74, wide / 2 - .014, -1, deep, 'paint')
     parts |= leaf('DoorRight', wide / 2 - .012, .122, .74, wide / 2 - .014, 1, deep, 'paint', angle=80)
-    spot('Inside', at=(-.22, -.22, .124))
-    spot('InsideUpper', at=(.22, -.22, .497))
+    spot('Inside', at=(-.22, -.32, .124))
+    spot('InsideUpper', at=(.22, -.32, .497))
     moves(**parts)
 
 

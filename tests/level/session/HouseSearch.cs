@@ -112,7 +112,9 @@ public sealed class HouseSearch
                     name = $"{fitting.Target.Name} on {name}";
                 }
                 _select.Selected = thing;
-                Deed()!.Interact();
+                // A latched door opens only from behind, and the player may have come to its front.
+                if (Deed() is not { } deed) return;
+                deed.Interact();
                 _run.Until(() => fitting is not { ToolUsed: true });
                 // Used up, or kept by the thing.
                 if (fitting != null && !IsInPocket(fitting)) _carried.Remove(fitting);

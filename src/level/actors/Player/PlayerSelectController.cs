@@ -7,7 +7,7 @@ public sealed class PlayerSelectController : SceneComponent
     private const float Tolerance = 4;
 
     /// <summary>Whoever has opened a drawer means what lies in it, also where its prompt would cover it.</summary>
-    private const float InsideTolerance = 10;
+    private const float InsideTolerance = 30;
 
     /// <summary>Fixed things lend less: a padlock, a chain, a candle.</summary>
     private const float FixedTolerance = 2.5f;

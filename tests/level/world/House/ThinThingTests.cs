@@ -51,22 +51,32 @@ public sealed class ThinThingTests : QuietNightFixture
         Assert.True(missed.Count == 0, string.Join("\n", missed));
     }
 
+    /// <summary>Standing before it, without looking elsewhere, wherever in it the thing lies.</summary>
     [Fact]
     public void Whoever_opens_a_drawer_takes_what_lies_in_it_and_does_not_shut_it()
     {
-        var drawer = House.GetStateObjectControllerById("pfStudyDrawer")!;
-        var place = House.SpawnControllers.Find(each => each.Object.InParents<StateObjectController>() == drawer)!.Transform;
-        var key = House.GetToolById("pfCellKey", onlyActive: false)!.Object.Transform;
-        key.SetParent(place, true);
-        (key.Position, key.Rotation) = (place.Position + new Vector3(0, 0.02f, 0), place.Rotation);
-        Actor.LookAt(drawer.Object);
-        Actor.Strike(Key.E);
-        Run.Frames(60);
-        Assert.Null(Tools.Tool);
-        Actor.Strike(Key.E);
-        Run.Frames(10);
-        Assert.NotNull(Tools.Tool);
-        Assert.Equal(ObjectState.OPEN, drawer.ObjectState);
+        var key = House.GetToolById("pfCellKey", onlyActive: false)!.Object;
+        foreach (var other in House.GetControllers<DefaultToolObjectController>()) other.Object.Active = other.Object == key;
+        var missed = new List<string>();
+        foreach (var place in House.SpawnControllers)
+        {
+            if (place.Object.InParents<StateObjectController>() is not { ObjectType: WorldObjectType.LOCKER or WorldObjectType.FRIDGE } cupboard) continue;
+            if (cupboard is StateInteractObjectController { BlockedTool: true } locked) locked.BlockedTool = false;
+            if (cupboard.ObjectState != ObjectState.CLOSE) cupboard.MoveToNextState();
+            Run.Frames(100);
+            key.Transform.SetParent(place.Transform, true);
+            (key.Transform.Position, key.Transform.Rotation) = (place.Transform.Position + new Vector3(0, 0.02f, 0), place.Transform.Rotation);
+            Assert.True(Nav.Nearest(cupboard.Transform.Position + cupboard.Transform.Forward * 1.1f, 1, new NavFilter { Agent = "Humanoid" }, out var floor));
+            Actor.Face(floor, cupboard.Object.InChildren<Collider>()!.Bounds.Center);
+            Actor.Strike(Key.E);
+            Run.Frames(100);
+            if (cupboard.ObjectState != ObjectState.OPEN || Tools.Tool != null) missed.Add($"{cupboard.ObjectId} did not open");
+            Actor.Strike(Key.E);
+            Run.Frames(10);
+            if (cupboard.ObjectState != ObjectState.OPEN || Tools.Tool?.Target != key) missed.Add($"{place.Name} in {cupboard.ObjectId}");
+            Tools.DropAll();
+        }
+        Assert.True(missed.Count == 0, string.Join("\n", missed));
     }
 
     [Fact]
