@@ -15,7 +15,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     private const int LogPort = 5142;
     private const int MetricsPort = 8089;
 
-    private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan _longestGoodbye = TimeSpan.FromSeconds(5);
 
     private readonly List<IDisposable> _open;
     private readonly WebApplication _host;
@@ -92,7 +92,7 @@ public sealed class LocalGameServer : IAsyncDisposable
     /// <summary>Finishes running calls, then closes the database.</summary>
     public async Task StopAsync()
     {
-        using (var goodbye = new CancellationTokenSource(LongestGoodbye))
+        using (var goodbye = new CancellationTokenSource(_longestGoodbye))
             await _host.StopAsync(goodbye.Token);
         await _host.DisposeAsync();
         // Who stops it twice may have done something to the files in between.

@@ -11,7 +11,7 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
 {
     private const string FileName = "server.json";
 
-    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(5);
 
     /// <summary>Puts the server's address and the keys that the game shares with it into a local configuration.</summary>
     public string Fill(string localConfig, string address) => localConfig
@@ -65,7 +65,7 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
             {
                 return PrivateFolder.OpenFile(file, FileShare.None);
             }
-            catch (IOException) when (patience.Elapsed < LongestWait)
+            catch (IOException) when (patience.Elapsed < _longestWait)
             {
                 Thread.Sleep(10);
             }

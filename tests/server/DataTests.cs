@@ -6,14 +6,14 @@ namespace GameServer.Tests;
 
 public sealed partial class DataTests
 {
-    private static readonly string GameDataFolder = new ServerOptions().GameDataFolder;
+    private static readonly string _gameDataFolder = new ServerOptions().GameDataFolder;
 
     [Fact]
-    public void TheGamesDataAreSound() => Assert.Empty(DataCheck.Run(GameDataFolder).Mistakes);
+    public void TheGamesDataAreSound() => Assert.Empty(DataCheck.Run(_gameDataFolder).Mistakes);
 
     [Fact]
     public void EveryTextIsThereInEveryLanguage() =>
-        Assert.Empty(TextCheck.Run(Path.Combine(Repository(), "content"), DataCheck.Run(GameDataFolder).Keys));
+        Assert.Empty(TextCheck.Run(Path.Combine(Repository(), "content"), DataCheck.Run(_gameDataFolder).Keys));
 
     /// <summary>A key without a text would be shown to the player as it stands.</summary>
     [Fact]
@@ -54,8 +54,8 @@ public sealed partial class DataTests
     {
         using var folder = new TestFolder();
         Directory.CreateDirectory(folder.File("Descriptor"));
-        foreach (var name in Directory.GetFiles(GameDataFolder, "*", SearchOption.AllDirectories))
-            File.Copy(name, folder.File(Path.GetRelativePath(GameDataFolder, name)));
+        foreach (var name in Directory.GetFiles(_gameDataFolder, "*", SearchOption.AllDirectories))
+            File.Copy(name, folder.File(Path.GetRelativePath(_gameDataFolder, name)));
         var changed = folder.File($"Descriptor/{file}.xml");
         var before = File.ReadAllText(changed);
         File.WriteAllText(changed, before.Replace(text, wrong));

@@ -5,7 +5,7 @@ namespace GameServer.Tests;
 
 public sealed class EventTests
 {
-    private static readonly (string, object) Berlin = ("utcOffset", 120);
+    private static readonly (string, object) _berlin = ("utcOffset", 120);
 
     [Fact]
     public async Task DailyGiftsComeInARowThatAMissedDayEnds()
@@ -13,7 +13,7 @@ public sealed class EventTests
         await using var server = await TestServer.Start();
         using var game = await server.Player();
         Assert.Equal("10 15 20 25 30 40 100 10", string.Join(' ', await Take(8)));
-        Assert.Equal("null", (await game.Send("dailyGift/take", Berlin)).Text);
+        Assert.Equal("null", (await game.Send("dailyGift/take", _berlin)).Text);
         server.Clock.Pass(hours: 48);
         Assert.Equal("10 15", string.Join(' ', await Take(2)));
 
@@ -26,7 +26,7 @@ public sealed class EventTests
                 // The last token may be days old.
                 await game.SignIn();
                 var before = await game.Buttons();
-                await game.Call("dailyGift/take", Berlin);
+                await game.Call("dailyGift/take", _berlin);
                 paid.Add(await game.Buttons() - before);
             }
             return paid;
@@ -47,10 +47,10 @@ public sealed class EventTests
         await using var server = await TestServer.Start();
         server.Clock.Now = Time(taken);
         using var game = await server.Player();
-        await game.Call("dailyGift/take", Berlin);
+        await game.Call("dailyGift/take", _berlin);
         server.Clock.Now = Time(back);
         await game.SignIn();
-        await game.Send("dailyGift/take", Berlin);
+        await game.Send("dailyGift/take", _berlin);
         Assert.Equal(60 + gift, await game.Buttons());
 
         static DateTimeOffset Time(string text) => new(DateTime.Parse(text, CultureInfo.InvariantCulture), TimeSpan.FromHours(2));

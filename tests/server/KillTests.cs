@@ -200,7 +200,7 @@ public sealed class KillTests
 
     private sealed class GiftTaker : Customer
     {
-        private static readonly int[] Gifts = [10, 15, 20, 25, 30, 40, 100];
+        private static readonly int[] _gifts = [10, 15, 20, 25, 30, 40, 100];
 
         protected override async Task<string> Read(GameClient game)
         {
@@ -213,9 +213,9 @@ public sealed class KillTests
         {
             var words = state.Split(' ');
             var (day, rowIsOver, isOpen, buttons) = (int.Parse(words[0]), bool.Parse(words[1]), bool.Parse(words[2]), int.Parse(words[3]));
-            var isLast = day == Gifts.Length;
+            var isLast = day == _gifts.Length;
             return isOpen
-                ? new Change("dailyGift/take", [], state, State(isLast ? day : day + 1, isLast, false, buttons + Gifts[day - 1]))
+                ? new Change("dailyGift/take", [], state, State(isLast ? day : day + 1, isLast, false, buttons + _gifts[day - 1]))
                 : new Change("consoleCommand/execute", [("command", "hoursDaily"), ("hours", -25)], state, State(rowIsOver ? 1 : day, false, true, buttons));
         }
 

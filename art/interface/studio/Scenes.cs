@@ -3,13 +3,13 @@ namespace Noxel.Art;
 /// <summary>All pictures, by the names of their files.</summary>
 internal static class Scenes
 {
-    private static readonly Rgba Candlelight = new(1, .74f, .44f), Moonlight = new(.45f, .62f, 1);
+    private static readonly Rgba _candlelight = new(1, .74f, .44f), _moonlight = new(.45f, .62f, 1);
 
     public static IEnumerable<(string Name, Action<Scene> Build)> All =>
     [
-        ("txDefaultSkinIcon", scene => Portrait(scene, "", "paper_wine", Candlelight)),
+        ("txDefaultSkinIcon", scene => Portrait(scene, "", "paper_wine", _candlelight)),
         ("txSkinAshIcon", scene => Portrait(scene, "Ash", "paper_grey", new(1, .58f, .30f))),
-        ("txSkinCrimsonIcon", scene => Portrait(scene, "Crimson", "paper_green", Candlelight)),
+        ("txSkinCrimsonIcon", scene => Portrait(scene, "Crimson", "paper_green", _candlelight)),
         ("txSkinFrostIcon", scene => Portrait(scene, "Frost", "paper_stars", new(.80f, .88f, 1))),
         ("txWallGreenIcon", scene => Hall(scene, "mtWallGreen")),
         ("txWallRedIcon", scene => Hall(scene, "mtWallRed")),
@@ -41,8 +41,8 @@ internal static class Scenes
     {
         Shapes.Show(scene.Root, "Top", Shapes.Crate(new Vector3(3, .04f, 1.1f), .9f), Shapes.Surface(top), new Vector3(0, -.02f, .1f));
         Shapes.Show(scene.Root, "Wall", Shapes.Crate(new Vector3(4, 3, .04f), 1), Shapes.Surface(paper), new Vector3(0, .6f, -.42f));
-        scene.Spot(new Vector3(.62f, .62f, .55f), new Vector3(0, .02f, 0), Candlelight, .95f, 70);
-        scene.Lamp(new Vector3(-.7f, .35f, .5f), Moonlight, .045f);
+        scene.Spot(new Vector3(.62f, .62f, .55f), new Vector3(0, .02f, 0), _candlelight, .95f, 70);
+        scene.Lamp(new Vector3(-.7f, .35f, .5f), _moonlight, .045f);
     }
 
     private static void Near(Scene scene, float height, float far) =>
@@ -55,7 +55,7 @@ internal static class Scenes
         foreach (var renderer in monster.AllInChildren<Renderer>())
             if (skin != "") renderer.Materials = [.. renderer.Materials.Select(material => Assets.Get<Material>($"Embeded/World/Monster/{material.Name}{skin}") ?? material)];
         scene.Spot(new Vector3(1.5f, 2.0f, 1.5f), new Vector3(.1f, 1.66f, .1f), light, 3.1f, 42);
-        scene.Lamp(new Vector3(-1.1f, 2.3f, -.35f), Moonlight, .42f);
+        scene.Lamp(new Vector3(-1.1f, 2.3f, -.35f), _moonlight, .42f);
         scene.Look(new Vector3(.08f, 1.69f, 1.75f), new Vector3(-.055f, 1.675f, .1f), 26);
     }
 
@@ -211,9 +211,9 @@ internal static class Scenes
         Shapes.Show(scene.Root, "Panels", Shapes.Crate(new Vector3(8, .9f, .04f), 1), Shapes.Surface("wood"), new Vector3(0, .45f, -1.12f));
         Shapes.Show(scene.Root, "Floor", Shapes.Crate(new Vector3(8, .04f, 6), 1), Shapes.Surface("floor"), new Vector3(0, -.02f, 0));
         Fir.Plant(scene.Root, stage, Vector3.Zero);
-        scene.Spot(new Vector3(1.6f, 2.5f, 2.2f), new Vector3(0, 1.0f, -.2f), Candlelight, 2.6f, 48);
-        scene.Lamp(new Vector3(-1.6f, 1.9f, .7f), Moonlight, .45f);
-        if (stage > 1) scene.Lamp(new Vector3(0, .9f, .85f), Candlelight, .13f * stage, 4);
+        scene.Spot(new Vector3(1.6f, 2.5f, 2.2f), new Vector3(0, 1.0f, -.2f), _candlelight, 2.6f, 48);
+        scene.Lamp(new Vector3(-1.6f, 1.9f, .7f), _moonlight, .45f);
+        if (stage > 1) scene.Lamp(new Vector3(0, .9f, .85f), _candlelight, .13f * stage, 4);
         scene.Look(new Vector3(-.3f, 1.45f, 5.6f), new Vector3(0, 1.27f, 0), 28.5f);
     }
 
@@ -239,13 +239,13 @@ internal static class Scenes
             Shapes.Show(scene.Root, "Drop", Shapes.Turned(10, (0, 0), (.0030f, .0015f), (.0034f, .004f), (.0026f, .008f), (.0018f, length), (0, length + .001f)), Shapes.Surface("wax"), new Vector3(cos * far, MathF.Max(.010f, top - length), sin * far));
         }
         Shapes.Show(scene.Root, "Wick", Shapes.Tube(.0011f, 6, new(0, top - .004f, 0), new(.0006f, top + .005f, 0), new(.0028f, top + .011f, 0)), Shapes.Surface("coal"));
-        scene.Lamp(new Vector3(-.5f, .5f, .6f), Moonlight, lit ? .05f : .17f);
+        scene.Lamp(new Vector3(-.5f, .5f, .6f), _moonlight, lit ? .05f : .17f);
         if (lit)
         {
             var red = level == 5;
             Shapes.Show(scene.Root, "Flame", Shapes.Turned(14, (0, 0), (.0052f, .007f), (.0060f, .013f), (.0042f, .024f), (.0016f, .036f), (0, .043f)), Shapes.Surface("flame", red ? new Rgba(1, .16f, .08f) : null), new Vector3(.002f, top + .006f, 0));
-            scene.Lamp(new Vector3(0, top + .05f, .045f), red ? new Rgba(1, .18f, .10f) : Candlelight, red ? .035f : .042f, 3);
-            scene.Spot(new Vector3(.12f, .55f, .5f), new Vector3(0, .05f, 0), Candlelight, .10f, 60);
+            scene.Lamp(new Vector3(0, top + .05f, .045f), red ? new Rgba(1, .18f, .10f) : _candlelight, red ? .035f : .042f, 3);
+            scene.Spot(new Vector3(.12f, .55f, .5f), new Vector3(0, .05f, 0), _candlelight, .10f, 60);
         }
         scene.Look(new Vector3(0, .17f, .80f), new Vector3(0, .125f, 0), 23);
     }
@@ -266,8 +266,8 @@ internal static class Scenes
         var loose = Enumerable.Range(0, 20).Select(i => i / 19f).Select(t => Vector3.Lerp(middle + new Vector3(.0072f, -.0072f, .010f), end, t) + new Vector3(MathF.Sin(t * 5.2f) * .020f * (1 - t * .4f), 0, MathF.Sin(t * 3.1f) * .006f)).ToArray();
         Shapes.Show(scene.Root, "Thread", Shapes.Tube(.0010f, 6, loose), thread);
         Shapes.Show(scene.Root, "Needle", Shapes.Tube(.0013f, 8, end + new Vector3(0, .006f, 0), end + new Vector3(.010f, -.055f, .002f)), Shapes.Surface("silver", new Rgba(2, 2, 2)));
-        scene.Spot(new Vector3(.55f, .65f, .75f), new Vector3(0, .2f, 0), Candlelight, 1.15f, 55);
-        scene.Lamp(new Vector3(-.7f, .3f, .6f), Moonlight, .05f);
+        scene.Spot(new Vector3(.55f, .65f, .75f), new Vector3(0, .2f, 0), _candlelight, 1.15f, 55);
+        scene.Lamp(new Vector3(-.7f, .3f, .6f), _moonlight, .05f);
         scene.Look(new Vector3(-.17f, .20f, 1.02f), new Vector3(-.004f, .262f, 0), 34);
     }
 
@@ -324,8 +324,8 @@ internal static class Scenes
             var (sin, cos) = MathF.SinCos(.2f + i * .62f);
             Parcel(scene.Root, papers[i], new Vector3(.16f + .03f * (i % 3), .10f + .035f * (i * 2 % 3), .15f), place + new Vector3(cos * .72f, .085f, sin * .72f), i * 40, i == 4, 1.35f);
         }
-        scene.Lamp(place + new Vector3(.1f, 1.0f, .95f), Candlelight, .55f, 5);
-        scene.Lamp(place + new Vector3(.9f, 2.0f, .2f), Candlelight, .25f, 5);
+        scene.Lamp(place + new Vector3(.1f, 1.0f, .95f), _candlelight, .55f, 5);
+        scene.Lamp(place + new Vector3(.9f, 2.0f, .2f), _candlelight, .25f, 5);
         if (guest) scene.Put("World/Monster/mdMonster", place + new Vector3(1.30f, 0, .25f), -78);
         scene.Expose(1.7f);
         scene.Look(new Vector3(-6.35f, 1.25f, -2.45f), place + new Vector3(.25f, 1.10f, 0), 44);
@@ -338,7 +338,7 @@ internal static class Scenes
         var place = new Vector3(-6.3f, 0, -6.3f);
         var ball = Shapes.Turned(24, [.. Enumerable.Range(0, 15).Select(i => (MathF.Sin(i * MathF.PI / 14) * .052f, .052f - MathF.Cos(i * MathF.PI / 14) * .052f))]);
         Shapes.Show(scene.Root, "Ball", ball, Shapes.Surface("silver", new Rgba(1, .08f, .06f)), new Vector3(-7.16f, 1.30f, -5.85f));
-        scene.Lamp(place + new Vector3(.9f, 1.6f, 1.4f), Moonlight, .5f, 5);
+        scene.Lamp(place + new Vector3(.9f, 1.6f, 1.4f), _moonlight, .5f, 5);
         scene.Expose(1.15f);
         scene.Look(new Vector3(-6.35f, 1.25f, -2.45f), place + new Vector3(.25f, 1.10f, 0), 44);
     }

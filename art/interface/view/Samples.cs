@@ -3,9 +3,9 @@ namespace Noxel.Art;
 /// <summary>Every control in every state, in short and in long words.</summary>
 internal static class Samples
 {
-    private static readonly PointerEvent Somewhere = new();
+    private static readonly PointerEvent _somewhere = new();
 
-    private static readonly Dictionary<string, string[]> Texts = new()
+    private static readonly Dictionary<string, string[]> _texts = new()
     {
         ["en"] =
         [
@@ -32,7 +32,7 @@ internal static class Samples
 
     public static IEnumerable<(string Name, Action<RectTransform> Fill)> Pages()
     {
-        foreach (var (language, texts) in Texts)
+        foreach (var (language, texts) in _texts)
         {
             yield return ($"controls-{language}", page => Controls(page, texts));
             yield return ($"dialog-{language}", page => Dialog(page, texts));
@@ -105,15 +105,15 @@ internal static class Samples
         for (var i = 0; i < 7; i++)
         {
             var line = (RectTransform)Put("Kit/pfRow", content).Transform;
-            Put("Kit/pfIcon", line, 20, 18, 48, 48).Get<Image>()!.Sprite = Assets.Get<Sprite>("Embeded/Kit/icon" + Icons[i]);
+            Put("Kit/pfIcon", line, 20, 18, 48, 48).Get<Image>()!.Sprite = Assets.Get<Sprite>("Embeded/Kit/icon" + _icons[i]);
             Text("Kit/pfText", line, 90, 8, 480, 36, texts[17]);
             var small = Text("Kit/pfText", line, 90, 43, 480, 32, texts[18]).Get<UILabel>()!;
             (small.Size, small.Color) = (22, new Rgba(0.70f, 0.64f, 0.55f));
             Button("Kit/pfButton", line, 610, 10, 200, texts[19], 64);
         }
         Text("Kit/pfToast", sheet, 950, 760, 640, 0, texts[16], "Text");
-        for (var i = 0; i < Icons.Length; i++)
-            Put("Kit/pfIcon", sheet, 950 + i % 16 * 58, 900 + i / 16 * 58, 48, 48).Get<Image>()!.Sprite = Assets.Get<Sprite>("Embeded/Kit/icon" + Icons[i]);
+        for (var i = 0; i < _icons.Length; i++)
+            Put("Kit/pfIcon", sheet, 950 + i % 16 * 58, 900 + i / 16 * 58, 48, 48).Get<Image>()!.Sprite = Assets.Get<Sprite>("Embeded/Kit/icon" + _icons[i]);
     }
 
     private static void Dialog(RectTransform page, string[] texts)
@@ -137,7 +137,7 @@ internal static class Samples
         list.Object.Get<Dropdown>()!.Open();
     }
 
-    private static readonly string[] Icons =
+    private static readonly string[] _icons =
     [
         "Key", "Gift", "Coin", "Heart", "Lock", "Eye", "Film", "Close", "Check", "Down", "Left", "Right", "Gear", "Sound", "Music",
         "Warning", "Info", "Pause", "Play", "Plus", "Minus", "Home", "Save", "Again",
@@ -146,8 +146,8 @@ internal static class Samples
     private static void Show(SceneObject control, int state)
     {
         var selectable = control.Get<Selectable>()!;
-        if (state == 1) selectable.OnPointerEnter(Somewhere);
-        if (state == 2) UiInput.Send<IPointerDown>(control, part => part.OnPointerDown(Somewhere));
+        if (state == 1) selectable.OnPointerEnter(_somewhere);
+        if (state == 2) UiInput.Send<IPointerDown>(control, part => part.OnPointerDown(_somewhere));
         if (state == 3) selectable.Interactable = false;
         if (state == 4) UiInput.Selected = control;
     }

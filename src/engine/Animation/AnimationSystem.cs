@@ -3,15 +3,15 @@ namespace Engine;
 /// <summary>Moves all tweens and animators on in each frame.</summary>
 internal sealed class AnimationSystem : HostSystem
 {
-    private static readonly List<Animator?> Running = [];
+    private static readonly List<Animator?> _running = [];
 
-    public static void Join(Animator animator) => Running.Add(animator);
+    public static void Join(Animator animator) => _running.Add(animator);
 
     public static void Leave(Animator animator)
     {
-        var place = Running.IndexOf(animator);
+        var place = _running.IndexOf(animator);
         // Animate() may be going through the list now. It closes the gap in the next frame.
-        if (place >= 0) Running[place] = null;
+        if (place >= 0) _running[place] = null;
     }
 
     public override void AfterUpdates() => Tween.Pass();
@@ -19,21 +19,21 @@ internal sealed class AnimationSystem : HostSystem
     public override void Animate()
     {
         var count = 0;
-        for (var i = 0; i < Running.Count; i++)
+        for (var i = 0; i < _running.Count; i++)
         {
-            if (Running[i] is { } animator) Running[count++] = animator;
+            if (_running[i] is { } animator) _running[count++] = animator;
         }
-        Running.RemoveRange(count, Running.Count - count);
+        _running.RemoveRange(count, _running.Count - count);
         for (var i = 0; i < count; i++)
         {
-            if (Running[i] is { } animator) Guard.Call(static animator => animator.Step(), animator);
+            if (_running[i] is { } animator) Guard.Call(static animator => animator.Step(), animator);
         }
-        for (var i = 0; i < count; i++) Running[i]?.SendEvents();
+        for (var i = 0; i < count; i++) _running[i]?.SendEvents();
     }
 
     public override void End()
     {
-        Running.Clear();
+        _running.Clear();
         Tween.Clear();
     }
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Interpolates between two values of a type. Types that are not listed change in steps.</summary>
 internal static class Mixers
 {
-    private static readonly Dictionary<Type, Delegate> Known = new Delegate[]
+    private static readonly Dictionary<Type, Delegate> _known = new Delegate[]
     {
         (float a, float b, float t) => a + (b - a) * t,
         (int a, int b, float t) => (int)MathF.Round(a + (b - a) * t),
@@ -16,14 +16,14 @@ internal static class Mixers
     }.ToDictionary(mixer => mixer.Method.ReturnType);
 
     /// <summary>How different two values are: the distance of two places in metres, from 0 to 1 for two rotations.</summary>
-    private static readonly Dictionary<Type, Delegate> Gaps = new Delegate[]
+    private static readonly Dictionary<Type, Delegate> _gaps = new Delegate[]
     {
         (float a, float b) => MathF.Abs(a - b),
         (Vector3 a, Vector3 b) => Vector3.Distance(a, b),
         (Quaternion a, Quaternion b) => 1 - MathF.Abs(Quaternion.Dot(a, b)),
     }.ToDictionary(gap => gap.Method.GetParameters()[^1].ParameterType);
 
-    public static Func<T, T, float>? GapOf<T>() => Gaps.GetValueOrDefault(typeof(T)) as Func<T, T, float>;
+    public static Func<T, T, float>? GapOf<T>() => _gaps.GetValueOrDefault(typeof(T)) as Func<T, T, float>;
 
-    public static Func<T, T, float, T>? Of<T>() => Known.GetValueOrDefault(typeof(T)) as Func<T, T, float, T>;
+    public static Func<T, T, float, T>? Of<T>() => _known.GetValueOrDefault(typeof(T)) as Func<T, T, float, T>;
 }

@@ -24,8 +24,8 @@ internal abstract class Track(string path, string node, TrackTarget target)
 internal sealed class Track<T>(string path, string node, TrackTarget target, float[] times, T[] values, Ease[]? eases = null, bool stepped = false)
     : Track(path, node, target)
 {
-    private static readonly Func<T, T, float, T>? Mix = Mixers.Of<T>();
-    private static readonly Func<T, T, float>? Apart = Mixers.GapOf<T>();
+    private static readonly Func<T, T, float, T>? _mix = Mixers.Of<T>();
+    private static readonly Func<T, T, float>? _apart = Mixers.GapOf<T>();
 
     public override Slot Bind(object owner) => Target.Member.Bind<T>(owner);
 
@@ -33,10 +33,10 @@ internal sealed class Track<T>(string path, string node, TrackTarget target, flo
     {
         var typed = (Slot<T>)slot;
         var value = At(time);
-        typed.Set(share < 1 && Mix != null ? Mix(typed.From, value, share) : value);
+        typed.Set(share < 1 && _mix != null ? _mix(typed.From, value, share) : value);
     }
 
-    public override float Gap(Slot slot, float time) => Apart?.Invoke(((Slot<T>)slot).From, At(time)) ?? 0;
+    public override float Gap(Slot slot, float time) => _apart?.Invoke(((Slot<T>)slot).From, At(time)) ?? 0;
 
     private T At(float time)
     {
@@ -48,8 +48,8 @@ internal sealed class Track<T>(string path, string node, TrackTarget target, flo
             else high = middle;
         }
         if (after == 0) return values[0];
-        if (after == times.Length || stepped || Mix == null) return values[after - 1];
+        if (after == times.Length || stepped || _mix == null) return values[after - 1];
         var share = (time - times[after - 1]) / (times[after] - times[after - 1]);
-        return Mix(values[after - 1], values[after], eases == null ? share : eases[after].At(share));
+        return _mix(values[after - 1], values[after], eases == null ? share : eases[after].At(share));
     }
 }

@@ -6,14 +6,14 @@ internal sealed record TrackTarget(Type? Component, Member Member)
     public static readonly TrackTarget Position = OfTransform(nameof(Transform.LocalPosition));
     public static readonly TrackTarget Rotation = OfTransform(nameof(Transform.LocalRotation));
     public static readonly TrackTarget Scale = OfTransform(nameof(Transform.LocalScale));
-    private static readonly TrackTarget Active = new(null, Member.Of(typeof(SceneObject).GetProperty(nameof(SceneObject.Active))!));
+    private static readonly TrackTarget _active = new(null, Member.Of(typeof(SceneObject).GetProperty(nameof(SceneObject.Active))!));
 
     /// <summary>Reads "Active", "Position", "Rotation", "Scale", or "Component.Field" for everything else.</summary>
     public static TrackTarget? Find(string field)
     {
         switch (field)
         {
-            case "Active": return Active;
+            case "Active": return _active;
             case "Position": return Position;
             case "Rotation": return Rotation;
             case "Scale": return Scale;

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class Tween
 {
-    private static readonly List<Tween> All = [];
+    private static readonly List<Tween> _all = [];
 
     private readonly EngineObject _target;
     private readonly Action<float>? _set;
@@ -22,7 +22,7 @@ public sealed class Tween
     {
         (_target, _from, _to, _set) = (target, from, to, set);
         _length = (long)Math.Round(Math.Max(0, seconds) * 1e6);
-        All.Add(this);
+        _all.Add(this);
     }
 
     public bool Running { get; private set; } = true;
@@ -57,7 +57,7 @@ public sealed class Tween
 
     public static void KillAll(EngineObject target)
     {
-        foreach (var tween in All)
+        foreach (var tween in _all)
         {
             if (ReferenceEquals(tween._target, target)) tween.Kill();
         }
@@ -90,17 +90,17 @@ public sealed class Tween
     internal static void Pass()
     {
         var kept = 0;
-        var count = All.Count;
+        var count = _all.Count;
         for (var i = 0; i < count; i++)
         {
-            var tween = All[i];
+            var tween = _all[i];
             if (tween._born < Clock.Frame) tween.TryStep();
-            if (tween.Running) All[kept++] = tween;
+            if (tween.Running) _all[kept++] = tween;
         }
-        All.RemoveRange(kept, count - kept);
+        _all.RemoveRange(kept, count - kept);
     }
 
-    internal static void Clear() => All.Clear();
+    internal static void Clear() => _all.Clear();
 
     private void TryStep()
     {

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Frames and times that a task can await; works at time scale 0 and without a level.</summary>
 public static class Frames
 {
-    private static readonly List<(TaskCompletionSource Source, int AfterFrame, Func<bool>? Test)> Waiting = [];
+    private static readonly List<(TaskCompletionSource Source, int AfterFrame, Func<bool>? Test)> _waiting = [];
 
     public static Task Next() => Add(null);
 
@@ -21,23 +21,23 @@ public static class Frames
 
     internal static void Pass()
     {
-        var count = Waiting.Count;
+        var count = _waiting.Count;
         var kept = 0;
         for (var i = 0; i < count; i++)
         {
-            var wait = Waiting[i];
-            if (wait.AfterFrame >= Clock.Frame || wait.Test?.Invoke() == false) Waiting[kept++] = wait;
+            var wait = _waiting[i];
+            if (wait.AfterFrame >= Clock.Frame || wait.Test?.Invoke() == false) _waiting[kept++] = wait;
             else wait.Source.TrySetResult();
         }
-        Waiting.RemoveRange(kept, count - kept);
+        _waiting.RemoveRange(kept, count - kept);
     }
 
-    internal static void Clear() => Waiting.Clear();
+    internal static void Clear() => _waiting.Clear();
 
     private static Task Add(Func<bool>? test)
     {
         var source = new TaskCompletionSource();
-        Waiting.Add((source, Clock.Frame, test));
+        _waiting.Add((source, Clock.Frame, test));
         return source.Task;
     }
 }

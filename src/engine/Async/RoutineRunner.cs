@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>Lets all routines take their next step. A routine that starts in a frame goes on in the next one.</summary>
 internal static class RoutineRunner
 {
-    private static readonly List<Routine> Routines = [];
+    private static readonly List<Routine> _routines = [];
 
     private static int _bornInFrame;
 
     public static void Add(Routine routine)
     {
-        Routines.Add(routine);
+        _routines.Add(routine);
         _bornInFrame++;
     }
 
@@ -18,19 +18,19 @@ internal static class RoutineRunner
 
     public static void Pass()
     {
-        var count = Routines.Count - _bornInFrame;
+        var count = _routines.Count - _bornInFrame;
         var kept = 0;
         for (var i = 0; i < count; i++)
         {
-            var routine = Routines[i];
-            if (routine.Advance()) Routines[kept++] = routine;
+            var routine = _routines[i];
+            if (routine.Advance()) _routines[kept++] = routine;
         }
-        Routines.RemoveRange(kept, count - kept);
+        _routines.RemoveRange(kept, count - kept);
     }
 
     public static void Clear()
     {
-        Routines.Clear();
+        _routines.Clear();
         _bornInFrame = 0;
     }
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>All kinds of assets that can be loaded by name. A new kind needs only a line here.</summary>
 internal static class AssetKinds
 {
-    private static readonly Dictionary<Type, AssetKind> Kinds = new AssetKind[]
+    private static readonly Dictionary<Type, AssetKind> _kinds = new AssetKind[]
     {
         new(typeof(Template), [Engine.Template.Ending], file => file.Store.Template(file)),
         new(typeof(Texture), [".png", ".jpg"], file => Texture.FromFile(file.FullPath)),
@@ -20,9 +20,9 @@ internal static class AssetKinds
         new(typeof(TextAsset), [".xml", ".txt", ".json"], file => new TextAsset(file.Name, file.ReadText())),
     }.ToDictionary(kind => kind.Type);
 
-    public static AssetKind Template => Kinds[typeof(Template)];
+    public static AssetKind Template => _kinds[typeof(Template)];
 
-    public static AssetKind? Of(Type type) => Kinds.GetValueOrDefault(type);
+    public static AssetKind? Of(Type type) => _kinds.GetValueOrDefault(type);
 
     /// <summary>Reads the asset of this type that another asset names.</summary>
     public static T? Named<T>(AssetFile from, string name) where T : class =>
@@ -31,7 +31,7 @@ internal static class AssetKinds
     /// <summary>A ".sprite.xml" beside the picture can set the sprite's borders and density.</summary>
     private static Sprite? ReadSprite(AssetFile file)
     {
-        if (file.Store.Get(Kinds[typeof(Texture)], file) is not Texture texture) return null;
+        if (file.Store.Get(_kinds[typeof(Texture)], file) is not Texture texture) return null;
         var sprite = new Sprite(texture) { Name = file.Name };
         var facts = file with { Path = file.AssetPath + ".sprite.xml", Ending = ".sprite.xml" };
         if (!File.Exists(facts.FullPath) || file.Store.Xml(facts) is not { } xml) return sprite;
@@ -42,7 +42,7 @@ internal static class AssetKinds
     }
 
     /// <summary>A camera that draws into a render texture with the name of a picture is shown on every surface with that picture.</summary>
-    private static RenderTexture? ReadTarget(AssetFile file) => file.Store.Get(Kinds[typeof(Texture)], file) is Texture still
+    private static RenderTexture? ReadTarget(AssetFile file) => file.Store.Get(_kinds[typeof(Texture)], file) is Texture still
         ? still.Live ??= new RenderTexture(still.Width, still.Height) { Name = file.Name } : null;
 
     private static Material? ReadMaterial(AssetFile file) =>
@@ -54,7 +54,7 @@ internal static class AssetKinds
     /// <summary>The mesh of one node of a model file.</summary>
     private static Mesh? ReadMesh(AssetFile file)
     {
-        var model = file.Store.Get(Kinds[typeof(Model)], file with { Part = "" }) as Model;
+        var model = file.Store.Get(_kinds[typeof(Model)], file with { Part = "" }) as Model;
         if (model?.Find(file.Part)?.Mesh is { } mesh) return mesh;
         if (model != null) file.Report(0, $"The model has no mesh \"{file.Part}\".");
         return null;

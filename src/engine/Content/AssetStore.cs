@@ -10,7 +10,7 @@ internal sealed class AssetStore
     /// <summary>The folder of the assets. Content files leave it out when they name one.</summary>
     private const string Pack = "Embeded/";
 
-    private static readonly AssetKind ModelKind = AssetKinds.Of(typeof(Model))!, SpriteKind = AssetKinds.Of(typeof(Sprite))!;
+    private static readonly AssetKind _modelKind = AssetKinds.Of(typeof(Model))!, _spriteKind = AssetKinds.Of(typeof(Sprite))!;
 
     private readonly Dictionary<string, string> _files = new(StringComparer.OrdinalIgnoreCase);
     private readonly Lazy<ILookup<string, string>> _filesByName;
@@ -134,8 +134,8 @@ internal sealed class AssetStore
         foreach (var attribute in xml.DescendantsAndSelf().Attributes())
         {
             if (attribute.Name == "template" && FindNamed(AssetKinds.Template, attribute.Value) is { } used) ReadModels(used, known);
-            if (attribute.Name != "model" || FindNamed(ModelKind, attribute.Value) is not { } model || !known.Add(model.Path)) continue;
-            Task.Run(() => Get(ModelKind, model with { Part = "" }));
+            if (attribute.Name != "model" || FindNamed(_modelKind, attribute.Value) is not { } model || !known.Add(model.Path)) continue;
+            Task.Run(() => Get(_modelKind, model with { Part = "" }));
         }
     }
 
@@ -145,7 +145,7 @@ internal sealed class AssetStore
         if (Xml(template) is not { } xml) return;
         foreach (var attribute in xml.DescendantsAndSelf().Attributes("sprite"))
         {
-            if (FindNamed(SpriteKind, attribute.Value) is not { } file || Get(SpriteKind, file) is not Sprite { Texture: { Slow: true, Uploaded: null } picture }) continue;
+            if (FindNamed(_spriteKind, attribute.Value) is not { } file || Get(_spriteKind, file) is not Sprite { Texture: { Slow: true, Uploaded: null } picture }) continue;
             picture.Expect();
             picture.Await();
         }

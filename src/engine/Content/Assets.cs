@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Loads the files that ship with the game, by type and by path in the content folder. File endings are left out.</summary>
 public static class Assets
 {
-    private static readonly HashSet<(Type, string)> Missed = [];
+    private static readonly HashSet<(Type, string)> _missed = [];
     private static AssetStore? _store;
     private static Task _loads = Task.CompletedTask;
 
@@ -65,7 +65,7 @@ public static class Assets
         _store = null;
         // The store is closed, so loads that haven't begun end at once.
         _loads.Wait();
-        Missed.Clear();
+        _missed.Clear();
     }
 
     private static object? Get(Type type, string path)
@@ -75,10 +75,10 @@ public static class Assets
         if (AssetKinds.Of(type) is not { } kind) return (Get(typeof(Template), path) as Template)?.Master.Get(type);
         if (_store.Find(kind, path) is not { } file)
         {
-            if (Missed.Add((type, path))) Log.Warning($"There is no {type.Name} {path}.");
+            if (_missed.Add((type, path))) Log.Warning($"There is no {type.Name} {path}.");
             return null;
         }
-        if (!file.AssetPath.Equals(path.Split('#')[0], StringComparison.Ordinal) && Missed.Add((type, path)))
+        if (!file.AssetPath.Equals(path.Split('#')[0], StringComparison.Ordinal) && _missed.Add((type, path)))
             Log.Warning($"{type.Name} {path} is spelled {file.AssetPath} on the disk.");
         var asset = _store.Get(kind, file);
         return asset is Template { Plan: null } ? null : asset;

@@ -3,14 +3,14 @@ namespace Engine;
 /// <summary>Reads all templates, scenes, controllers, clips, materials and profiles of a folder and returns all their mistakes at once.</summary>
 public static class ContentChecker
 {
-    private static readonly Type[] SingleKinds = [typeof(AnimatorController), typeof(AnimationClip), typeof(Material), typeof(PostProfile)];
+    private static readonly Type[] _singleKinds = [typeof(AnimatorController), typeof(AnimationClip), typeof(Material), typeof(PostProfile)];
 
     /// <summary>Sorted by file and line; empty when all is well.</summary>
     public static List<Mistake> Run(string folder, params ITemplateRule[] rules)
     {
         var mistakes = new List<Mistake>();
         var store = new AssetStore(folder, mistakes.Add);
-        foreach (var kind in SingleKinds.Select(AssetKinds.Of))
+        foreach (var kind in _singleKinds.Select(AssetKinds.Of))
         {
             foreach (var file in store.FilesWith(kind!.Endings[0])) store.Get(kind, file);
         }

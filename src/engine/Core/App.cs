@@ -7,8 +7,8 @@ public enum NetworkKind { None, Carrier, Local }
 /// <summary>The running program and the system it runs on.</summary>
 public static class App
 {
-    private static readonly TimeSpan QuitPatience = TimeSpan.FromSeconds(5);
-    private static readonly HashSet<string> AllowedSchemes = new(StringComparer.OrdinalIgnoreCase) { "http", "https" };
+    private static readonly TimeSpan _quitPatience = TimeSpan.FromSeconds(5);
+    private static readonly HashSet<string> _allowedSchemes = new(StringComparer.OrdinalIgnoreCase) { "http", "https" };
 
     private static bool _quitting;
 
@@ -27,7 +27,7 @@ public static class App
 
     /// <summary>
     /// Work to finish before the program ends, such as saving the game. The program keeps running meanwhile, but at most for
-    /// <see cref="QuitPatience"/>.
+    /// <see cref="_quitPatience"/>.
     /// </summary>
     public static Func<Task>? BeforeQuit { get; set; }
 
@@ -37,7 +37,7 @@ public static class App
         _quitting = true;
         try
         {
-            if (BeforeQuit is { } last) await Task.WhenAny(last(), Task.Delay(QuitPatience));
+            if (BeforeQuit is { } last) await Task.WhenAny(last(), Task.Delay(_quitPatience));
         }
         catch (Exception error)
         {
@@ -52,13 +52,13 @@ public static class App
     /// <summary>Opens the system's browser for http, https and schemes allowed with <see cref="AllowScheme"/>; anything else is refused.</summary>
     public static bool OpenLink(string url)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var link) && AllowedSchemes.Contains(link.Scheme))
+        if (Uri.TryCreate(url, UriKind.Absolute, out var link) && _allowedSchemes.Contains(link.Scheme))
             return LinkOpener(link.AbsoluteUri);
         Log.Warning("A link was not opened: its scheme is not allowed.");
         return false;
     }
 
-    public static void AllowScheme(string scheme) => AllowedSchemes.Add(scheme);
+    public static void AllowScheme(string scheme) => _allowedSchemes.Add(scheme);
 
     /// <summary>A server on this machine can be reached without any network.</summary>
     public static NetworkKind Reach(string serverUrl)

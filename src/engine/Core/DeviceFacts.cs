@@ -6,9 +6,9 @@ namespace Engine;
 /// <summary>Facts about the machine that the game reports. The graphics values are filled in once the window is open.</summary>
 public static class DeviceFacts
 {
-    private static readonly string[] SoftwareCards = ["llvmpipe", "softpipe", "SWR", "Basic Render"];
-    private static readonly long LowMemoryPauseMicros = (long)TimeSpan.FromMinutes(1).TotalMicroseconds;
-    private static long _lastLowMemory = -LowMemoryPauseMicros;
+    private static readonly string[] _softwareCards = ["llvmpipe", "softpipe", "SWR", "Basic Render"];
+    private static readonly long _lowMemoryPauseMicros = (long)TimeSpan.FromMinutes(1).TotalMicroseconds;
+    private static long _lastLowMemory = -_lowMemoryPauseMicros;
 
     /// <summary>Raised when the machine's memory is nearly used up, at most once a minute.</summary>
     public static event Action? LowMemory;
@@ -39,7 +39,7 @@ public static class DeviceFacts
     public static string GraphicsName { get; internal set; } = "";
 
     /// <summary>True when the processor does the drawing, because there is no usable graphics card.</summary>
-    public static bool SoftwareGraphics => SoftwareCards.Any(GraphicsName.Contains);
+    public static bool SoftwareGraphics => _softwareCards.Any(GraphicsName.Contains);
     public static string GraphicsVendor { get; internal set; } = "";
     public static string GraphicsVersion { get; internal set; } = "";
     public static int GraphicsMemoryMb { get; internal set; }
@@ -49,7 +49,7 @@ public static class DeviceFacts
 
     internal static void WatchMemory()
     {
-        if (LowMemory == null || Clock.Frame % 50 != 0 || Clock.RealMicros - _lastLowMemory < LowMemoryPauseMicros) return;
+        if (LowMemory == null || Clock.Frame % 50 != 0 || Clock.RealMicros - _lastLowMemory < _lowMemoryPauseMicros) return;
         var info = GC.GetGCMemoryInfo();
         if (info.MemoryLoadBytes < info.TotalAvailableMemoryBytes * 0.9) return;
         _lastLowMemory = Clock.RealMicros;
@@ -58,7 +58,7 @@ public static class DeviceFacts
 
     internal static void Reset()
     {
-        _lastLowMemory = -LowMemoryPauseMicros;
+        _lastLowMemory = -_lowMemoryPauseMicros;
         LowMemory = null;
     }
 }

@@ -7,7 +7,7 @@ public enum LogKind { Message, Warning, Error, Exception }
 /// <summary>The engine's log. Each line also goes to the logger "Engine" of the logging framework.</summary>
 public static class Log
 {
-    private static readonly Logger Logger = LogManager.GetLogger("Engine");
+    private static readonly Logger _logger = LogManager.GetLogger("Engine");
 
     /// <summary>Passes on the text, call stack and kind of each line, always on the main thread.</summary>
     public static event Action<string, string, LogKind>? Written;
@@ -33,7 +33,7 @@ public static class Log
             LogKind.Warning => LogLevel.Warn,
             _ => LogLevel.Error,
         };
-        Logger.Log(level, error, source == null ? text : $"{text} (in {source})");
+        _logger.Log(level, error, source == null ? text : $"{text} (in {source})");
         if (Written == null) return;
         if (MainQueue.OnMainThread) Raise(text, stack, kind);
         else MainQueue.Post(() => Raise(text, stack, kind));
@@ -50,7 +50,7 @@ public static class Log
             catch (Exception error)
             {
                 // Reporting this through the log would call the same listener again.
-                Logger.Error(error, "A listener of the log failed");
+                _logger.Error(error, "A listener of the log failed");
             }
         }
     }

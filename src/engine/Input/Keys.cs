@@ -4,7 +4,7 @@ namespace Engine;
 public static class Keys
 {
     private static HashSet<Key> _held = [], _heldBefore = [];
-    private static readonly HashSet<Key> Pressed = [], Repeated = [];
+    private static readonly HashSet<Key> _pressed = [], _repeated = [];
     private static bool _typing, _taken;
 
     /// <summary>
@@ -27,14 +27,14 @@ public static class Keys
     /// <summary>Letters typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
 
-    public static bool WentDown(Key key) => Open(key) && Pressed.Contains(key);
+    public static bool WentDown(Key key) => Open(key) && _pressed.Contains(key);
 
     public static bool IsDown(Key key) => Open(key) && _held.Contains(key);
 
-    public static bool WentUp(Key key) => Open(key) && (_heldBefore.Contains(key) || Pressed.Contains(key)) && !_held.Contains(key);
+    public static bool WentUp(Key key) => Open(key) && (_heldBefore.Contains(key) || _pressed.Contains(key)) && !_held.Contains(key);
 
     /// <summary>For the text field or console that has the keyboard. A held key is reported again and again.</summary>
-    public static bool Struck(Key key) => Pressed.Contains(key) || Repeated.Contains(key);
+    public static bool Struck(Key key) => _pressed.Contains(key) || _repeated.Contains(key);
 
     /// <summary>For the text field or console that has the keyboard.</summary>
     public static bool HeldWhileTyping(Key key) => _held.Contains(key);
@@ -52,13 +52,13 @@ public static class Keys
         _taken = _typing;
         (_held, _heldBefore) = (_heldBefore, _held);
         _held.Clear();
-        Pressed.Clear();
-        Repeated.Clear();
+        _pressed.Clear();
+        _repeated.Clear();
         Typed = "";
         if (!state.Focused) return;
         _held.UnionWith(state.Held);
-        Pressed.UnionWith(state.Pressed);
-        Repeated.UnionWith(state.Repeated);
+        _pressed.UnionWith(state.Pressed);
+        _repeated.UnionWith(state.Repeated);
         Typed = state.Typed;
     }
 

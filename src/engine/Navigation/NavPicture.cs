@@ -9,10 +9,10 @@ public static class NavPicture
 {
     private const int PixelsPerCell = 4;
 
-    private static readonly Rgba NoFloor = new(0.12f, 0.12f, 0.14f);
-    private static readonly Rgba NearWall = new(0.35f, 0.35f, 0.35f);
-    private static readonly Rgba Blocked = new(0.8f, 0.15f, 0.1f);
-    private static readonly Rgba LinkLine = new(0.2f, 0.4f, 1, 1);
+    private static readonly Rgba _noFloor = new(0.12f, 0.12f, 0.14f);
+    private static readonly Rgba _nearWall = new(0.35f, 0.35f, 0.35f);
+    private static readonly Rgba _blocked = new(0.8f, 0.15f, 0.1f);
+    private static readonly Rgba _linkLine = new(0.2f, 0.4f, 1, 1);
 
     /// <summary>The floors between two heights, seen from above with z upwards; null when the agent has no mesh.</summary>
     public static Texture? Draw(string agent, float fromHeight, float toHeight)
@@ -22,18 +22,18 @@ public static class NavPicture
         var field = mesh.Field;
         var parts = Parts(mesh);
         var picture = new Texture(field.Width * PixelsPerCell, field.Depth * PixelsPerCell);
-        Fill(picture, 0, 0, Math.Max(picture.Width, picture.Height), NoFloor);
+        Fill(picture, 0, 0, Math.Max(picture.Width, picture.Height), _noFloor);
         for (var cell = 0; cell < field.Count; cell++)
         {
             if (field.Floor[cell] < fromHeight || field.Floor[cell] > toHeight) continue;
             var free = field.IsFree(cell);
-            var color = free ? ColorOf(parts[mesh.Graph.PatchOf[cell]]) : field.IsFree(cell, field.WallDistance) ? Blocked : NearWall;
+            var color = free ? ColorOf(parts[mesh.Graph.PatchOf[cell]]) : field.IsFree(cell, field.WallDistance) ? _blocked : _nearWall;
             Fill(picture, field.Column[cell] % field.Width * PixelsPerCell, field.Column[cell] / field.Width * PixelsPerCell, PixelsPerCell, color);
         }
         foreach (var collider in PhysicsSystem.Current?.Colliders ?? [])
             if (collider is BoxCollider { IsTrigger: false } box && box.Bounds.Min.Y < toHeight && box.Bounds.Max.Y > fromHeight + NavKind.StepHeight) Outline(box);
         foreach (var bridge in mesh.Bridges)
-            if (bridge.Enabled && bridge.Start.Y >= fromHeight && bridge.Start.Y <= toHeight) Line(bridge.Start, bridge.End, LinkLine);
+            if (bridge.Enabled && bridge.Start.Y >= fromHeight && bridge.Start.Y <= toHeight) Line(bridge.Start, bridge.End, _linkLine);
         for (var x = MathF.Ceiling(field.OriginX); x < field.OriginX + field.Width * NavField.CellSize; x++)
             for (var z = MathF.Ceiling(field.OriginZ); z < field.OriginZ + field.Depth * NavField.CellSize; z++)
                 Dot(x, z, x == 0 && z == 0 ? 6 : x % 5 == 0 && z % 5 == 0 ? 4 : 2, Rgba.Black);

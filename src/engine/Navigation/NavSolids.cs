@@ -22,7 +22,7 @@ internal sealed class NavSolids
     // A thinner box could be lost between two cells.
     private const float MinThickness = 0.01f;
 
-    private static readonly int[] BoxFaces =
+    private static readonly int[] _boxFaces =
     [
         0, 1, 3, 0, 3, 2, 4, 6, 7, 4, 7, 5, 0, 4, 5, 0, 5, 1,
         2, 3, 7, 2, 7, 6, 0, 2, 6, 0, 6, 4, 1, 5, 7, 1, 7, 3,
@@ -44,7 +44,7 @@ internal sealed class NavSolids
                 var corner = new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1) * half;
                 points[i] = center + Vector3.Transform(corner, rotation);
             }
-            AddConvex(points, BoxFaces, area);
+            AddConvex(points, _boxFaces, area);
             return;
         }
         var x = Flat(Vector3.Transform(Vector3.UnitX, rotation)) * half.X;

@@ -180,14 +180,14 @@ internal sealed class TriggerContacts(PhysicsSystem physics)
             else if (a.Object.StayListeners + b.Object.StayListeners > 0) _stay.Add(contact);
             else contact.Way = -1;
         }
-        _gone.Sort(ByAge);
-        _came.Sort(ByAge);
-        _stay.Sort(ByAge);
+        _gone.Sort(_byAge);
+        _came.Sort(_byAge);
+        _stay.Sort(_byAge);
     }
 
     private static bool IsThere(Collider collider) => collider is { Alive: true, Doomed: false, Object.Doomed: false };
 
-    private static readonly Comparison<Contact> ByAge = static (x, y) =>
+    private static readonly Comparison<Contact> _byAge = static (x, y) =>
         x.Way != y.Way ? x.Way.CompareTo(y.Way)
         : x.A.Object.Id != y.A.Object.Id ? y.A.Object.Id.CompareTo(x.A.Object.Id)
         : y.B.Object.Id.CompareTo(x.B.Object.Id);

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 internal sealed record BakedFacts(BakedFacts.Group[] Groups, BakedFacts.Grid? Probes)
 {
-    private static readonly JsonSerializerOptions Style = new(JsonSerializerDefaults.Web);
+    private static readonly JsonSerializerOptions _style = new(JsonSerializerDefaults.Web);
 
     public sealed record Group(string Name, float[] Color)
     {
@@ -24,7 +24,7 @@ internal sealed record BakedFacts(BakedFacts.Group[] Groups, BakedFacts.Grid? Pr
 
     public static BakedFacts Read(string json)
     {
-        var facts = JsonSerializer.Deserialize<BakedFacts>(json, Style);
+        var facts = JsonSerializer.Deserialize<BakedFacts>(json, _style);
         if (facts?.Groups is not { Length: <= 4 } groups || groups.Any(group => group is not { Name: not null, Color.Length: 3 }))
             throw new FormatException("The notes on baked light lack their groups.");
         if (facts.Probes is { } grid && (grid.Low?.Length != 3 || grid.Step?.Length != 3 || grid.Count?.Length != 3

@@ -13,8 +13,8 @@ internal sealed class DrawSystem : HostSystem
 
     // The thing in the player's hand has two lamps of its own: a soft one above the left shoulder, and a cool one behind the
     // thing, without which a black thing has no visible edges. Their places are in metres from the eye.
-    private static readonly Vector3 Shoulder = new(-0.45f, 0.4f, 0.1f), Behind = new(0.95f, 0.35f, 1.25f);
-    private static readonly Vector3 Dim = new(0.15f, 0.15f, 0.17f), Cool = new(0.34f, 0.42f, 0.54f);
+    private static readonly Vector3 _shoulder = new(-0.45f, 0.4f, 0.1f), _behind = new(0.95f, 0.35f, 1.25f);
+    private static readonly Vector3 _dim = new(0.15f, 0.15f, 0.17f), _cool = new(0.34f, 0.42f, 0.54f);
 
     private readonly IDrawBackend? _backend;
     private readonly List<Camera> _cameras = [];
@@ -244,14 +244,14 @@ internal sealed class DrawSystem : HostSystem
     {
         if (view.Held.Count == 0) return;
         var eye = view.Pose.Position;
-        var soft = Dim;
+        var soft = _dim;
         for (var i = 0; i < view.Lamps.Count; i++)
         {
             if (i == view.Flashlight) soft += view.Lamps[i].Color * 0.05f;
             else if (!view.Lamps[i].Baked && Vector3.Distance(view.Lamps[i].Position, eye) < 1) soft += view.Lamps[i].Color * 0.32f;
         }
         var first = view.Lamps.Count;
-        foreach (var (place, color) in stackalloc[] { (Shoulder, soft), (Behind, Cool) })
+        foreach (var (place, color) in stackalloc[] { (_shoulder, soft), (_behind, _cool) })
             view.Lamps.Add(new Lamp(eye + Vector3.Transform(place, view.Pose.Rotation), Vector3.UnitZ, color, 6, 0, false, null));
         foreach (var item in view.Held)
         {

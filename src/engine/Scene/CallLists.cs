@@ -8,7 +8,7 @@ internal static class CallLists
     public static readonly CallList LateUpdates = new(component => component.CallLateUpdate());
     public static readonly CallList PhysicsSteps = new(component => component.CallPhysicsStep());
 
-    private static readonly List<SceneComponent> AppListeners = [];
+    private static readonly List<SceneComponent> _appListeners = [];
 
     public static void Join(SceneComponent component)
     {
@@ -21,19 +21,19 @@ internal static class CallLists
         if (kind.HasUpdate) Updates.Join(component);
         if (kind.HasLateUpdate) LateUpdates.Join(component);
         if (kind.HasPhysicsStep) PhysicsSteps.Join(component);
-        if (kind.HasAppCalls) AppListeners.Add(component);
+        if (kind.HasAppCalls) _appListeners.Add(component);
     }
 
     /// <summary>Only this list must be tidied here. The others drop inactive components whenever they are gone through, which happens each frame.</summary>
     public static void Leave(SceneComponent component)
     {
-        if (component.Handled.HasAppCalls) AppListeners.Remove(component);
+        if (component.Handled.HasAppCalls) _appListeners.Remove(component);
     }
 
     /// <summary>Tells all running components that handle it that the program is paused, gains or loses the focus, or ends.</summary>
     public static void TellApp(Action<SceneComponent> call)
     {
-        foreach (var component in AppListeners.ToArray())
+        foreach (var component in _appListeners.ToArray())
         {
             if (component.Told) call(component);
         }
@@ -42,7 +42,7 @@ internal static class CallLists
     public static void Clear()
     {
         foreach (var list in new[] { Started, Updates, LateUpdates, PhysicsSteps }) list.Clear();
-        AppListeners.Clear();
+        _appListeners.Clear();
     }
 
     private static void Start(SceneComponent component)

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 internal sealed class ComponentKind
 {
-    private static readonly ConcurrentDictionary<Type, ComponentKind> Kinds = new();
+    private static readonly ConcurrentDictionary<Type, ComponentKind> _kinds = new();
 
     private ComponentKind(Type type)
     {
@@ -30,7 +30,7 @@ internal sealed class ComponentKind
     public bool HasAppCalls { get; }
     public Type[] Needs { get; }
 
-    public static ComponentKind Of(Type type) => Kinds.GetOrAdd(type, t => new ComponentKind(t));
+    public static ComponentKind Of(Type type) => _kinds.GetOrAdd(type, t => new ComponentKind(t));
 
     private static bool Overrides(Type type, string name)
     {

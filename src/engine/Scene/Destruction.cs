@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Destroys objects and components, at once or at the end of the frame.</summary>
 internal static class Destruction
 {
-    private static readonly List<EngineObject> Marked = [];
-    private static readonly HashSet<SceneObject> Dying = [];
+    private static readonly List<EngineObject> _marked = [];
+    private static readonly HashSet<SceneObject> _dying = [];
 
     public static void Mark(EngineObject o)
     {
@@ -15,17 +15,17 @@ internal static class Destruction
         }
         if (o is SceneObject sceneObject) sceneObject.Hide();
         else o.Doomed = true;
-        Marked.Add(o);
+        _marked.Add(o);
     }
 
     /// <summary>Destroys all marked objects, including those that callbacks mark meanwhile.</summary>
     public static void CarryMarked()
     {
-        for (var i = 0; i < Marked.Count; i++)
+        for (var i = 0; i < _marked.Count; i++)
         {
-            if (Marked[i].Alive) Carry(Marked[i]);
+            if (_marked[i].Alive) Carry(_marked[i]);
         }
-        Marked.Clear();
+        _marked.Clear();
     }
 
     public static void Carry(EngineObject o)
@@ -37,23 +37,23 @@ internal static class Destruction
     /// <summary>Whether the object is part of a tree that is being destroyed right now.</summary>
     public static bool IsDying(SceneObject o)
     {
-        if (Dying.Count == 0) return false;
+        if (_dying.Count == 0) return false;
         for (SceneObject? at = o; at is not null; at = at.Parent)
         {
-            if (Dying.Contains(at)) return true;
+            if (_dying.Contains(at)) return true;
         }
         return false;
     }
 
     private static void End(SceneObject root)
     {
-        if (!Dying.Add(root)) return;
+        if (!_dying.Add(root)) return;
         root.Hide();
         // Callbacks may create more objects in the dying tree. Repeat until those are gone too.
         while (EndComponents(root))
         {
         }
-        Dying.Remove(root);
+        _dying.Remove(root);
         root.LeaveTree();
         Bury(root);
     }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The running scene: its roots, searches in it, and the change to another one.</summary>
 public static class Scenes
 {
-    private static readonly HashSet<SceneObject> Kept = [];
+    private static readonly HashSet<SceneObject> _kept = [];
     private static string? _requested;
 
     internal static List<SceneObject> Roots { get; } = [];
@@ -15,7 +15,7 @@ public static class Scenes
     public static void Load(string name) => _requested = name;
 
     /// <summary>Lets a root object and its tree outlive scene changes.</summary>
-    public static void Keep(SceneObject root) => Kept.Add(root);
+    public static void Keep(SceneObject root) => _kept.Add(root);
 
     /// <summary>The first active object of this exact name; a name with "/" is a path from the root.</summary>
     public static SceneObject? Find(string name)
@@ -55,8 +55,8 @@ public static class Scenes
     private static void Change(string name)
     {
         _requested = null;
-        Kept.RemoveWhere(root => !root.Alive);
-        DestroyAllBut(Kept);
+        _kept.RemoveWhere(root => !root.Alive);
+        DestroyAllBut(_kept);
         if (Builder == null) Log.Error($"The scene {name} can't be built: no builder is set.");
         else Guard.Call(() => Builder(name));
     }
@@ -65,7 +65,7 @@ public static class Scenes
     {
         DestroyAllBut([]);
         Roots.Clear();
-        Kept.Clear();
+        _kept.Clear();
         _requested = null;
     }
 

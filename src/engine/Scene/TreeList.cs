@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>Lists all components of a tree, parents first, so that callbacks can change the tree meanwhile. The lists are reused.</summary>
 internal static class TreeList
 {
-    private static readonly Stack<List<SceneComponent>> Free = new();
+    private static readonly Stack<List<SceneComponent>> _free = new();
 
     public static List<SceneComponent> Take(SceneObject root)
     {
-        var list = Free.TryPop(out var free) ? free : [];
+        var list = _free.TryPop(out var free) ? free : [];
         Collect(root, list);
         return list;
     }
@@ -15,7 +15,7 @@ internal static class TreeList
     public static void Give(List<SceneComponent> list)
     {
         list.Clear();
-        Free.Push(list);
+        _free.Push(list);
     }
 
     private static void Collect(SceneObject o, List<SceneComponent> list)

@@ -5,8 +5,8 @@ internal static class CanvasTree
 {
     public static readonly List<Canvas> Canvases = [];
 
-    private static readonly List<CanvasLayer> Sorted = [];
-    private static readonly List<Canvas> Roots = [];
+    private static readonly List<CanvasLayer> _sorted = [];
+    private static readonly List<Canvas> _roots = [];
     private static bool _touched;
 
     /// <summary>From the back to the front.</summary>
@@ -15,7 +15,7 @@ internal static class CanvasTree
         get
         {
             if (_touched) Sort();
-            return Sorted;
+            return _sorted;
         }
     }
 
@@ -24,8 +24,8 @@ internal static class CanvasTree
     public static void Clear()
     {
         Canvases.Clear();
-        Sorted.Clear();
-        Roots.Clear();
+        _sorted.Clear();
+        _roots.Clear();
     }
 
     /// <summary>Adds the graphics under a window pixel, front first.</summary>
@@ -83,24 +83,24 @@ internal static class CanvasTree
     private static void Sort()
     {
         _touched = false;
-        foreach (var layer in Sorted) layer.Clear();
-        Sorted.Clear();
-        Roots.Clear();
+        foreach (var layer in _sorted) layer.Clear();
+        _sorted.Clear();
+        _roots.Clear();
         foreach (var canvas in Canvases)
         {
-            if (ReferenceEquals(canvas.Root, canvas)) Roots.Add(canvas);
+            if (ReferenceEquals(canvas.Root, canvas)) _roots.Add(canvas);
         }
-        Roots.Sort(static (a, b) => Compare(a.Object, b.Object));
-        foreach (var root in Roots) Collect(root.Object, root, Open(root), null);
+        _roots.Sort(static (a, b) => Compare(a.Object, b.Object));
+        foreach (var root in _roots) Collect(root.Object, root, Open(root), null);
         // Canvases of the same order keep the order of the tree.
-        Sorted.Sort(static (a, b) => (a.Order, a.Sequence).CompareTo((b.Order, b.Sequence)));
+        _sorted.Sort(static (a, b) => (a.Order, a.Sequence).CompareTo((b.Order, b.Sequence)));
     }
 
     private static CanvasLayer Open(Canvas canvas)
     {
         var layer = canvas.Layer;
-        (layer.Order, layer.Sequence) = (canvas.SortingOrder, Sorted.Count);
-        Sorted.Add(layer);
+        (layer.Order, layer.Sequence) = (canvas.SortingOrder, _sorted.Count);
+        _sorted.Add(layer);
         return layer;
     }
 

@@ -7,7 +7,7 @@ internal static class KeyNavigation
 {
     public static readonly List<Selectable> Selectables = [];
 
-    private static readonly (Key Key, int X, int Y)[] Arrows = [(Key.Left, -1, 0), (Key.Right, 1, 0), (Key.Up, 0, 1), (Key.Down, 0, -1)];
+    private static readonly (Key Key, int X, int Y)[] _arrows = [(Key.Left, -1, 0), (Key.Right, 1, 0), (Key.Up, 0, 1), (Key.Down, 0, -1)];
 
     /// <summary>True while the player uses the keys instead of the pointer. Only then is the selected control highlighted.</summary>
     public static bool InUse { get; set; }
@@ -33,7 +33,7 @@ internal static class KeyNavigation
             return;
         }
         if (tab) Select(Following(selected, Keys.HeldWhileTyping(Key.LeftShift) || Keys.HeldWhileTyping(Key.RightShift) ? -1 : 1));
-        foreach (var (key, x, y) in Arrows)
+        foreach (var (key, x, y) in _arrows)
         {
             // A held arrow key keeps changing the value of a slider, but doesn't run on through the controls.
             if (!Keys.Struck(key) || selected != null && Reachable(selected) && selected.Step(x, y)) continue;

@@ -9,8 +9,8 @@ internal static class LayoutQueue
     public static readonly List<LayoutControl> Controls = [];
     public static readonly List<TextGraphic> Texts = [];
 
-    private static readonly HashSet<RectTransform> Changed = [];
-    private static readonly List<RectTransform> Round = [];
+    private static readonly HashSet<RectTransform> _changed = [];
+    private static readonly List<RectTransform> _round = [];
     private static bool _arranging;
 
     /// <summary>To be called when a rectangle has changed its size or would like another one. Repeats the outermost layout that depends on it.</summary>
@@ -19,7 +19,7 @@ internal static class LayoutQueue
         if (rect is null || _arranging) return;
         var top = rect.ControlCount > 0 ? rect : null;
         for (var at = rect.Parent as RectTransform; at is { ControlCount: > 0 }; at = at.Parent as RectTransform) top = at;
-        if (top is not null) Changed.Add(top);
+        if (top is not null) _changed.Add(top);
     }
 
     public static void ChildrenChanged(Transform? parent)
@@ -33,16 +33,16 @@ internal static class LayoutQueue
         {
             foreach (var control in Controls)
             {
-                if (control.Outgrown) Changed.Add(control.Rectangle);
+                if (control.Outgrown) _changed.Add(control.Rectangle);
             }
-            if (Changed.Count == 0) break;
-            Round.AddRange(Changed);
-            Changed.Clear();
-            foreach (var rect in Round)
+            if (_changed.Count == 0) break;
+            _round.AddRange(_changed);
+            _changed.Clear();
+            foreach (var rect in _round)
             {
                 if (rect.Alive && rect.Object.ActiveInScene) Rebuild(rect);
             }
-            Round.Clear();
+            _round.Clear();
         }
         // By index, because a label may show or hide others while it is laid out.
         for (var i = 0; i < Texts.Count; i++) Texts[i].LayOutIfChanged();
@@ -68,7 +68,7 @@ internal static class LayoutQueue
     {
         Controls.Clear();
         Texts.Clear();
-        Changed.Clear();
+        _changed.Clear();
     }
 
     private static void Arrange(RectTransform rect, int axis)

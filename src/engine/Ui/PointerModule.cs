@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Turns mouse and keyboard into events of the interface. A scene needs one of these.</summary>
 public class PointerModule : SceneComponent
 {
-    private static readonly Key[] ButtonKeys = [Key.MouseLeft, Key.MouseRight, Key.MouseMiddle];
+    private static readonly Key[] _buttonKeys = [Key.MouseLeft, Key.MouseRight, Key.MouseMiddle];
 
     private readonly PointerEvent[] _pointers = [new(), new(), new()];
     private readonly List<UiHit> _hits = [];
@@ -17,7 +17,7 @@ public class PointerModule : SceneComponent
     public virtual void Process()
     {
         ReleasedNow = false;
-        foreach (var key in ButtonKeys) ReleasedNow |= Keys.WentUp(key);
+        foreach (var key in _buttonKeys) ReleasedNow |= Keys.WentUp(key);
         if (Pointer.Captured)
         {
             LetGo();
@@ -33,7 +33,7 @@ public class PointerModule : SceneComponent
         {
             // Set the button again, because handlers may have changed it.
             _pointers[i].Button = (PointerButton)i;
-            Process(_pointers[i], ButtonKeys[i], over, moved);
+            Process(_pointers[i], _buttonKeys[i], over, moved);
         }
         if (Pointer.Wheel != 0) Scroll(over);
         KeyNavigation.Process();

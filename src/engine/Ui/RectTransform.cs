@@ -8,9 +8,9 @@ namespace Engine;
 /// </summary>
 public class RectTransform : Transform
 {
-    private static readonly Vector2 Middle = new(0.5f);
+    private static readonly Vector2 _middle = new(0.5f);
 
-    private Vector2 _anchorMin = Middle, _anchorMax = Middle, _pivot = Middle;
+    private Vector2 _anchorMin = _middle, _anchorMax = _middle, _pivot = _middle;
     private Vector2 _anchoredPosition, _sizeDelta = new(100);
     private float _depth;
     private Vector3 _ownScale = Vector3.One;
@@ -163,7 +163,7 @@ public class RectTransform : Transform
     /// <summary>Fills the parent's rectangle.</summary>
     public void Stretch()
     {
-        (AnchorMin, AnchorMax, Pivot) = (Vector2.Zero, Vector2.One, Middle);
+        (AnchorMin, AnchorMax, Pivot) = (Vector2.Zero, Vector2.One, _middle);
         (AnchoredPosition, SizeDelta) = (Vector2.Zero, Vector2.Zero);
     }
 

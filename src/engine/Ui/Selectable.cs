@@ -5,7 +5,7 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
 {
     private const float FadeSeconds = 0.1f;
 
-    private static readonly List<Selectable> Fading = [];
+    private static readonly List<Selectable> _fading = [];
 
     private bool _interactable = true, _hovered, _pressed, _selected, _fresh;
     private Graphic? _target;
@@ -68,20 +68,20 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
     internal static void AdvanceFades()
     {
         var share = Clock.RealDelta / FadeSeconds;
-        for (var i = Fading.Count - 1; i >= 0; i--)
+        for (var i = _fading.Count - 1; i >= 0; i--)
         {
-            var control = Fading[i];
+            var control = _fading[i];
             if (control.Alive && control.Target is { Alive: true } target)
             {
                 target.Tint = control._fresh ? control.Tint : Approach(target.Tint, control.Tint, share);
                 if (target.Tint != control.Tint) continue;
             }
             control._fresh = false;
-            Fading.RemoveAt(i);
+            _fading.RemoveAt(i);
         }
     }
 
-    internal static void Reset() => Fading.Clear();
+    internal static void Reset() => _fading.Clear();
 
     private static Rgba Approach(Rgba from, Rgba to, float by)
     {
@@ -99,6 +99,6 @@ public abstract class Selectable : SceneComponent, IPointerEnter, IPointerExit, 
 
     private void Refresh()
     {
-        if (Object is not null && !Fading.Contains(this)) Fading.Add(this);
+        if (Object is not null && !_fading.Contains(this)) _fading.Add(this);
     }
 }

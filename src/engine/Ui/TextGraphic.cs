@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Shows a text. There is no markup.</summary>
 public abstract class TextGraphic : Graphic
 {
-    private static readonly Vector2[] AllAround = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1), new(-0.7f, -0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(0.7f, 0.7f)];
+    private static readonly Vector2[] _allAround = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1), new(-0.7f, -0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(0.7f, 0.7f)];
 
     private readonly TextLayout _layout = new();
     private string _text = "";
@@ -128,9 +128,9 @@ public abstract class TextGraphic : Graphic
     internal override float? Preferred(int axis)
     {
         if (_text.Length == 0) return axis == 0 ? 0 : Font.LineHeight * _size;
-        Scratch.Fill(_text, Font, _size, axis == 0 ? float.PositiveInfinity : WrapWidth);
+        _scratch.Fill(_text, Font, _size, axis == 0 ? float.PositiveInfinity : WrapWidth);
         // Slightly more than the text needs, so that rounding never wraps the last word.
-        return axis == 0 ? Scratch.Width + 0.05f : Scratch.Height;
+        return axis == 0 ? _scratch.Width + 0.05f : _scratch.Height;
     }
 
     internal override void OnRunning(bool running)
@@ -157,14 +157,14 @@ public abstract class TextGraphic : Graphic
         if (_shadow != Vector2.Zero) Draw(_shadow, _shadowColor);
         if (_outline > 0)
         {
-            foreach (var way in AllAround) Draw(way * _outline, _outlineColor);
+            foreach (var way in _allAround) Draw(way * _outline, _outlineColor);
         }
         DrawText(mesh, rect, Vector2.Zero, color, pixelsPerUnit);
 
         void Draw(Vector2 offset, Rgba tint) => DrawText(mesh, rect, offset, tint.WithAlpha(tint.A * opacity), pixelsPerUnit);
     }
 
-    private static readonly TextLayout Scratch = new();
+    private static readonly TextLayout _scratch = new();
 
     // A label that has no width yet doesn't wrap.
     private float WrapWidth => _wrap && Rectangle is { Size.X: > 0 } rectangle ? rectangle.Size.X : float.PositiveInfinity;

@@ -3,7 +3,7 @@ namespace Vantor.Logger;
 /// <summary>Collects uncaught errors and logs them about once a second, so that one that repeats each frame floods nothing. The game has its own.</summary>
 public class ExceptionHandler : SceneComponent
 {
-    private const int MAX_DUPLICATE_EXCEPTIONS = 3;
+    private const int MaxDuplicateExceptions = 3;
     private const float SecondsBetweenFlushes = 1;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ExceptionHandler>();
@@ -27,7 +27,7 @@ public class ExceptionHandler : SceneComponent
         if (stackTrace.Length == 0) stackTrace = "(empty stacktrace)";
         var known = _exceptionList.Find(data => data.Message == message && data.StackTrace == stackTrace);
         if (known == null) _exceptionList.Add(new ExceptionData(message, stackTrace));
-        else if (++known.Count == MAX_DUPLICATE_EXCEPTIONS) Flush();
+        else if (++known.Count == MaxDuplicateExceptions) Flush();
     }
 
     private void Flush()

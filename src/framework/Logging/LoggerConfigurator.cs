@@ -7,7 +7,7 @@ namespace Vantor.Logger;
 /// <summary>Decides where the log goes. Loggers made earlier follow each new configuration.</summary>
 public static class LoggerConfigurator
 {
-    private static readonly string[] Targets = [EngineConsoleTarget.TYPE, LogCollectorTarget.TYPE];
+    private static readonly string[] _targets = [EngineConsoleTarget.TYPE, LogCollectorTarget.TYPE];
 
     static LoggerConfigurator() => LogManager.Setup().SetupExtensions(extensions => extensions
         .RegisterTarget<EngineConsoleTarget>(EngineConsoleTarget.TYPE)
@@ -49,7 +49,7 @@ public static class LoggerConfigurator
         {
             "targets" or "rules" or "logger" or "filters" or "when" => true,
             "target" => Attributes(element).Where(attribute => attribute.LocalName.Equals("type", StringComparison.OrdinalIgnoreCase))
-                .All(type => Targets.Contains(type.Value, StringComparer.OrdinalIgnoreCase)),
+                .All(type => _targets.Contains(type.Value, StringComparer.OrdinalIgnoreCase)),
             _ => false,
         });
 

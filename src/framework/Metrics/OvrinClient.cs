@@ -3,7 +3,7 @@ namespace Ovrin;
 /// <summary>Metrics: sends named measurements and waits for nobody.</summary>
 public sealed class OvrinClient
 {
-    private const string PREFIX = "ov.";
+    private const string Prefix = "ov.";
 
     private List<IPointSender> _senders = [];
     private OvrinClientConfig? _config;
@@ -17,9 +17,9 @@ public sealed class OvrinClient
         _config = config;
     }
 
-    public PointBuilder Point(string name) => new(this, PREFIX + name, PrepareTags());
+    public PointBuilder Point(string name) => new(this, Prefix + name, PrepareTags());
 
-    public ErrorBuilder Error(string type) => new(this, PREFIX + "error", PrepareTags(), type);
+    public ErrorBuilder Error(string type) => new(this, Prefix + "error", PrepareTags(), type);
 
     public void Send(Point point)
     {

@@ -3,9 +3,9 @@ namespace Vantor.Qor.Client.Util;
 public static class Crc32
 {
     private const uint Polynomial = 0xEDB88320;
-    private static readonly uint[] Standard = Build(Polynomial);
+    private static readonly uint[] _standard = Build(Polynomial);
 
-    public static uint[] InitializeTable(uint polynomial) => polynomial == Polynomial ? Standard : Build(polynomial);
+    public static uint[] InitializeTable(uint polynomial) => polynomial == Polynomial ? _standard : Build(polynomial);
 
     /// <summary>Without the final inversion, so that a sum can go on over several pieces.</summary>
     public static uint CalculateHash(uint[] table, uint seed, byte[] bytes, int start, int count)

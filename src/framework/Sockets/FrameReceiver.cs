@@ -6,7 +6,7 @@ namespace Vantor.Qor.Client;
 /// <summary>Cuts the received stream into frames. One buffer serves the whole connection and grows to fit its longest frame.</summary>
 internal sealed class FrameReceiver(Action<ByteBuffer> onFrame)
 {
-    private const int HEADER_LENGTH = 4;
+    private const int HeaderLength = 4;
     private const int MostFrameLength = 16 << 20;
 
     private readonly ByteBuffer _buffer = new();
@@ -19,13 +19,13 @@ internal sealed class FrameReceiver(Action<ByteBuffer> onFrame)
     {
         _buffer.Length += count;
         var pending = 0;
-        while (_buffer.AvailableBytes >= HEADER_LENGTH)
+        while (_buffer.AvailableBytes >= HeaderLength)
         {
             var length = _buffer.ReadInt32();
             if (length is < 0 or > MostFrameLength) throw new SocketException((int)SocketError.ConnectionAborted);
             if (_buffer.AvailableBytes < length)
             {
-                _buffer.Position -= HEADER_LENGTH;
+                _buffer.Position -= HeaderLength;
                 pending = length;
                 break;
             }
@@ -33,7 +33,7 @@ internal sealed class FrameReceiver(Action<ByteBuffer> onFrame)
             _buffer.SkipBytes(length);
         }
         _buffer.MoveLeftRemaining();
-        var needed = HEADER_LENGTH + pending;
+        var needed = HeaderLength + pending;
         if (pending > 0 && _buffer.Capacity < needed) _buffer.Expand(_buffer.Capacity * (needed / _buffer.Capacity + 1));
     }
 }

@@ -6,7 +6,7 @@ namespace Vantor.Qor.Client.Io;
 public sealed class MessageCodec(long minSizeToCompress)
 {
     private const uint Seed = 0xFFFFFFFF;
-    private static readonly uint[] CrcTable = Crc32.InitializeTable(0xEDB88320);
+    private static readonly uint[] _crcTable = Crc32.InitializeTable(0xEDB88320);
 
     private readonly long _minSizeToCompress = minSizeToCompress;
     private int _counter;
@@ -79,7 +79,7 @@ public sealed class MessageCodec(long minSizeToCompress)
         }
     }
 
-    private static uint Checksum(byte[] bytes, int start, int count) => ~Crc32.CalculateHash(CrcTable, Seed, bytes, start, count);
+    private static uint Checksum(byte[] bytes, int start, int count) => ~Crc32.CalculateHash(_crcTable, Seed, bytes, start, count);
 
     private static string Quote(ByteBuffer body)
     {

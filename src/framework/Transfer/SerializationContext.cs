@@ -7,11 +7,11 @@ namespace Vantor.Qor.Client.Io;
 public static class SerializationContext
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger("SerializationContext");
-    private static readonly Dictionary<string, Type> TYPE_BY_ALIAS = [];
-    private static readonly Dictionary<Type, string> ALIAS_BY_TYPE = [];
-    private static readonly Dictionary<Type, ObjectDescriptor> DESCRIPTORS = [];
-    private static readonly Dictionary<Type, IExternalSerializer> EXTERNALS = [];
-    private static readonly Lock LOCK = new();
+    private static readonly Dictionary<string, Type> _typeByAlias = [];
+    private static readonly Dictionary<Type, string> _aliasByType = [];
+    private static readonly Dictionary<Type, ObjectDescriptor> _descriptors = [];
+    private static readonly Dictionary<Type, IExternalSerializer> _externals = [];
+    private static readonly Lock _lock = new();
 
     public static EnumConventionType EnumConventionType { get; set; } = EnumConventionType.UPPER_UNDERSCORE;
 
@@ -27,25 +27,25 @@ public static class SerializationContext
 
     public static void AddAlias(string alias, Type type)
     {
-        TYPE_BY_ALIAS[alias] = type;
-        ALIAS_BY_TYPE[type] = alias;
+        _typeByAlias[alias] = type;
+        _aliasByType[type] = alias;
     }
 
-    public static bool HasAlias(string alias) => TYPE_BY_ALIAS.ContainsKey(alias);
+    public static bool HasAlias(string alias) => _typeByAlias.ContainsKey(alias);
 
     public static string GetAliasByType(Type type) =>
-        ALIAS_BY_TYPE.TryGetValue(type, out var alias) ? alias : throw new ArgumentException($"alias not found, type: {type.FullName}");
+        _aliasByType.TryGetValue(type, out var alias) ? alias : throw new ArgumentException($"alias not found, type: {type.FullName}");
 
     public static Type? GetTypeByAlias(string alias)
     {
-        if (TYPE_BY_ALIAS.TryGetValue(alias, out var type)) return type;
+        if (_typeByAlias.TryGetValue(alias, out var type)) return type;
         _logger.Warn($"Alias '{alias}' not found");
         return null;
     }
 
     public static void AddExternal<T>(string alias, IExternalSerializer serializer)
     {
-        if (!EXTERNALS.TryAdd(typeof(T), serializer)) throw new ArgumentException($"external already registered: {typeof(T).Name}");
+        if (!_externals.TryAdd(typeof(T), serializer)) throw new ArgumentException($"external already registered: {typeof(T).Name}");
         AddAlias(alias, typeof(T));
     }
 
@@ -54,28 +54,28 @@ public static class SerializationContext
     {
         for (var at = type; at != null; at = at.BaseType)
         {
-            if (EXTERNALS.TryGetValue(at, out var serializer)) return serializer;
+            if (_externals.TryGetValue(at, out var serializer)) return serializer;
         }
         return null;
     }
 
     public static ObjectDescriptor GetDescriptor(Type type)
     {
-        lock (LOCK)
+        lock (_lock)
         {
-            if (!DESCRIPTORS.TryGetValue(type, out var descriptor)) DESCRIPTORS[type] = descriptor = new ObjectDescriptor(type);
+            if (!_descriptors.TryGetValue(type, out var descriptor)) _descriptors[type] = descriptor = new ObjectDescriptor(type);
             return descriptor;
         }
     }
 
     /// <summary>The classes known so far that travel by their members.</summary>
-    internal static Type[] GetDescribedTypes() => [.. ALIAS_BY_TYPE.Keys.Where(type => !EXTERNALS.ContainsKey(type))];
+    internal static Type[] GetDescribedTypes() => [.. _aliasByType.Keys.Where(type => !_externals.ContainsKey(type))];
 
     public static void Clear()
     {
-        TYPE_BY_ALIAS.Clear();
-        ALIAS_BY_TYPE.Clear();
-        EXTERNALS.Clear();
-        lock (LOCK) DESCRIPTORS.Clear();
+        _typeByAlias.Clear();
+        _aliasByType.Clear();
+        _externals.Clear();
+        lock (_lock) _descriptors.Clear();
     }
 }

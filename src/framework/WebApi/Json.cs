@@ -6,7 +6,7 @@ namespace WebApi;
 /// <summary>The JSON of the game server: names in camel case, nothing that is null.</summary>
 public static class Json
 {
-    private static readonly JsonSerializerSettings Settings = CreateSettings();
+    private static readonly JsonSerializerSettings _settings = CreateSettings();
 
     public static JsonSerializerSettings CreateSettings() => new()
     {
@@ -17,10 +17,10 @@ public static class Json
         },
     };
 
-    public static string Stringify(object? value) => JsonConvert.SerializeObject(value, Settings);
+    public static string Stringify(object? value) => JsonConvert.SerializeObject(value, _settings);
 
     /// <summary>Names are found in any case. An empty text is no JSON.</summary>
     public static T Parse<T>(string json) => string.IsNullOrWhiteSpace(json)
         ? throw new JsonReaderException("The text holds no JSON")
-        : JsonConvert.DeserializeObject<T>(json, Settings)!;
+        : JsonConvert.DeserializeObject<T>(json, _settings)!;
 }

@@ -12,7 +12,7 @@ internal static class Secrets
     private const int LongestText = 1000;
 
     // The device's id is the login of its account.
-    private static readonly string[] Words =
+    private static readonly string[] _words =
         ["password", "token", "secret", "receipt", "authcode", "signature", "proof", "purchaseId", "accountId", "deviceUniqueIdentifier", "email", "phone", "birthday"];
 
     /// <summary>The same JSON with the values of all telling names masked, at any depth.</summary>
@@ -45,5 +45,5 @@ internal static class Secrets
         }
     }
 
-    private static bool IsSecret(string name) => Array.Exists(Words, word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
+    private static bool IsSecret(string name) => Array.Exists(_words, word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
 }

@@ -5,7 +5,7 @@ namespace Noxel.Session.UI;
 [UIController("UI/Dialog/pfLoseDialog@embeded")]
 public sealed class LoseDialog : StandardDialog
 {
-    private const string GAME_OVER_TEXT = "#dlgLose_lblDescriptionGameOver";
+    private const string GameOverText = "#dlgLose_lblDescriptionGameOver";
 
     [Inject] private L10nService _l10nService = null!;
     [Inject] private SessionService _sessionService = null!;
@@ -25,7 +25,7 @@ public sealed class LoseDialog : StandardDialog
     private void Init()
     {
         var session = _sessionService.GameSession;
-        _description.Text = GAME_OVER_TEXT;
+        _description.Text = GameOverText;
         _time.Text = TimeUtils.ConvertToTimerFormat(_sessionTimeService.SessionDuration);
         _difficulty.Text = _l10nService.Message(L10nHelper.GetLevelTitle(session.Level));
         _marks.Days = session.DayCount;

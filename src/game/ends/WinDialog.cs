@@ -5,8 +5,8 @@ namespace Noxel.Session.UI;
 [UIController("UI/Dialog/pfWinDialog@embeded")]
 public sealed class WinDialog : StandardDialog
 {
-    private const string VICTORY_TEXT = "#dlgWin_lblDescriptionWin";
-    private const string DARK_BOOK_VICTORY_TEXT = "#dlgWin_lblDarkBookDescriptionWin";
+    private const string VictoryText = "#dlgWin_lblDescriptionWin";
+    private const string DarkBookVictoryText = "#dlgWin_lblDarkBookDescriptionWin";
 
     [Inject] private L10nService _l10nService = null!;
     [Inject] private SessionService _sessionService = null!;
@@ -38,7 +38,7 @@ public sealed class WinDialog : StandardDialog
         (_doorPhoto.Active, _sewerPhoto.Active) = (!sewer, sewer);
         // Practice is worth no points.
         _score.Active = _points.Active = _sessionService.GameSession.SaveRating;
-        _description.Text = ratingModel.AdditionalQuests.Contains(QuestType.DARK_BOOK) ? DARK_BOOK_VICTORY_TEXT : VICTORY_TEXT;
+        _description.Text = ratingModel.AdditionalQuests.Contains(QuestType.DARK_BOOK) ? DarkBookVictoryText : VictoryText;
         _days.Text = ratingModel.GameDays.ToString();
         _time.Text = TimeUtils.ConvertToTimerFormat(ratingModel.GameTime);
         _difficulty.Text = _l10nService.Message(L10nHelper.GetLevelTitle(ratingModel.Difficulty));

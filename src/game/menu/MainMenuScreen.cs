@@ -4,7 +4,7 @@ namespace Noxel.Menu.UI;
 [UIController("UI/Screen/pfMainMenuScreen@embeded")]
 public sealed class MainMenuScreen : SceneComponent
 {
-    private const string HOUSE_PICTURE = "Menu/pfMenuHouse@embeded";
+    private const string HousePicture = "Menu/pfMenuHouse@embeded";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<MainMenuScreen>();
 
@@ -29,7 +29,7 @@ public sealed class MainMenuScreen : SceneComponent
         _audioService.UnMute();
         _musicService.PlayMusic(MusicPrefabs.MAIN_THEME);
         // The menu works without its picture, too.
-        _resourceService.LoadPrefab(HOUSE_PICTURE).Done(ShowHouse, error => _logger.Warn("The menu has no picture", error));
+        _resourceService.LoadPrefab(HousePicture).Done(ShowHouse, error => _logger.Warn("The menu has no picture", error));
         var loader = Object.Add<UIScreenPanelLoader>();
         _startGameView.Load(loader);
         loader.Load(() => _watchdogService.CompleteStage(WatchdogStage.MENU_SCREEN_LOADED));

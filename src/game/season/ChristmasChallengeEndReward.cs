@@ -6,13 +6,13 @@ namespace Noxel.Christmas.UI;
 [UIController("UI/Challenge/Dialog/pfChallengeEndBannerDialog@embeded")]
 public sealed class ChristmasChallengeEndReward : StandardDialog
 {
-    private const string CHRISTMAS_WIN_TITLE = "#dlgChallengeEndBanner_lblTitleWin";
-    private const string CHRISTMAS_WIN_DESCRIPTION = "#dlgChallengeEndBanner_lblDescriptionWin";
-    private const string CHRISTMAS_LOSE_TITLE = "#dlgChallengeEndBanner_lblTitleLose";
-    private const string CHRISTMAS_LOSE_DESCRIPTION = "#dlgChallengeEndBanner_lblDescriptionLose";
-    private const string PROGRESS_DESCRIPTION = "#dlgChallengeEndReward_lblCount";
-    private const string PROGRESS_LEVEL_DESCRIPTION = "#dlgChallengeEndReward_lblCountLevel";
-    private const string GIFTS = "#dlgChallengeEndBanner_gifts";
+    private const string ChristmasWinTitle = "#dlgChallengeEndBanner_lblTitleWin";
+    private const string ChristmasWinDescription = "#dlgChallengeEndBanner_lblDescriptionWin";
+    private const string ChristmasLoseTitle = "#dlgChallengeEndBanner_lblTitleLose";
+    private const string ChristmasLoseDescription = "#dlgChallengeEndBanner_lblDescriptionLose";
+    private const string ProgressDescription = "#dlgChallengeEndReward_lblCount";
+    private const string ProgressLevelDescription = "#dlgChallengeEndReward_lblCountLevel";
+    private const string Gifts = "#dlgChallengeEndBanner_gifts";
 
     [Inject] private ChristmasChallengeDescriptor _descriptor = null!;
     [Inject] private ChristmasResultService _resultService = null!;
@@ -29,10 +29,10 @@ public sealed class ChristmasChallengeEndReward : StandardDialog
     {
         var won = _descriptor.IsLastLevel(result.Level);
         _mainGift.Active = won;
-        _title.Text = won ? CHRISTMAS_WIN_TITLE : CHRISTMAS_LOSE_TITLE;
-        _description.Text = _l10nService.Message(won ? CHRISTMAS_WIN_DESCRIPTION : CHRISTMAS_LOSE_DESCRIPTION) + DescribeGifts(result.Level);
-        _progress.Text = Message(PROGRESS_DESCRIPTION, "progress", result.Progress);
-        _level.Text = Message(PROGRESS_LEVEL_DESCRIPTION, "level", result.Level);
+        _title.Text = won ? ChristmasWinTitle : ChristmasLoseTitle;
+        _description.Text = _l10nService.Message(won ? ChristmasWinDescription : ChristmasLoseDescription) + DescribeGifts(result.Level);
+        _progress.Text = Message(ProgressDescription, "progress", result.Progress);
+        _level.Text = Message(ProgressLevelDescription, "level", result.Level);
         _resultService.SendWatched();
     }
 
@@ -42,10 +42,10 @@ public sealed class ChristmasChallengeEndReward : StandardDialog
         var gifts = _descriptor.Levels.Where(level => level.LevelId <= reached).Select(level => level.GetAward()!).ToLookup(gift => gift.AwardType);
         var names = new List<string>();
         if (gifts[AwardType.MONEY].Sum(gift => int.Parse(gift.Value, CultureInfo.InvariantCulture)) is > 0 and var buttons)
-            names.Add(_l10nService.Plural(GIFTS + "Buttons", buttons, Named("count", buttons.ToString())));
-        foreach (var (type, key) in new[] { (AwardType.DECOR, GIFTS + "Decor"), (AwardType.SKIN, GIFTS + "Skin") })
+            names.Add(_l10nService.Plural(Gifts + "Buttons", buttons, Named("count", buttons.ToString())));
+        foreach (var (type, key) in new[] { (AwardType.DECOR, Gifts + "Decor"), (AwardType.SKIN, Gifts + "Skin") })
             names.AddRange(gifts[type].Select(gift => _l10nService.Message(key, Named("name", _l10nService.Message(_shopDescriptor.RequireShopItem(gift.Value).Name)))));
-        return names.Count == 0 ? "" : "\n" + _l10nService.Message(GIFTS, Named("gifts", string.Join(", ", names)));
+        return names.Count == 0 ? "" : "\n" + _l10nService.Message(Gifts, Named("gifts", string.Join(", ", names)));
     }
 
     private string Message(string key, string parameter, int value) => _l10nService.Message(key, Named(parameter, value.ToString()));

@@ -10,9 +10,9 @@ public sealed class ChristmasChallengeEvent(string name, SceneObject? target = n
 /// <summary>The season: balls make the tree grow, and a taller tree has more gifts.</summary>
 public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitializable
 {
-    private const string COMPLETE_CHRISTMAS_CHALLENGE_MESSAGE = "#pnlChristmasNotification_win";
-    private const string LEVEL_UP_MESSAGE = "#pnlChristmasNotification_gift";
-    private const string PROGRESS_MESSAGE = "#pnlChristmasNotification_progress";
+    private const string CompleteChristmasChallengeMessage = "#pnlChristmasNotification_win";
+    private const string LevelUpMessage = "#pnlChristmasNotification_gift";
+    private const string ProgressMessage = "#pnlChristmasNotification_progress";
     private const int NotificationSeconds = 2;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ChristmasChallengeService>();
@@ -119,7 +119,7 @@ public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitial
             _notificationService.ShowChristmasProgressNotification(ChristmasProgressNotification
                 .Create(progress, Descriptor.GetMinProgressForLevel(level + 1))
                 .Timeout(NotificationSeconds)
-                .SetMessage(PROGRESS_MESSAGE)
+                .SetMessage(ProgressMessage)
                 .Get());
             return;
         }
@@ -127,7 +127,7 @@ public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitial
         _notificationService.ShowChristmasProgressNotification(ChristmasProgressNotification
             .Create(progress, progress)
             .Timeout(NotificationSeconds)
-            .SetMessage(!canLevelUp ? PROGRESS_MESSAGE : atLastLevel ? COMPLETE_CHRISTMAS_CHALLENGE_MESSAGE : LEVEL_UP_MESSAGE)
+            .SetMessage(!canLevelUp ? ProgressMessage : atLastLevel ? CompleteChristmasChallengeMessage : LevelUpMessage)
             .NeedEffect(true)
             .SetRewardIcon(Descriptor.GetIconByLevel(challenge.Level))
             .Get());

@@ -24,12 +24,12 @@ public abstract class ChristmasSlotItem : SceneComponent
 {
     /// <summary>Makes a translation of a key.</summary>
     public const string PREFIX = "#";
-    private const string PARAM_TAKEN = "taken";
-    private const string PARAM_UNLOCKED = "unlocked";
-    private const string PARAM_PROGRESS = "progress";
-    private const string STATE_TAKEN = "Taken";
-    private const string STATE_UNLOCKED = "Unlocked";
-    private const string STATE_PROGRESS = "Progress";
+    private const string ParamTaken = "taken";
+    private const string ParamUnlocked = "unlocked";
+    private const string ParamProgress = "progress";
+    private const string StateTaken = "Taken";
+    private const string StateUnlocked = "Unlocked";
+    private const string StateProgress = "Progress";
 
     /// <summary>For a gift of any size.</summary>
     private const int FlyingButtons = 10;
@@ -68,14 +68,14 @@ public abstract class ChristmasSlotItem : SceneComponent
         _button.Interactable = false;
         if (_descriptor.IsFirstLevel(_level.LevelId) || _challengeService.HasGift(_award.AwardId))
         {
-            Show(PARAM_TAKEN, STATE_TAKEN);
+            Show(ParamTaken, StateTaken);
             return;
         }
         var previous = _descriptor.GetPreviousLevel(_level.LevelId);
         if (!_descriptor.IsFirstLevel(previous.LevelId) && !_challengeService.HasGift(previous.GetAward()!.AwardId)) return;
         _button.Interactable = _challengeService.ChristmasChallenge!.Progress >= _level.Progress;
-        if (_button.Interactable) Show(PARAM_UNLOCKED, STATE_UNLOCKED);
-        else Show(PARAM_PROGRESS, STATE_PROGRESS);
+        if (_button.Interactable) Show(ParamUnlocked, StateUnlocked);
+        else Show(ParamProgress, StateProgress);
     }
 
     private void Show(string look, string state) => AnimatorTween.Create(Object).SetBool(look, true, state).Done();

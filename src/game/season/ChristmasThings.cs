@@ -27,17 +27,17 @@ public sealed class ChristmasBallToolController : DefaultToolObjectController
 /// <summary>Takes balls and grows. It counts by itself, so that it needn't wait for the server.</summary>
 public sealed class ChristmasTreeController : SelectableStateObjectController, IToolUsable
 {
-    private static readonly Dictionary<int, ObjectState> STATES = new()
+    private static readonly Dictionary<int, ObjectState> _states = new()
     {
         [1] = ObjectState.FIRST_LEVEL,
         [2] = ObjectState.SECOND_LEVEL,
         [3] = ObjectState.THIRD_LEVEL,
         [4] = ObjectState.FOURTH_LEVEL,
         [5] = ObjectState.FIFTH_LEVEL,
-        [LAST_STATE] = ObjectState.SIXTH_LEVEL,
+        [LastState] = ObjectState.SIXTH_LEVEL,
     };
 
-    private const int LAST_STATE = 6;
+    private const int LastState = 6;
 
     [Inject] private ChristmasChallengeService _challengeService = null!;
     [Inject] private ChristmasChallengeDescriptor _descriptor = null!;
@@ -59,7 +59,7 @@ public sealed class ChristmasTreeController : SelectableStateObjectController, I
         (_progress, _level) = (challenge.Progress, challenge.Level);
         if (_descriptor.IsLastLevel(_level)) DisableSelectableDelegate();
         // The house doesn't know it yet, so it can't change in the usual way.
-        if (challenge.ChristmasTreeLevel != 1) ForceState(STATES[challenge.ChristmasTreeLevel]);
+        if (challenge.ChristmasTreeLevel != 1) ForceState(_states[challenge.ChristmasTreeLevel]);
     }
 
     public bool CanUseTool(IToolController tool) => tool.ToolType == ToolType.CHRISTMAS_BALL;
@@ -71,13 +71,13 @@ public sealed class ChristmasTreeController : SelectableStateObjectController, I
         _progress += ball;
         if (CanLevelUp && _descriptor.IsLastLevel(_level + 1))
         {
-            ChangeState(Object.Name, STATES[LAST_STATE]);
+            ChangeState(Object.Name, _states[LastState]);
             _challengeService.IncreaseProgress(_progress, ball, _level);
             _level++;
             return;
         }
         if (CanLevelUp && _challengeService.CanLevelUpTreeProgress(_level) && !IsLastState(ObjectState))
-            ChangeState(Object.Name, STATES[_challengeService.GetChristmasTreeByLevel(_level + 1)]);
+            ChangeState(Object.Name, _states[_challengeService.GetChristmasTreeByLevel(_level + 1)]);
         _challengeService.IncreaseProgress(_progress, ball, _level);
         if (CanLevelUp) _level++;
         Dispatch(new UseToolEvent(UseToolEvent.TOOL_USED));

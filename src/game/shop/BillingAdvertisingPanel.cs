@@ -4,9 +4,9 @@ namespace Noxel.Shop.UI;
 [UIController("UI/Shop/Panel/pfBillingAdvertisingPanel@embeded")]
 public sealed class BillingAdvertisingPanel : SceneComponent
 {
-    private const int MAX_REWARD_TIME = 6;
-    private const float TIMEOUT = 1;
-    private const int ROTATE_Z_ANGLE_ICON_INTERVAL = 100;
+    private const int MaxRewardTime = 6;
+    private const float CountdownStep = 1;
+    private const int RotateZAngleIconInterval = 100;
     private const int PercentPerSecond = 16;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BillingAdvertisingPanel>();
@@ -56,7 +56,7 @@ public sealed class BillingAdvertisingPanel : SceneComponent
         var angle = 0;
         foreach (var id in _adRewardMoneyService.AdMoneyRewardIds)
         {
-            angle += ROTATE_Z_ANGLE_ICON_INTERVAL;
+            angle += RotateZAngleIconInterval;
             var turn = angle;
             _uiService.Create<RewardSelectedPanel>(UiModel.Create<RewardSelectedPanel>().Container(_rewardsContainer).Name(id)).Done(panel =>
             {
@@ -77,7 +77,7 @@ public sealed class BillingAdvertisingPanel : SceneComponent
             _rewardTimeText.Text = TimeUtils.ConvertToMinutesFormat(pause);
             _progressBar.Progress = 0;
             StopCountdown();
-            _countdown = _timerService.Wait(TIMEOUT);
+            _countdown = _timerService.Wait(CountdownStep);
             _countdown.Done(RequestVideo);
             return;
         }
@@ -87,7 +87,7 @@ public sealed class BillingAdvertisingPanel : SceneComponent
             return;
         }
         Available = false;
-        RewardTime = MAX_REWARD_TIME;
+        RewardTime = MaxRewardTime;
         CountDown();
         _adRewardMoneyService.RequestRewardedVideo().Then(_ => { }, error =>
         {
@@ -103,10 +103,10 @@ public sealed class BillingAdvertisingPanel : SceneComponent
     private void CountDown()
     {
         StopCountdown();
-        _countdown = _timerService.Wait(TIMEOUT);
+        _countdown = _timerService.Wait(CountdownStep);
         _countdown.Done(() =>
         {
-            RewardTime = _rewardTime > 1 ? _rewardTime - 1 : MAX_REWARD_TIME;
+            RewardTime = _rewardTime > 1 ? _rewardTime - 1 : MaxRewardTime;
             CountDown();
         });
     }

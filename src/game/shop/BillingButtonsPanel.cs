@@ -9,7 +9,7 @@ public sealed record ButtonsItemViewModel(
 [UIController("UI/Shop/Panel/pfBillingButtonsPanel@embeded")]
 public sealed class BillingButtonsPanel : SceneComponent
 {
-    private const string PRICE_BUTTON = "PriceButton";
+    private const string PriceButtonName = "PriceButton";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BillingButtonsPanel>();
 
@@ -25,7 +25,7 @@ public sealed class BillingButtonsPanel : SceneComponent
     [UIObjectBinding("BonusAmountSelected")] private SceneObject _bonusSelected = null!;
     [UITextBinding("BonusAmountNormal")] private TextBinding _bonusNormalText = null!;
     [UITextBinding("BonusAmountSelected")] private TextBinding _bonusSelectedText = null!;
-    [UIComponentBinding(PRICE_BUTTON)] private PriceButton _priceButton = null!;
+    [UIComponentBinding(PriceButtonName)] private PriceButton _priceButton = null!;
 
     public Action? BuyButtonsClick { get; set; }
     public SceneObject PriceButton => _priceButton.Object;
@@ -59,6 +59,6 @@ public sealed class BillingButtonsPanel : SceneComponent
             _ => _logger.Warn($"Bulling icon for currency {model.CurrencyText} not found"));
     }
 
-    [UIOnClick(PRICE_BUTTON)]
+    [UIOnClick(PriceButtonName)]
     private void OnPriceClick() => BuyButtonsClick?.Invoke();
 }

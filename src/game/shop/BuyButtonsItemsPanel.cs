@@ -4,7 +4,7 @@ namespace Noxel.Shop.UI;
 [UIController("ButtonsContainer")]
 public sealed class BuyButtonsItemsPanel : SceneComponent
 {
-    private const string CURRENCY_ICON_PATTERN = "UI/Shop/Texture/Currency/tx{0}CurrencyIcon@embeded";
+    private const string CurrencyIconPattern = "UI/Shop/Texture/Currency/tx{0}CurrencyIcon@embeded";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BuyButtonsItemsPanel>();
 
@@ -49,7 +49,7 @@ public sealed class BuyButtonsItemsPanel : SceneComponent
         var currency = product.CurrencyType.GetName();
         return new ButtonsItemViewModel(
             pack.Id, pack.BonusPercent.Length > 0 ? $"+{pack.BonusPercent}%" : "", pack.Icon,
-            string.Format(null, CURRENCY_ICON_PATTERN, currency.ToLowerInvariant().Capitalize()), currency,
+            string.Format(null, CurrencyIconPattern, currency.ToLowerInvariant().Capitalize()), currency,
             pack.Count, pack.Bonus, (float)product.LocalizedPrice, PriceButton.CurrencyType.CURRENCY, Selected: pack.BonusPercent.Length > 0, Interactable: true);
     }
 

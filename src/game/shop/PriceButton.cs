@@ -3,7 +3,7 @@ namespace Noxel.Shop.UI;
 /// <summary>The parts of a button that names a price.</summary>
 public sealed class PriceButton : SceneComponent
 {
-    private static readonly Rgba DearColor = new(0.94f, 0.55f, 0.46f);
+    private static readonly Rgba _dearColor = new(0.94f, 0.55f, 0.46f);
 
     private Sprite? _plate;
     private Rgba _priceColor, _iconColor;
@@ -41,7 +41,7 @@ public sealed class PriceButton : SceneComponent
             var plate = Object.Get<Image>()!;
             if (_plate == null) (_plate, _priceColor, _iconColor) = (plate.Sprite, Price.Color, Icon.Color);
             plate.Sprite = value && DearPlate != null ? DearPlate : _plate;
-            (Price.Color, Icon.Color) = value ? (DearColor, DearColor) : (_priceColor, _iconColor);
+            (Price.Color, Icon.Color) = value ? (_dearColor, _dearColor) : (_priceColor, _iconColor);
         }
     }
 

@@ -4,14 +4,14 @@ namespace Noxel.Shop.UI;
 [UIController("ResourcePanel")]
 public sealed class ResourcePanel : SceneComponent
 {
-    private const string BUY_BUTTON = "BuyButtons";
+    private const string BuyButton = "BuyButtons";
 
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private MoneyService _moneyService = null!;
     [Inject] private ButtonsShopService _buttonsShopService = null!;
     [Inject] private BillingService _billingService = null!;
-    [UIObjectBinding(BUY_BUTTON)] private SceneObject _buyButton = null!;
+    [UIObjectBinding(BuyButton)] private SceneObject _buyButton = null!;
     [UIComponentBinding("Slot")] private ResourceSlot _slot = null!;
 
     /// <summary>Flying buttons end here.</summary>
@@ -33,7 +33,7 @@ public sealed class ResourcePanel : SceneComponent
 
     private void Redraw() => _slot.SetValue(_moneyService.Money, animate: true);
 
-    [UIOnClick(BUY_BUTTON)]
+    [UIOnClick(BuyButton)]
     private void OnBuySilverClick()
     {
         var dialogs = _dialogManager.Require();

@@ -4,7 +4,7 @@ namespace Noxel.Shop.UI;
 [UIController("UI/Skin/Dialog/pfSelectSkinDialog@embeded")]
 public sealed class SelectSkinDialog : StandardDialog
 {
-    private const string SHOP_CATEGORY_NAME = "skin";
+    private const string ShopCategoryName = "skin";
 
     [Inject] private UIService _uiService = null!;
     [Inject] private ShopDescriptor _shopDescriptor = null!;
@@ -15,7 +15,7 @@ public sealed class SelectSkinDialog : StandardDialog
     private void Init(Action closeCallback)
     {
         _closeCallback = closeCallback;
-        var skins = _shopDescriptor.GetShopCategoryDescriptor(SHOP_CATEGORY_NAME);
+        var skins = _shopDescriptor.GetShopCategoryDescriptor(ShopCategoryName);
         _uiService.Create<ShopCategoryPanel>(UiModel.Create<ShopCategoryPanel>(skins).Container(_content).Name("Skin")).Done();
     }
 

@@ -10,18 +10,18 @@ public sealed class ShopDialog : StandardDialog
     public const string BUTTONS_TAB = "Buttons";
     public const string START_TAB = "boostShopCategory";
     public const string SKIN_TAB = "skinShopCategory";
-    private const string BUTTONS_CONTAINER = "ButtonsContainer";
-    private const string CATEGORY_TAB_GROUP = "TabContainer";
-    private const string SHOP_CATEGORY_NAME = "ShopCategory";
+    private const string ButtonsContainer = "ButtonsContainer";
+    private const string CategoryTabGroup = "TabContainer";
+    private const string ShopCategoryName = "ShopCategory";
 
     private readonly List<ShopCategoryPanel> _categories = [];
     [Inject] private UIService _uiService = null!;
     [Inject] private ShopDescriptor _shopDescriptor = null!;
     [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
     [Inject] private ButtonsShopService _buttonsShopService = null!;
-    [UIComponentBinding(BUTTONS_CONTAINER, true)] private BuyButtonsItemsPanel ButtonsPanel { get; set; } = null!;
+    [UIComponentBinding(ButtonsContainer, true)] private BuyButtonsItemsPanel ButtonsPanel { get; set; } = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
-    [UIComponentBinding(CATEGORY_TAB_GROUP)] private TabGroup _tabs = null!;
+    [UIComponentBinding(CategoryTabGroup)] private TabGroup _tabs = null!;
     [UIObjectBinding("ContentContainer")] private SceneObject _content = null!;
     private string _initTab = "", _currentTab = "";
 
@@ -39,7 +39,7 @@ public sealed class ShopDialog : StandardDialog
         var categories = OnlyMoney ? [] : Choose(includePanels);
         _uiService.Create(UiCollectionModel.Create<ShopCategoryPanel>(categories)
             .Container(_content)
-            .Name<ShopCategoryDescriptor>(category => category.Name + SHOP_CATEGORY_NAME)
+            .Name<ShopCategoryDescriptor>(category => category.Name + ShopCategoryName)
             .LoadItemCallback<ShopCategoryPanel>(AddCategory)
             .LoadAllCallback(() =>
             {
@@ -68,7 +68,7 @@ public sealed class ShopDialog : StandardDialog
                 if (Alive) throw error;
             });
 
-    [UIOnTab(CATEGORY_TAB_GROUP)]
+    [UIOnTab(CategoryTabGroup)]
     private void OnTabSelected(TabElement tab)
     {
         if (_currentTab == tab.Name) return;

@@ -3,9 +3,9 @@ namespace Noxel.Shop.UI;
 /// <summary>An item with its price. Once it is owned, a switch puts it to use.</summary>
 public abstract class ShopItemPanel : SceneComponent
 {
-    private const string TOGGLE_APPLY_ITEM = "ToggleApplyItem";
-    private const string PRICE_BUTTON = "PriceButton";
-    private const string DETAILS_BUTTON = "MoreDetailsButton";
+    private const string ToggleApplyItem = "ToggleApplyItem";
+    private const string PriceButtonName = "PriceButton";
+    private const string DetailsButton = "MoreDetailsButton";
     private const float DoubleClickSeconds = 0.5f;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ShopItemPanel>();
@@ -22,11 +22,11 @@ public abstract class ShopItemPanel : SceneComponent
     [UIComponentBinding("ItemIcon")] private IconElement _icon = null!;
     [UIComponentBinding("Description")] private UILabel _description = null!;
     [UIObjectBinding("NotBought")] private SceneObject _notBought = null!;
-    [UIObjectBinding(DETAILS_BUTTON)] private SceneObject _detailsButton = null!;
+    [UIObjectBinding(DetailsButton)] private SceneObject _detailsButton = null!;
     [UIComponentBinding("DescriptionLock")] private UILabel _descriptionLock = null!;
     [UIObjectBinding("Lock")] private SceneObject _lock = null!;
-    [UIComponentBinding(TOGGLE_APPLY_ITEM)] private ToggleButton _toggle = null!;
-    [UIComponentBinding(PRICE_BUTTON)] private PriceButton _priceButton = null!;
+    [UIComponentBinding(ToggleApplyItem)] private ToggleButton _toggle = null!;
+    [UIComponentBinding(PriceButtonName)] private PriceButton _priceButton = null!;
     [UIObjectBinding("InUse")] private SceneObject _inUse = null!;
     [UIObjectBinding("TextOn")] private SceneObject _textOn = null!;
     [UIObjectBinding("TextOff")] private SceneObject _textOff = null!;
@@ -138,7 +138,7 @@ public abstract class ShopItemPanel : SceneComponent
         _dialogService.ShowDefaultError("#dlgShop_appliedChangeError");
     }
 
-    [UIOnClick(PRICE_BUTTON)]
+    [UIOnClick(PriceButtonName)]
     private void OnBuyClick()
     {
         if (!_moneyService.HasMoney(_item.Price))
@@ -165,7 +165,7 @@ public abstract class ShopItemPanel : SceneComponent
         }).Done();
     }
 
-    [UIOnClick(TOGGLE_APPLY_ITEM)]
+    [UIOnClick(ToggleApplyItem)]
     private void OnToggleClick()
     {
         // The switch takes the price's place under the pointer.
@@ -173,7 +173,7 @@ public abstract class ShopItemPanel : SceneComponent
         else OnChangeClick(_toggle.IsOn);
     }
 
-    [UIOnClick(DETAILS_BUTTON)]
+    [UIOnClick(DetailsButton)]
     private void OnDetailsClick() =>
         _dialogService.ShowDescriptionDialog(_title.Text, _l10nService.Message(_item.Description), _item.Icon);
 }

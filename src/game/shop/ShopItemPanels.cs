@@ -41,7 +41,7 @@ public sealed class DecorShopItemPanel : ShopItemPanel
 [UIController("UI/Shop/Panel/pfShopItemPanel@embeded")]
 public sealed class BoostShopItemPanel : ShopItemPanel
 {
-    private const int NOTIFICATION_TIME = 3;
+    private const int NotificationTime = 3;
 
     [Inject] private BoostService _boostService = null!;
     private float _noticeEnd;
@@ -73,7 +73,7 @@ public sealed class BoostShopItemPanel : ShopItemPanel
     private void SayThatPocketsAreFull()
     {
         if (Clock.RealTime < _noticeEnd) return;
-        _noticeEnd = Clock.RealTime + NOTIFICATION_TIME;
-        Notify("#notification_maxBoostCountReached", NOTIFICATION_TIME);
+        _noticeEnd = Clock.RealTime + NotificationTime;
+        Notify("#notification_maxBoostCountReached", NotificationTime);
     }
 }

@@ -2,7 +2,7 @@ namespace Noxel.Shop;
 
 public sealed class ShopEndpoint
 {
-    private const int MAX_RETRY_COUNT = 5;
+    private const int MaxRetryCount = 5;
 
     [Inject] private ApiClient _apiClient = null!;
     [Inject] private SnapshotNetService _snapshotNetService = null!;
@@ -18,7 +18,7 @@ public sealed class ShopEndpoint
     private IPromise<bool> Buy(string path, string field, string id) => _apiClient.Request<bool>(Call(path, field, id).Build());
 
     private static ApiRequest.Builder Call(string path, string field, string id) =>
-        ApiRequest.Create(path).AddParam(field, id).MaxRetryCount(MAX_RETRY_COUNT);
+        ApiRequest.Create(path).AddParam(field, id).MaxRetryCount(MaxRetryCount);
 }
 
 /// <summary>Buys for buttons. Whether there are enough is up to the caller and the server.</summary>

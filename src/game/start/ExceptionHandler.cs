@@ -5,7 +5,7 @@ namespace Noxel;
 /// </summary>
 public sealed class ExceptionHandler : SceneComponent
 {
-    private const int MAX_DUPLICATE_EXCEPTIONS = 3;
+    private const int MaxDuplicateExceptions = 3;
     private const float SecondsBetweenFlushes = 1;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ExceptionHandler>();
@@ -45,7 +45,7 @@ public sealed class ExceptionHandler : SceneComponent
     {
         var known = _exceptionList.Find(data.IsSame);
         if (known == null) _exceptionList.Add(data);
-        else if (++known.Count == MAX_DUPLICATE_EXCEPTIONS) LogExceptions();
+        else if (++known.Count == MaxDuplicateExceptions) LogExceptions();
     }
 
     private void LogExceptions()

@@ -14,7 +14,7 @@ public interface ISuggestHandler
 
 public abstract class SuggestHandler : ISuggestHandler
 {
-    private const int NOTIFICATION_TIMEOUT = 10;
+    private const int NotificationTimeout = 10;
 
     [Inject] protected IoCProvider<NoxelWorld> World = null!;
     [Inject] private SuggestPathService _pathService = null!;
@@ -40,7 +40,7 @@ public abstract class SuggestHandler : ISuggestHandler
         else _pathService.DisplayPath(World.Require().Player!.Object, target.Transform.Position, sign);
         var text = _l10nService.Message("#" + step.HintMessage);
         if (_warningService.Find(step) is { } warning) text += " " + _l10nService.Message(warning);
-        _notificationService.ShowAlertNotification(AlertNotification.Create(text).Controller(typeof(SuggestNotificationPanel)).Timeout(NOTIFICATION_TIMEOUT).Get());
+        _notificationService.ShowAlertNotification(AlertNotification.Create(text).Controller(typeof(SuggestNotificationPanel)).Timeout(NotificationTimeout).Get());
         return true;
     }
 

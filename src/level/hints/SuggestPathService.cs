@@ -3,13 +3,13 @@ namespace Noxel.Suggest;
 /// <summary>Lets the arrow before the player point round corners.</summary>
 public sealed class SuggestPathService : SceneComponent
 {
-    private const float MIN_DISTANCE = 3;
+    private const float MinDistance = 3;
 
     /// <summary>A nearer corner is being passed. Farther off, what comes after it may lie behind a railing.</summary>
-    private const float CORNER_DISTANCE = 0.4f;
+    private const float CornerDistance = 0.4f;
 
     /// <summary>Metres to walk for each metre as the crow flies.</summary>
-    private const float STRAIGHT = 1.15f;
+    private const float Straight = 1.15f;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SuggestPathService>();
 
@@ -63,11 +63,11 @@ public sealed class SuggestPathService : SceneComponent
     private (Vector3, float)? FindNextPoint()
     {
         if (!FindPath()) return null;
-        if (Vector3.Distance(_sourcePosition, _targetPosition) < MIN_DISTANCE && IsStraight()) return (_signPosition, 0);
+        if (Vector3.Distance(_sourcePosition, _targetPosition) < MinDistance && IsStraight()) return (_signPosition, 0);
         for (var i = 1; i < _path.Corners.Count; i++)
         {
             var distance = Vector3.Distance(_path.Corners[i], _sourcePosition);
-            if (distance > (i < _path.Corners.Count - 1 ? CORNER_DISTANCE : MIN_DISTANCE)) return (_path.Corners[i], _path.Corners[i].Y - _sourcePosition.Y);
+            if (distance > (i < _path.Corners.Count - 1 ? CornerDistance : MinDistance)) return (_path.Corners[i], _path.Corners[i].Y - _sourcePosition.Y);
         }
         return (_signPosition, 0);
     }
@@ -85,7 +85,7 @@ public sealed class SuggestPathService : SceneComponent
     {
         var (corners, length) = (_path.Corners, 0f);
         for (var i = 1; i < corners.Count; i++) length += Vector3.Distance(corners[i - 1], corners[i]);
-        return corners.Count == 0 || length < Vector3.Distance(corners[0], corners[^1]) * STRAIGHT;
+        return corners.Count == 0 || length < Vector3.Distance(corners[0], corners[^1]) * Straight;
     }
 
     /// <summary>Once for each way, not in every frame.</summary>

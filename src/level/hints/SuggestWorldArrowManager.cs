@@ -3,11 +3,11 @@ namespace Noxel.Suggest;
 /// <summary>The arrow above the thing that a hint means.</summary>
 public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
 {
-    private const string PREFAB_NAME = "UI/Tutorial/WorldArrow/pfWorldArrow@embeded";
-    private const string ARROW_NAME = "SuggestWorldArrow";
-    private const float HIGHEST = 1.5f;
-    private const float BEFORE_FRONT = 0.05f;
-    private static readonly Vector3 OFFSET = new(0, 0.1f, 0);
+    private const string PrefabName = "UI/Tutorial/WorldArrow/pfWorldArrow@embeded";
+    private const string ArrowName = "SuggestWorldArrow";
+    private const float Highest = 1.5f;
+    private const float BeforeFront = 0.05f;
+    private static readonly Vector3 _offset = new(0, 0.1f, 0);
 
     [Inject] private LocationObjectCreateService _createService = null!;
     private SceneObject? _arrow;
@@ -15,9 +15,9 @@ public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
     /// <summary>Known before the arrow has loaded.</summary>
     private Vector3? _place;
 
-    public void Init() => _createService.CreateObjectWithOutController(PREFAB_NAME, new Position(0, 0, 0), null, worldPositionStays: true).Done(arrow =>
+    public void Init() => _createService.CreateObjectWithOutController(PrefabName, new Position(0, 0, 0), null, worldPositionStays: true).Done(arrow =>
     {
-        arrow.Name = ARROW_NAME;
+        arrow.Name = ArrowName;
         _arrow = arrow;
         Apply();
     });
@@ -25,7 +25,7 @@ public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
     /// <returns>Where it hovers.</returns>
     public Vector3 ShowArrow(SceneObject target, SuggestStepDescriptor step)
     {
-        var place = step.HasArrowOffset ? target.Transform.Position + step.ArrowOffset : FindVisiblePlace(target) + OFFSET;
+        var place = step.HasArrowOffset ? target.Transform.Position + step.ArrowOffset : FindVisiblePlace(target) + _offset;
         _place = place;
         Apply();
         return place;
@@ -49,7 +49,7 @@ public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
         var bounds = parts.Select(part => part.Bounds).MaxBy(part => part.Size.Length());
         var front = thing.Transform.Forward;
         var depth = Vector3.Dot(Vector3.Abs(front), bounds.Size);
-        return bounds.Center with { Y = MathF.Min(bounds.Max.Y, bounds.Min.Y + HIGHEST) } + front * (depth / 2 + BEFORE_FRONT);
+        return bounds.Center with { Y = MathF.Min(bounds.Max.Y, bounds.Min.Y + Highest) } + front * (depth / 2 + BeforeFront);
     }
 
     private void Apply()
@@ -63,10 +63,10 @@ public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
 /// <summary>From near it looks no larger than from two metres away, so it never hides what it stands above.</summary>
 public sealed class NeverLarge : SceneComponent
 {
-    private const float FULL_SIZE_FROM = 2;
+    private const float FullSizeFrom = 2;
 
     protected override void OnUpdate()
     {
-        if (Camera.Current is { } camera) Transform.LocalScale = Vector3.One * MathF.Min(1, Vector3.Distance(camera.Transform.Position, Transform.Position) / FULL_SIZE_FROM);
+        if (Camera.Current is { } camera) Transform.LocalScale = Vector3.One * MathF.Min(1, Vector3.Distance(camera.Transform.Position, Transform.Position) / FullSizeFrom);
     }
 }

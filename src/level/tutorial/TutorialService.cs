@@ -10,10 +10,10 @@ public sealed class TutorialService : GameEventDispatcher
     private const string HuntStep = "danger";
 
     /// <summary>Seconds that loading may wait for the first step.</summary>
-    private const float LONGEST_START = 10;
+    private const float LongestStart = 10;
 
     /// <summary>Later steps may wait until the player comes to a thing, but not for ever.</summary>
-    private const float LONGEST_WAIT = 120;
+    private const float LongestWait = 120;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialService>();
 
@@ -141,7 +141,7 @@ public sealed class TutorialService : GameEventDispatcher
             }
             step.Tick();
             if (step.Started) Release();
-            else if (step.SecondsWaited > (_inited == null ? LONGEST_WAIT : LONGEST_START)) throw new TimeoutException($"Step='{step.Id}' can't start");
+            else if (step.SecondsWaited > (_inited == null ? LongestWait : LongestStart)) throw new TimeoutException($"Step='{step.Id}' can't start");
         }
         catch (Exception error)
         {

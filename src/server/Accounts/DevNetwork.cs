@@ -12,7 +12,7 @@ internal sealed class DevNetwork(GameData data, Secrets secrets)
     private const int Normal = 2;
 
     /// <summary>The lonely one has no friends.</summary>
-    private static readonly Person[] People =
+    private static readonly Person[] _people =
     [
         new("1001", "Nora", "Field", "female", new Player("Nora", "GB", 740, Days: 2, Seconds: 1310)),
         new("1002", "Tomas", "Reed", "male", new Player("Tomas", "CZ", 95, Days: 4, Seconds: 1725)),
@@ -30,7 +30,7 @@ internal sealed class DevNetwork(GameData data, Secrets secrets)
     public void AddTo(CallTable calls)
     {
         const CallKind open = CallKind.Read | CallKind.Free | CallKind.Unsigned;
-        calls.Add("network/people", open, _ => People.Select(person => new { id = person.Id, name = $"{person.FirstName} {person.LastName}" }));
+        calls.Add("network/people", open, _ => _people.Select(person => new { id = person.Id, name = $"{person.FirstName} {person.LastName}" }));
         calls.Add("network/login", open, call => Issue(Find(call.Id("personId")), call.Now));
         calls.Add("network/refresh", open, call => Issue(Owner(call), call.Now));
         calls.Add("network/me", open, call => Describe(Owner(call)));
@@ -45,7 +45,7 @@ internal sealed class DevNetwork(GameData data, Secrets secrets)
     {
         if (db.Change("INSERT OR IGNORE INTO meta VALUES ('devNetwork', '1')") == 0)
             return false;
-        foreach (var person in People)
+        foreach (var person in _people)
         {
             if (person.Player is not { } player)
                 continue;
@@ -60,7 +60,7 @@ internal sealed class DevNetwork(GameData data, Secrets secrets)
         return true;
     }
 
-    private static Person Find(string? id) => Array.Find(People, person => person.Id == id) ?? throw Call.Bad("token", "belongs to nobody");
+    private static Person Find(string? id) => Array.Find(_people, person => person.Id == id) ?? throw Call.Bad("token", "belongs to nobody");
 
     private static object Describe(Person person) => new
     {
@@ -76,7 +76,7 @@ internal sealed class DevNetwork(GameData data, Secrets secrets)
         if (me.Lonely)
             return [];
         var playing = call.Db.List("SELECT account_id FROM account WHERE type = ?1", row => row.GetString(0), AccountType.Facebook);
-        return People.Where(person => person != me && !person.Lonely && playing.Contains(person.Id));
+        return _people.Where(person => person != me && !person.Lonely && playing.Contains(person.Id));
     }
 
     private object Issue(Person person, long now)

@@ -8,7 +8,7 @@ internal static partial class TextCheck
 {
     private const string Main = "En";
 
-    private static readonly string[] Files = ["Ui", "Level", "ToolAdvices", "ObjectAdvices"];
+    private static readonly string[] _files = ["Ui", "Level", "ToolAdvices", "ObjectAdvices"];
 
     public static List<string> Run(string contentFolder, IEnumerable<string> keys)
     {
@@ -20,7 +20,7 @@ internal static partial class TextCheck
         foreach (var language in languages)
         {
             texts[language] = [];
-            foreach (var path in Files.Select(file => Path.Combine(folder, $"lang{file}{language}.xml")))
+            foreach (var path in _files.Select(file => Path.Combine(folder, $"lang{file}{language}.xml")))
             {
                 if (!File.Exists(path))
                 {
@@ -42,7 +42,7 @@ internal static partial class TextCheck
             }
         }
 
-        var loaded = languages.SelectMany(language => Files.Select(file => $"lang{file}{language}.xml"));
+        var loaded = languages.SelectMany(language => _files.Select(file => $"lang{file}{language}.xml"));
         mistakes.AddRange(Directory.GetFiles(folder).Select(Path.GetFileName).Except(loaded).Select(file => $"{file} is never loaded"));
 
         var main = texts[Main];

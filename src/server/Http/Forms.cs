@@ -11,7 +11,7 @@ internal static class Forms
 
     private const long LargestBody = 6 << 20;
 
-    private static readonly FormOptions Limits = new() { ValueCountLimit = 64, KeyLengthLimit = Call.IdLength, ValueLengthLimit = 4 << 20 };
+    private static readonly FormOptions _limits = new() { ValueCountLimit = 64, KeyLengthLimit = Call.IdLength, ValueLengthLimit = 4 << 20 };
 
     public static async Task<IFormCollection> Read(HttpContext http)
     {
@@ -25,7 +25,7 @@ internal static class Forms
             throw new Refusal(ErrorCode.BadField, "the body is no form");
         try
         {
-            return await request.ReadFormAsync(Limits, http.RequestAborted);
+            return await request.ReadFormAsync(_limits, http.RequestAborted);
         }
         // The form reader tells its limits and zero bytes apart only by its words.
         catch (InvalidDataException e) when (e.Message.Contains("invalid character", StringComparison.Ordinal))

@@ -7,7 +7,7 @@ namespace GameServer;
 
 internal static class Json
 {
-    private static readonly JsonSerializerOptions Options = new()
+    private static readonly JsonSerializerOptions _options = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         PropertyNameCaseInsensitive = true,
@@ -17,9 +17,9 @@ internal static class Json
         MaxDepth = 16,
     };
 
-    public static byte[] Bytes(object? value) => JsonSerializer.SerializeToUtf8Bytes(value, Options);
+    public static byte[] Bytes(object? value) => JsonSerializer.SerializeToUtf8Bytes(value, _options);
 
-    public static string Text(object? value) => JsonSerializer.Serialize(value, Options);
+    public static string Text(object? value) => JsonSerializer.Serialize(value, _options);
 
     /// <summary>Zero characters and half surrogates can be written as escapes, but are no text.</summary>
     /// <exception cref="JsonException">There are some, or the text is no JSON.</exception>
@@ -27,7 +27,7 @@ internal static class Json
     {
         if (!json.Contains("\\u", StringComparison.Ordinal))
             return;
-        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json), new JsonReaderOptions { MaxDepth = Options.MaxDepth });
+        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json), new JsonReaderOptions { MaxDepth = _options.MaxDepth });
         while (reader.Read())
         {
             if (reader.ValueIsEscaped && !IsText(ref reader))
@@ -36,7 +36,7 @@ internal static class Json
     }
 
     /// <exception cref="JsonException">The text is no JSON, or not of this form.</exception>
-    public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options);
+    public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, _options);
 
     private static bool IsText(ref Utf8JsonReader reader)
     {

@@ -8,7 +8,7 @@ namespace GameServer;
 /// <summary>Checks that a call was signed with the shared key and comes for the first time.</summary>
 internal sealed class Signatures(string key, TimeProvider clock)
 {
-    private static readonly TimeSpan Remembered = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan _remembered = TimeSpan.FromMinutes(10);
 
     private readonly ConcurrentDictionary<string, DateTimeOffset> _seen = [];
     private DateTimeOffset _nextSweep;
@@ -42,7 +42,7 @@ internal sealed class Signatures(string key, TimeProvider clock)
         _nextSweep = now + TimeSpan.FromMinutes(1);
         foreach (var (id, seen) in _seen)
         {
-            if (now - seen > Remembered)
+            if (now - seen > _remembered)
                 _seen.TryRemove(id, out _);
         }
     }

@@ -7,7 +7,7 @@ namespace GameServer;
 /// <summary>Appends each datagram that is valid UTF-8 to a file. A port that is taken is left to its owner.</summary>
 internal sealed class UdpSink : IDisposable
 {
-    private static readonly UTF8Encoding Strict = new(false, throwOnInvalidBytes: true);
+    private static readonly UTF8Encoding _strict = new(false, throwOnInvalidBytes: true);
 
     private readonly UdpClient _socket = new(AddressFamily.InterNetwork);
     private readonly RollingFile _file;
@@ -44,7 +44,7 @@ internal sealed class UdpSink : IDisposable
             try
             {
                 var datagram = await _socket.ReceiveAsync().ConfigureAwait(false);
-                _file.Line(Strict.GetString(datagram.Buffer).TrimEnd('\n'));
+                _file.Line(_strict.GetString(datagram.Buffer).TrimEnd('\n'));
             }
             catch (DecoderFallbackException)
             {

@@ -8,8 +8,8 @@ internal sealed class RatingCalls(GameData data, ServerLog log)
     private const int Shown = 100;
     private const int MostDays = 1000;
 
-    private static readonly string[] Options = DataSchema.WordsOf("option");
-    private static readonly string[] Quests = DataSchema.WordsOf("quest");
+    private static readonly string[] _options = DataSchema.WordsOf("option");
+    private static readonly string[] _quests = DataSchema.WordsOf("quest");
 
     private enum TopType
     {
@@ -40,8 +40,8 @@ internal sealed class RatingCalls(GameData data, ServerLog log)
         var level = call.Int("difficulty", 0, Levels.Hardest);
         var time = call.Int("gameTime", 0);
         var days = Math.Clamp(call.Int("gameDays"), 0, MostDays);
-        var quests = Names(call, "additionalQuestsAsString", Quests);
-        var options = Names(call, "levelOptionsAsString", Options);
+        var quests = Names(call, "additionalQuestsAsString", _quests);
+        var options = Names(call, "levelOptionsAsString", _options);
         var questRating = Math.Clamp(call.Int("questRating"), 0, data.Rating.Quests.Values.Sum());
         var country = call.Id("country");
         var claimed = call.Int("rating");
@@ -63,7 +63,7 @@ internal sealed class RatingCalls(GameData data, ServerLog log)
     internal static int Score(RatingRules rules, int level, int seconds, int days, int questRating, IEnumerable<string> options)
     {
         var sum = rules.DefaultBonus + Math.Max(0, rules.MeanTime - seconds) + questRating
-            + options.Sum(option => rules.Options.GetValueOrDefault(Array.IndexOf(Options, option)))
+            + options.Sum(option => rules.Options.GetValueOrDefault(Array.IndexOf(_options, option)))
             + rules.DieBonus * days;
         return (int)MathF.Ceiling(rules.Levels.GetValueOrDefault(level) * sum);
     }

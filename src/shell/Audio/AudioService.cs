@@ -9,7 +9,7 @@ public sealed class AudioService : SceneComponent
     public const int INTERFACE_TRACK = 0;
 
     /// <summary>From silence to full strength, in seconds.</summary>
-    private const float MUTE_TIME = 1.5f;
+    private const float MuteTime = 1.5f;
 
     private readonly Listening _listening = new();
     private readonly Dictionary<int, SoundSource> _tracks = [];
@@ -137,7 +137,7 @@ public sealed class AudioService : SceneComponent
     protected override void OnCreated()
     {
         (_activeMusicSource, _inactiveMusicSource) = (_musicSource1, _musicSource2);
-        Mixer.Glide = MUTE_TIME;
+        Mixer.Glide = MuteTime;
     }
 
     protected override void OnStarted() => _listening.To<SettingsEvent>(_techSettingsService, SettingsEvent.CHANGED, _ => ApplyMute());

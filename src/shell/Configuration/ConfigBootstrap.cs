@@ -3,7 +3,7 @@ namespace Noxel;
 /// <summary>Downloads the remote configuration. While the game is paused it does not wait for it, and asks anew afterwards.</summary>
 public sealed class ConfigBootstrap
 {
-    private const string ITEM_ID = "config";
+    private const string ItemId = "config";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ConfigBootstrap>();
 
@@ -23,7 +23,7 @@ public sealed class ConfigBootstrap
     {
         _massLoader = MassLoader.Create()
             .BaseUrl(Config.BaseUrl)
-            .AddItem(ITEM_ID, Config.TargetUrl, Config.WebConfig ? LoadingType.XML_CONFIG_WEB : LoadingType.XML_CONFIG);
+            .AddItem(ItemId, Config.TargetUrl, Config.WebConfig ? LoadingType.XML_CONFIG_WEB : LoadingType.XML_CONFIG);
         _massLoader.Start().Then(OnConfigLoadComplete).Then(_completeCallback).Catch(OnError).Done();
     }
 
@@ -42,7 +42,7 @@ public sealed class ConfigBootstrap
 
     private void OnConfigLoadComplete(LoadingCollection items)
     {
-        if (items.GetItem<IConfigLoadingItem>(ITEM_ID) is not { } item || item.IsEmpty())
+        if (items.GetItem<IConfigLoadingItem>(ItemId) is not { } item || item.IsEmpty())
             throw new InvalidDataException($"Config is empty at url '{Config.TargetUrl}'");
         _logger.Trace("Remote configuration loaded success");
         Config.Init(item.GetConfig());

@@ -3,7 +3,7 @@ namespace Noxel;
 /// <summary>Reads the packaged configuration.</summary>
 public sealed class LocalConfigBootstrap
 {
-    private const string LOCAL_CONFIG_PATH = "Configs/LocalConfig";
+    private const string LocalConfigPath = "Configs/LocalConfig";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LocalConfigBootstrap>();
 
@@ -39,9 +39,9 @@ public sealed class LocalConfigBootstrap
 
     private static Configuration? LoadLocalConfig()
     {
-        if (Assets.Get<TextAsset>(LOCAL_CONFIG_PATH) is not { } asset)
+        if (Assets.Get<TextAsset>(LocalConfigPath) is not { } asset)
         {
-            _logger.Error("Not found local config! Path=" + LOCAL_CONFIG_PATH);
+            _logger.Error("Not found local config! Path=" + LocalConfigPath);
             return null;
         }
         try

@@ -13,7 +13,7 @@ namespace Noxel.Descriptor;
 /// </summary>
 public static class DescriptorReader
 {
-    private static readonly ConcurrentDictionary<Type, RecordShape> Shapes = new();
+    private static readonly ConcurrentDictionary<Type, RecordShape> _shapes = new();
 
     /// <summary>The text's root is the record.</summary>
     public static object ReadSingle(string text, Type record) => ReadRecord(Root(text), record);
@@ -48,7 +48,7 @@ public static class DescriptorReader
             own.ReadXml(element);
             return record;
         }
-        var shape = Shapes.GetOrAdd(type, static type => new RecordShape(type));
+        var shape = _shapes.GetOrAdd(type, static type => new RecordShape(type));
         foreach (XmlAttribute attribute in element.Attributes)
             if (shape.Attributes.TryGetValue(attribute.Name, out var property))
                 property.SetValue(record, ReadValue(attribute, property.PropertyType));

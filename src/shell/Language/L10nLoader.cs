@@ -4,7 +4,7 @@ namespace Noxel.Core.L10n;
 public sealed class L10nLoader
 {
     /// <summary>File and language.</summary>
-    private const string LANG_CONFIGURATIONS_TYPE = "Translations/lang{0}{1}@embeded";
+    private const string LangConfigurationsType = "Translations/lang{0}{1}@embeded";
 
     [Inject] private TranslationRepository _translationRepository = null!;
     [Inject] private ResourceService _resourceService = null!;
@@ -14,7 +14,7 @@ public sealed class L10nLoader
     public IPromise LoadEmbededLangs(params string[] filenames) => Promise.All(
         from file in filenames
         from lang in Languages
-        select _resourceService.LoadConfiguration(string.Format(LANG_CONFIGURATIONS_TYPE, file, lang.GetName().Capitalize()))
+        select _resourceService.LoadConfiguration(string.Format(LangConfigurationsType, file, lang.GetName().Capitalize()))
             .Then(configuration => OnLangConfigurationLoaded(configuration, lang)));
 
     private static Translation[] Read(Configuration entry, Lang lang) =>

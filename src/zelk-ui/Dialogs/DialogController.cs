@@ -12,7 +12,7 @@ public sealed class DialogController : SceneComponent
     private const float LongestOpeningSeconds = 3;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<DialogController>();
-    private static readonly Vector2 ParkingPlace = new(10000, 0);
+    private static readonly Vector2 _parkingPlace = new(10000, 0);
 
     [Inject] private ResourceService _resourceService = null!;
     [Inject] private UIService _uiService = null!;
@@ -171,7 +171,7 @@ public sealed class DialogController : SceneComponent
         Dialog.Init(look?.OpenState, look?.CloseState);
         Dialog.Muted = _muted;
         if (AutoShow) CompleteDialogLoad();
-        else ((RectTransform)view.Transform).AnchoredPosition = ParkingPlace;
+        else ((RectTransform)view.Transform).AnchoredPosition = _parkingPlace;
     }
 
     private IPromise Fail(Exception error, Action<DialogController, bool> onError)

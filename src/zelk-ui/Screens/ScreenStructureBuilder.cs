@@ -12,7 +12,7 @@ public sealed class ScreenStructureBuilder : SceneComponent
     public const string ASPECT_SCALE_CONTAINER = "AspectScaleContainer";
     public const string ASPECT_CONTAINER = "AspectAreaContainer";
 
-    private static readonly Vector2 Middle = new(0.5f);
+    private static readonly Vector2 _middle = new(0.5f);
 
     /// <summary>Stays when another screen is loaded.</summary>
     public SceneObject OverlayContainer { get; private set; } = null!;
@@ -33,7 +33,7 @@ public sealed class ScreenStructureBuilder : SceneComponent
         FullScreenContainer = NewObject(FULL_SCREEN_AREA, UiContainer, true);
         ((RectTransform)FullScreenContainer.Transform).Stretch();
         SafeAreaContainer = NewObject(SAFE_AREA_CONTAINER, FullScreenContainer, true);
-        Centre(SafeAreaContainer, Middle);
+        Centre(SafeAreaContainer, _middle);
         SafeAreaContainer.Add<SafeAreaResizer>();
         var aspectScale = NewObject(ASPECT_SCALE_CONTAINER, SafeAreaContainer, true);
         Centre(aspectScale, Vector2.Zero);
@@ -65,7 +65,7 @@ public sealed class ScreenStructureBuilder : SceneComponent
     private static void Centre(SceneObject container, Vector2 offsets)
     {
         var rect = (RectTransform)container.Transform;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (Middle, Middle, Middle);
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (_middle, _middle, _middle);
         (rect.OffsetMin, rect.OffsetMax) = (offsets, offsets);
     }
 

@@ -3,7 +3,7 @@ namespace ZelkUI.Element.Widgets;
 /// <summary>Fills a dropdown with texts, pictures or both, and turns its arrow.</summary>
 public sealed class AdvancedDropDown : SceneComponent, IResourceDataSourceProvider
 {
-    private static readonly Quaternion UpsideDown = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
+    private static readonly Quaternion _upsideDown = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
 
     private List<Sprite?> _icons = [];
     private List<string> _labels = [];
@@ -75,7 +75,7 @@ public sealed class AdvancedDropDown : SceneComponent, IResourceDataSourceProvid
         if (_arrowExpand == null) return;
         if (_arrowCollapse == null)
         {
-            _arrowExpand.Transform.LocalRotation = _expanded ? UpsideDown : Quaternion.Identity;
+            _arrowExpand.Transform.LocalRotation = _expanded ? _upsideDown : Quaternion.Identity;
             return;
         }
         _arrowCollapse.Active = _expanded;

@@ -7,7 +7,7 @@ public sealed class Joystick : SceneComponent, IPointerDown, IDrag, IPointerUp
     public const float HANDLE_RANGE = 1;
     public const float DEAD_ZONE = 0.01f;
 
-    private static readonly Vector2 Middle = new(0.5f);
+    private static readonly Vector2 _middle = new(0.5f);
 
     private RectTransform _background = null!, _handle = null!;
     private Canvas? _canvas;
@@ -38,8 +38,8 @@ public sealed class Joystick : SceneComponent, IPointerDown, IDrag, IPointerUp
     {
         _canvas = Object.InParents<Canvas>();
         if (_canvas == null) Log.Error("The Joystick is not placed inside a canvas");
-        _background.Pivot = Middle;
-        (_handle.AnchorMin, _handle.AnchorMax, _handle.Pivot) = (Middle, Middle, Middle);
+        _background.Pivot = _middle;
+        (_handle.AnchorMin, _handle.AnchorMax, _handle.Pivot) = (_middle, _middle, _middle);
         _handle.AnchoredPosition = Vector2.Zero;
         _background.Object.Active = true;
     }

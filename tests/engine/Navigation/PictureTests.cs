@@ -3,7 +3,7 @@ namespace Engine.Tests.Navigation;
 public class PictureTests : HostFixture
 {
     /// <summary>The pictures stay beside the tests, to be looked at.</summary>
-    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "pictures");
+    private static readonly string _folder = Path.Combine(AppContext.BaseDirectory, "pictures");
 
     [Fact]
     public void Rooms_that_belong_together_have_one_colour()
@@ -32,8 +32,8 @@ public class PictureTests : HostFixture
     {
         var picture = NavPicture.Draw(agent, floor - 0.5f, floor + 2);
         Assert.NotNull(picture);
-        Directory.CreateDirectory(Folder);
-        File.WriteAllBytes(Path.Combine(Folder, name + ".png"), picture.Png());
+        Directory.CreateDirectory(_folder);
+        File.WriteAllBytes(Path.Combine(_folder, name + ".png"), picture.Png());
         return picture;
     }
 

@@ -2,9 +2,9 @@ namespace Engine.Tests;
 
 public class TriggerTests : HostFixture
 {
-    private static readonly List<string> Calls = [];
+    private static readonly List<string> _calls = [];
 
-    public TriggerTests() => Calls.Clear();
+    public TriggerTests() => _calls.Clear();
 
     private sealed class Listener : SceneComponent
     {
@@ -12,12 +12,12 @@ public class TriggerTests : HostFixture
 
         protected override void OnTriggerEnter(Collider other)
         {
-            Calls.Add($"{Name}+{other.Name}");
+            _calls.Add($"{Name}+{other.Name}");
             if (DiesAtFirstContact) Destroy(Object);
         }
 
-        protected override void OnTriggerStay(Collider other) => Calls.Add($"{Name}={other.Name}");
-        protected override void OnTriggerExit(Collider other) => Calls.Add($"{Name}-{other.Name}");
+        protected override void OnTriggerStay(Collider other) => _calls.Add($"{Name}={other.Name}");
+        protected override void OnTriggerExit(Collider other) => _calls.Add($"{Name}-{other.Name}");
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public class TriggerTests : HostFixture
         var zone = Make("zone", 0, trigger: true);
         var visitor = Make("visitor", 0, moves: true);
         Host.Frame();
-        Calls.Clear();
+        _calls.Clear();
 
         visitor.Active = false;
         Frames(2);
@@ -92,7 +92,7 @@ public class TriggerTests : HostFixture
         Make("zone", 0, trigger: true);
         var visitor = Make("visitor", 0, moves: true);
         Host.Frame();
-        Calls.Clear();
+        _calls.Clear();
         EngineObject.Destroy(visitor);
         Frames(2);
         Expect();
@@ -108,7 +108,7 @@ public class TriggerTests : HostFixture
         Expect();
         Physics.Held = false;
         Host.Frame();
-        Assert.Equal(2, Calls.Count);
+        Assert.Equal(2, _calls.Count);
     }
 
     [Fact]
@@ -123,7 +123,7 @@ public class TriggerTests : HostFixture
         body.Continuous = true;
         body.AddForce(new Vector3(0, 0, 100_000));
         Frames(3);
-        Assert.Equal(["wall 10+bullet", "bullet+wall 10"], Calls);
+        Assert.Equal(["wall 10+bullet", "bullet+wall 10"], _calls);
     }
 
     [Fact]
@@ -167,7 +167,7 @@ public class TriggerTests : HostFixture
 
     private static void Expect(params string[] calls)
     {
-        Assert.Equal(calls, Calls);
-        Calls.Clear();
+        Assert.Equal(calls, _calls);
+        _calls.Clear();
     }
 }

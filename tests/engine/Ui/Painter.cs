@@ -5,7 +5,7 @@ namespace Engine.Tests;
 /// <summary>Draws the interface without a graphics card, so that its picture can be looked at and checked.</summary>
 public sealed class Painter : IDrawBackend
 {
-    private static readonly Rgba Background = new(0.16f, 0.17f, 0.2f);
+    private static readonly Rgba _background = new(0.16f, 0.17f, 0.2f);
 
     private byte[] _pixels = [];
 
@@ -29,7 +29,7 @@ public sealed class Painter : IDrawBackend
         (Width, Height, Batches) = (view.Width, view.Height, view.Ui.Count);
         if (Quiet) return;
         _pixels = new byte[Width * Height * 4];
-        for (var i = 0; i < _pixels.Length; i += 4) Write(i, Background);
+        for (var i = 0; i < _pixels.Length; i += 4) Write(i, _background);
         foreach (var batch in view.Ui)
         {
             if (batch.World is { } world)

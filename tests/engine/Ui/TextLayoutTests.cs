@@ -4,7 +4,7 @@ public class TextLayoutTests
 {
     private const float Size = 20;
 
-    private static readonly string[] Alphabets =
+    private static readonly string[] _alphabets =
     [
         "АБВГДЕЁЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ абвгдеёжзийклмнопрстуфхцчшщъыьэюя",
         "ABCDEFGHIJKLMNOPQRSTUVWXYZ abcdefghijklmnopqrstuvwxyz 0123456789",
@@ -18,7 +18,7 @@ public class TextLayoutTests
         "ÃÁÀÂÇÉÊÍÕÓÔÚ ãáàâçéêíõóôú",
     ];
 
-    public static TheoryData<string> Texts => [.. Alphabets];
+    public static TheoryData<string> Texts => [.. _alphabets];
 
     [Theory]
     [MemberData(nameof(Texts))]

@@ -5,7 +5,7 @@ namespace Framework.Tests.Loader;
 
 public sealed class MassLoaderTests : HostFixture
 {
-    private static readonly TestServer.Answer Missing = new("gone", 404, "text/plain");
+    private static readonly TestServer.Answer _missing = new("gone", 404, "text/plain");
 
     private readonly List<TestServer> _servers = [];
 
@@ -30,7 +30,7 @@ public sealed class MassLoaderTests : HostFixture
     [InlineData(LoadingType.TEXT_WEB)]
     public void The_mirror_is_asked_when_all_tries_have_failed(LoadingType type)
     {
-        var (server, mirror) = (Serve(_ => Missing), Serve(request => request.Index < 2 ? Missing : "text"));
+        var (server, mirror) = (Serve(_ => _missing), Serve(request => request.Index < 2 ? _missing : "text"));
         var (items, _) = Load(MassLoader.Create().BaseUrl(server.Url).MirrorUrl(mirror.Url).AddItem("a", "/a", type));
         Assert.Equal((3, 3), (server.Requests.Count, mirror.Requests.Count));
         Assert.True(items!.IsCompleted());
@@ -41,7 +41,7 @@ public sealed class MassLoaderTests : HostFixture
     [Fact]
     public void All_items_are_tried_and_the_failed_ones_named()
     {
-        var server = Serve(request => request.Path == "bad" ? Missing : "text");
+        var server = Serve(request => request.Path == "bad" ? _missing : "text");
         var loader = MassLoader.Create().BaseUrl(server.Url + "/").MaxTries(1)
             .AddItem("first", "bad", LoadingType.TEXT).AddItem("second", "good", LoadingType.TEXT);
         var error = Assert.IsType<LoaderError>(Load(loader).Error);
@@ -54,7 +54,7 @@ public sealed class MassLoaderTests : HostFixture
     [Fact]
     public void The_first_failure_can_end_it_all()
     {
-        var server = Serve(_ => Missing);
+        var server = Serve(_ => _missing);
         var loader = MassLoader.Create().BaseUrl(server.Url).MaxTries(1).StopOnError(true)
             .AddItem("first", "/a", LoadingType.TEXT_WEB).AddItem("second", "/b", LoadingType.TEXT_WEB);
         var error = Assert.IsType<LoaderError>(Load(loader).Error);

@@ -95,7 +95,7 @@ public sealed class BoxSerializer : IExternalSerializer
 /// <summary>Registers the classes above once for all tests of the format.</summary>
 public static class TransferRecords
 {
-    private static readonly Lazy<bool> Registered = new(() =>
+    private static readonly Lazy<bool> _registered = new(() =>
     {
         SerializationContext.ScanAliases();
         SerializationContext.AddExternal<Box>("t.box", new BoxSerializer());
@@ -104,5 +104,5 @@ public static class TransferRecords
         return true;
     });
 
-    public static void Register() => _ = Registered.Value;
+    public static void Register() => _ = _registered.Value;
 }

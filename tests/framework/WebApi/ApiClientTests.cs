@@ -5,7 +5,7 @@ namespace Framework.Tests.Api;
 
 public class ApiClientTests : ApiClientFixture
 {
-    private static readonly TestServer.Answer Crash = new("<html>oops</html>", 500, "text/html");
+    private static readonly TestServer.Answer _crash = new("<html>oops</html>", 500, "text/html");
 
     private enum Kind { First, Second, Third }
 
@@ -63,7 +63,7 @@ public class ApiClientTests : ApiClientFixture
     [Fact]
     public void Failures_outside_the_api_are_resent_with_growing_pauses_and_the_same_call_id()
     {
-        var server = Serve(_ => Crash);
+        var server = Serve(_ => _crash);
         var error = Assert.IsType<ApiException>(Wait(Client.Request<bool>(ApiRequest.Create("a").MaxRetryCount(4).Build())).Error);
         Assert.Equal((500, 0, "<html>oops</html>"), (error.StatusCode, error.Response!.Code, error.Response.Message));
 
@@ -190,7 +190,7 @@ public class ApiClientTests : ApiClientFixture
     [Fact]
     public void Each_attempt_is_signed_over_its_fields()
     {
-        var server = Serve(request => request.Index == 0 ? Crash : "true");
+        var server = Serve(request => request.Index == 0 ? _crash : "true");
         Client.AddBeforeRequestFilter(new SignApiFilter("01234567890123456789"));
         Wait(Client.Request<bool>(ApiRequest.Create("a").AddParam("userId", 7).AddParam("adId", "x").Build()));
         Wait(Client.Request<bool>(ApiRequest.Create("b").IgnoreProtection().Build()));
@@ -224,7 +224,7 @@ public class ApiClientTests : ApiClientFixture
     [Fact]
     public void No_secret_reaches_the_log()
     {
-        Serve(_ => Crash);
+        Serve(_ => _crash);
         var call = ApiRequest.Create("auth/attach").AddParam("userId", "42").AddParam("at", "2026-01-01T10:00:00.500+02:00")
             .AddParam("password", "hush1").AddParam("idToken", "hush2").AddParam("receiptDto", new { Signature = "hush3" }).AddParam("purchaseId", "hush6")
             .AddParam("authUser", new { Login = "ann", Password = "hush4" })

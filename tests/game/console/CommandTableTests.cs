@@ -2,7 +2,7 @@ namespace Noxel.Tests.Game.Console;
 
 public sealed class CommandTableTests
 {
-    private static readonly CommandTable Table = new(typeof(Sample));
+    private static readonly CommandTable _table = new(typeof(Sample));
 
     public enum Fruit
     {
@@ -20,7 +20,7 @@ public sealed class CommandTableTests
     public void A_line_calls_its_command(string line, string called)
     {
         Sample.Called = "";
-        Table.Run(line);
+        _table.Run(line);
         Assert.Equal(called, Sample.Called);
     }
 
@@ -36,7 +36,7 @@ public sealed class CommandTableTests
     public void A_wrong_line_calls_nothing_and_says_what_was_expected(string line, string message)
     {
         Sample.Called = "nothing";
-        Assert.Equal(message, Assert.Throws<FormatException>(() => Table.Run(line)).Message);
+        Assert.Equal(message, Assert.Throws<FormatException>(() => _table.Run(line)).Message);
         Assert.Equal("nothing", Sample.Called);
     }
 
@@ -49,7 +49,7 @@ public sealed class CommandTableTests
     [InlineData("count ")]
     [InlineData("count 3 true t")]
     [InlineData("sleep ")]
-    public void A_line_can_be_completed(string typed, params string[] lines) => Assert.Equal(lines, Table.Complete(typed));
+    public void A_line_can_be_completed(string typed, params string[] lines) => Assert.Equal(lines, _table.Complete(typed));
 
     public static class Sample
     {

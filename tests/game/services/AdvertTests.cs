@@ -7,7 +7,7 @@ public class AdvertTests : ServerFixture
     private const string Rewarded = "pfAdRewardedDialog";
     private const string Page = "pfAdInterstitialDialog";
 
-    private static readonly string[] Paid = ["adMoney5", "adMoney10", "adMoney20"];
+    private static readonly string[] _paid = ["adMoney5", "adMoney10", "adMoney20"];
 
     public AdvertTests() : base(adverts: GameServer.AdvertMode.On, startTime: new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc))
     {
@@ -26,8 +26,8 @@ public class AdvertTests : ServerFixture
     [Fact]
     public void Watched_videos_pay_more_and_more_and_then_start_over()
     {
-        Assert.Equal(Paid, RewardMoney.AdMoneyRewardIds);
-        foreach (var id in Paid)
+        Assert.Equal(_paid, RewardMoney.AdMoneyRewardIds);
+        foreach (var id in _paid)
         {
             Assert.Equal(id, RewardMoney.CurrentAdId);
             Assert.Null(Watch(RewardMoney.ShowMoneyRewardVideo(id), Rewarded));

@@ -4,7 +4,7 @@ namespace Noxel.Tests.Level.Hints;
 public sealed class NeededTests : QuietNightFixture
 {
     /// <summary>Hiding places, and what it takes to open them. One chest isn't locked.</summary>
-    private static readonly Dictionary<string, string[]> Places = new()
+    private static readonly Dictionary<string, string[]> _places = new()
     {
         ["pfLoftBoard"] = [], ["pfMirror"] = ["pfHammer"], ["pfVent"] = ["pfScrewdriver"], ["pfLockedDrawer"] = ["pfLockerKey"],
         ["pfLockedVanity"] = ["pfLockerKey"], ["pfCell"] = ["pfCellKey", "pfCellPadlock", "pfFireiron"], ["pfSafe"] = [], ["pfMasterChest"] = [],
@@ -23,7 +23,7 @@ public sealed class NeededTests : QuietNightFixture
         {
             foreach (var (tool, place) in hidden.Zip(layout)) ToolOf(tool)!.Transform.SetParent(place.Transform, false);
             var holders = layout.ConvertAll(place => place.Object.InParents<StateObjectController>()!.ObjectId);
-            var useless = Places.Keys.Except(holders).SelectMany(place => Places[place].Append(place)).Except(holders.SelectMany(place => Places[place]));
+            var useless = _places.Keys.Except(holders).SelectMany(place => _places[place].Append(place)).Except(holders.SelectMany(place => _places[place]));
             Assert.Equal(steps.Except(useless).Order(), Follow(way).Distinct().Order());
         }
     }
@@ -48,7 +48,7 @@ public sealed class NeededTests : QuietNightFixture
             if (step.ToolId is { } id && ToolOf(id) is { } tool)
             {
                 var holder = tool.InParents<StateObjectController>()?.ObjectId ?? "";
-                Assert.True(holder == "pfMasterChest" || !Places.ContainsKey(holder) || done.Contains(holder), $"{id} is still locked in {holder}");
+                Assert.True(holder == "pfMasterChest" || !_places.ContainsKey(holder) || done.Contains(holder), $"{id} is still locked in {holder}");
                 tool.Transform.SetParent(House.InteractGameObjectsContainer.Transform, false);
             }
             done.Add(NameOf(step));

@@ -2,7 +2,7 @@ namespace Noxel.Tests.Level.Hints;
 
 public sealed class WarningTests : QuietNightFixture
 {
-    private static readonly Vector3 Bed = new(-4.5f, 3.3f, -4.6f), WineCellar = new(-4.6f, -2.25f, -4.25f), Parlour = new(-3.72f, 0.45f, -5.26f);
+    private static readonly Vector3 _bed = new(-4.5f, 3.3f, -4.6f), _wineCellar = new(-4.6f, -2.25f, -4.25f), _parlour = new(-3.72f, 0.45f, -5.26f);
 
     [Fact]
     public void A_hint_says_when_the_monster_is_where_it_leads()
@@ -11,11 +11,11 @@ public sealed class WarningTests : QuietNightFixture
         monster.Object.Get<MonsterGameBrain>()!.Active = false;
         monster.Object.Active = true;
         // Of what is on the other floors, or far from the way, the hint says nothing.
-        Assert.Equal("#hint_monsterBelow", Ask(Bed, WineCellar, new(-6, -3, -4.5f)));
-        Assert.Null(Ask(Bed, WineCellar, new(-16.5f, 0, -10.8f)));
-        Assert.Null(Ask(Bed, Parlour, new(-16.5f, 0, -10.8f)));
-        Assert.Equal("#hint_monsterNear", Ask(new(-10.7f, 0, -5), Parlour, new(-6.3f, 0, -3.5f)));
-        Assert.Equal("#hint_monsterAbove", Ask(new(-10.7f, 0, -5), Bed, new(-5.5f, 3.3f, -5.5f)));
+        Assert.Equal("#hint_monsterBelow", Ask(_bed, _wineCellar, new(-6, -3, -4.5f)));
+        Assert.Null(Ask(_bed, _wineCellar, new(-16.5f, 0, -10.8f)));
+        Assert.Null(Ask(_bed, _parlour, new(-16.5f, 0, -10.8f)));
+        Assert.Equal("#hint_monsterNear", Ask(new(-10.7f, 0, -5), _parlour, new(-6.3f, 0, -3.5f)));
+        Assert.Equal("#hint_monsterAbove", Ask(new(-10.7f, 0, -5), _bed, new(-5.5f, 3.3f, -5.5f)));
 
         // Asking again doesn't tell where it has gone.
         monster.Spawn(new Position(-16.5f, 0, -10.8f));

@@ -9,7 +9,7 @@ namespace Noxel.Tests.Level.Session;
 public sealed class HouseSearch
 {
     /// <summary>What brings a game on. The rest takes back, hides or only shows.</summary>
-    private static readonly MenuItemType[] Deeds =
+    private static readonly MenuItemType[] _kinds =
     [
         MenuItemType.TAKE_TOOL, MenuItemType.TAKE_WEAPON, MenuItemType.FLASHLIGHT_ADD, MenuItemType.OPEN_DOOR, MenuItemType.OPEN_LOCKER, MenuItemType.OPEN_FRIDGE,
         MenuItemType.ENTER_DOOR, MenuItemType.INTERACT_WITH_VALVE, MenuItemType.INTERACT_WITH_LEVER, MenuItemType.INTERACT_WITH_SWITCH,
@@ -40,7 +40,7 @@ public sealed class HouseSearch
     {
         (_run, _chance) = (run, new Random(seed));
         _menu.Add<Button>();
-        _deeds = [.. Deeds.Select(deed => AppContext.Resolve<MenuItemFactory>().CreateMenuItem(deed, _menu))];
+        _deeds = [.. _kinds.Select(deed => AppContext.Resolve<MenuItemFactory>().CreateMenuItem(deed, _menu))];
         _floors = [Player.Transform.Position];
     }
 

@@ -12,7 +12,7 @@ public class SpawnTests() : LevelFixture("""
     <object name="pfBench" tag="Board"><Transform position="9 0 0"/><SpawnModel/></object>
     """)
 {
-    private static readonly ConditionDescriptor ONLY_HARD = new()
+    private static readonly ConditionDescriptor _onlyHard = new()
     {
         Type = ConditionType.LEVEL_DIFFICULTY,
         ConditionParameters = [new ConditionParameter { ParameterName = "difficulty", ParameterValue = "hard, extreme" }],
@@ -54,7 +54,7 @@ public class SpawnTests() : LevelFixture("""
     {
         Add("lamp", descriptor => descriptor.Tag = "cellar");
         Add("lamp", _ => { });
-        Add("lamp", descriptor => (descriptor.Tag, descriptor.Conditions) = ("open", [ONLY_HARD]));
+        Add("lamp", descriptor => (descriptor.Tag, descriptor.Conditions) = ("open", [_onlyHard]));
         Add("broken", descriptor => descriptor.Tag = "open");
         Add("box", descriptor => descriptor.Container = "bed");
         Add("box", descriptor => descriptor.Container = "bed");

@@ -4,9 +4,9 @@ namespace Noxel.Tests.Level.Snapshot;
 public sealed class ResumeTests : SavedGameRun
 {
     /// <summary>Clocks go on.</summary>
-    private static readonly string[] Clocks = ["/sesDur", "/itrDur", "/exprStrtStnTm", "/exprdChngTm", "/exprdStrRngTm", "/expdStrLckTm"];
+    private static readonly string[] _clocks = ["/sesDur", "/itrDur", "/exprStrtStnTm", "/exprdChngTm", "/exprdStrRngTm", "/expdStrLckTm"];
 
-    private static readonly (string Thing, string Tool)[] Put =
+    private static readonly (string Thing, string Tool)[] _put =
     [
         ("pfRuneTeddy", "pfTeddy"), ("pfRuneRabbit", "pfRabbit"), ("pfRuneMonkey", "pfMonkey"), ("pfPumpDevice", "pfBelt"), ("pfFuseBox", "pfFuse"),
         ("pfSeweragTube", "pfValve"), ("pfFireplace", "pfPipe"), ("pfPedestalCoffin", "pfDarkBook"), ("pfCoffin", "pfSkull"),
@@ -37,7 +37,7 @@ public sealed class ResumeTests : SavedGameRun
         Assert.Equal("Day 1 · Normal", Scenes.Find("SavedGame")!.Get<UILabel>()!.StyledText);
         Run.Click("StartButtonContinue");
         Morning();
-        Assert.Empty(SavedRecords.Differences(before, Get<NoxelSnapshotService>().CreateSnapshot(), Clocks));
+        Assert.Empty(SavedRecords.Differences(before, Get<NoxelSnapshotService>().CreateSnapshot(), _clocks));
         Assert.Equal(inside, Senses);
         Assert.Equal((1000, 100), (Get<SessionTimeService>().SessionDuration, Get<SessionTimeService>().IterationDuration));
         // Of the two that it may set on this level.
@@ -92,7 +92,7 @@ public sealed class ResumeTests : SavedGameRun
     public void What_was_put_into_a_thing_is_still_in_it()
     {
         Play(LevelDifficulty.NORMAL);
-        foreach (var (thing, tool) in Put)
+        foreach (var (thing, tool) in _put)
         {
             Get<ToolService>().Take(World.GetToolById(tool, onlyActive: false)!.Object.RequireComponent<IToolController>());
             Run.Frames(5);
@@ -106,7 +106,7 @@ public sealed class ResumeTests : SavedGameRun
         Run.Frames(200);
         Assert.Equal(before, Places());
 
-        static string[] Places() => [.. Put.Select(put => (Tool: World.GetToolById(put.Tool, onlyActive: false)!.Object, Thing: World.GetStateObjectControllerById(put.Thing)))
+        static string[] Places() => [.. _put.Select(put => (Tool: World.GetToolById(put.Tool, onlyActive: false)!.Object, Thing: World.GetStateObjectControllerById(put.Thing)))
             .Select(put => $"{put.Tool.Name} in {put.Tool.Parent!.Name.Split('-')[0]} at {put.Tool.Transform.Position:0.00}, {((put.Thing as StateInteractObjectController)?.BlockedTool == true ? "still wanted" : "used")}")];
     }
 

@@ -3,7 +3,7 @@ namespace Noxel.Tests.Level.Tutorial;
 /// <summary>The first game of all, in the real house. However one plays it, it becomes a game like any other.</summary>
 public sealed class FirstGameTests : IDisposable
 {
-    private static readonly string[] Steps =
+    private static readonly string[] _steps =
         ["start", "intro", "wake", "look", "torch", "room", "sight", "come", "crouch", "listen", "visit", "stare", "down", "leave", "danger", "out", "steps", "end", "tasks"];
 
     private GameRun _run = null!;
@@ -42,7 +42,7 @@ public sealed class FirstGameTests : IDisposable
         }
         // Some are over while he is away.
         string[] brief = ["torch", "room", "visit", "stare", "down", "out"];
-        Assert.Equal(Steps.Except(brief), seen.Except(brief));
+        Assert.Equal(_steps.Except(brief), seen.Except(brief));
         Assert.True(Clock.Time > free + 300);
         BecameAGame();
         // It does go back to the cellar, and lets him find his way.
@@ -289,7 +289,7 @@ public sealed class FirstGameTests : IDisposable
     [Fact]
     public void Who_leaves_in_the_middle_finds_the_next_game_untouched()
     {
-        foreach (var step in Steps.Except(["torch", "room", "danger"]))
+        foreach (var step in _steps.Except(["torch", "room", "danger"]))
         {
             Begin();
             Reach(step);

@@ -12,10 +12,10 @@ public sealed class Body(IHands hands)
     private const float CrawlTime = 1.2f, DoorTime = 1.4f;
 
     /// <summary>Around all that stands in the way.</summary>
-    private static readonly NavFilter Upright = new() { Agent = "Humanoid" };
+    private static readonly NavFilter _upright = new() { Agent = "Humanoid" };
 
     /// <summary>Up ladders and through low places, too, but also through what stands in the way.</summary>
-    private static readonly NavFilter Anyhow = new() { Agent = "Suggest" };
+    private static readonly NavFilter _anyhow = new() { Agent = "Suggest" };
 
     private static (NoxelWorld House, List<DoorController> Doors, List<PlayerObstacleController> LowPlaces)? _fixtures;
 
@@ -164,22 +164,22 @@ public sealed class Body(IHands hands)
     public float? Way(Vector3 from, Vector3 goal)
     {
         _path = _whole;
-        if (Leads(from, goal, Upright, _whole)) return NavMeshPathExtension.Length(_whole);
-        if (!Leads(from, goal, Anyhow, _whole) || FindNarrowPlace(from, _whole.Corners) is not { } narrow) return null;
-        if (Flat(narrow - from) > 1 && Leads(from, narrow, Upright, _first)) _path = _first;
+        if (Leads(from, goal, _upright, _whole)) return NavMeshPathExtension.Length(_whole);
+        if (!Leads(from, goal, _anyhow, _whole) || FindNarrowPlace(from, _whole.Corners) is not { } narrow) return null;
+        if (Flat(narrow - from) > 1 && Leads(from, narrow, _upright, _first)) _path = _first;
         return NavMeshPathExtension.Length(_whole);
     }
 
     /// <summary>Metres through a low passage or a latched door, where that is much shorter than around.</summary>
     private float? FindShortCut(Vector3 goal, float around)
     {
-        if (!Leads(Feet, goal, Anyhow, _cut)) return null;
+        if (!Leads(Feet, goal, _anyhow, _cut)) return null;
         var (way, length) = (_cut.Corners, NavMeshPathExtension.Length(_cut));
         var crawls = Fixtures.LowPlaces.Exists(low => Knows(low) && Passes(way, low.Transform.Position));
         if (length + Detour > around || !crawls && !Fixtures.Doors.Exists(door => door.Blocked && Crosses(way, door.Transform))) return null;
         // Nothing else may bar the way behind it.
-        if (FindNarrowPlace(Feet, way) is not { } narrow || !Leads(Behind(way, narrow), goal, Upright, _approach)) return null;
-        _path = Flat(narrow - Feet) > 1 && Leads(Feet, narrow, Upright, _approach) ? _approach : _cut;
+        if (FindNarrowPlace(Feet, way) is not { } narrow || !Leads(Behind(way, narrow), goal, _upright, _approach)) return null;
+        _path = Flat(narrow - Feet) > 1 && Leads(Feet, narrow, _upright, _approach) ? _approach : _cut;
         Delay = crawls ? CrawlTime : DoorTime;
         return length;
     }
@@ -282,7 +282,7 @@ public sealed class Body(IHands hands)
             if (MathF.Abs(way[i].Y - way[i - 1].Y) > 2 && Flat(way[i] - way[i - 1]) < 3) return way[i - 1];
             var ahead = Vector3.Normalize(way[i] - way[i - 1]) * 0.9f;
             foreach (var door in Fixtures.Doors)
-                if (Crossing(way[i - 1], way[i], door.Transform) is { } sill && (!door.Opened || !Leads(from, sill + ahead, Upright, _first)))
+                if (Crossing(way[i - 1], way[i], door.Transform) is { } sill && (!door.Opened || !Leads(from, sill + ahead, _upright, _first)))
                     return sill - ahead;
             foreach (var low in Fixtures.LowPlaces)
                 if (Passing(way[i - 1], way[i], low.Transform.Position) is { } nearest)

@@ -7,7 +7,7 @@ public static class Pitfalls
     private const float Jaws = 0.6f, Least = 0.5f, Ahead = 2, Step = 0.9f;
 
     /// <summary>In a room, and in a corridor.</summary>
-    private static readonly float[] Beside = [0.8f, 0.55f];
+    private static readonly float[] _beside = [0.8f, 0.55f];
 
     /// <summary>Where to go first on the way to a corner. Where a trap fills the way, he has to risk it.</summary>
     public static Vector3 StepAround(Vector3 feet, Vector3 corner, IEnumerable<Vector3> traps)
@@ -21,7 +21,7 @@ public static class Pitfalls
             if (off.Length() > Ahead || Vector3.Dot(off, way) <= 0 || Gap(off, way) > Jaws) continue;
             var aside = Vector3.Normalize(new Vector3(way.Z, 0, -way.X));
             if (Vector3.Dot(aside, off) > 0) aside = -aside;
-            return Beside.SelectMany(far => new[] { trap + aside * far, trap - aside * far }).Where(place => IsFloor(place) && Gap(off, place - feet with { Y = place.Y }) > Least)
+            return _beside.SelectMany(far => new[] { trap + aside * far, trap - aside * far }).Where(place => IsFloor(place) && Gap(off, place - feet with { Y = place.Y }) > Least)
                 .FirstOrDefault(corner);
         }
         return corner;

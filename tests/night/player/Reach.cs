@@ -4,9 +4,9 @@ namespace Noxel.Night;
 public static class Reach
 {
     /// <summary>Standing and crouching.</summary>
-    private static readonly float[] EyeHeights = [1.7f, 0.75f];
+    private static readonly float[] _eyeHeights = [1.7f, 0.75f];
 
-    private static readonly RayHit[] Nearest = new RayHit[1];
+    private static readonly RayHit[] _nearest = new RayHit[1];
 
     /// <summary>Floors beside a place, the nearest first.</summary>
     public static IEnumerable<Vector3> FloorsAround(Vector3 place, float nearest = 0.7f, float farthest = 2.4f, float step = 0.3f)
@@ -25,7 +25,7 @@ public static class Reach
     /// <summary>A floor that can be walked to, and the point to look at from there. None while something hides the thing.</summary>
     public static (Vector3 Feet, Vector3 Aim, bool Crouching)? FindStand(ISelectable thing, Predicate<Vector3> leads)
     {
-        foreach (var height in EyeHeights)
+        foreach (var height in _eyeHeights)
         {
             foreach (var aim in thing.Target.AllInChildren<Collider>().SelectMany(Aims))
             {
@@ -45,6 +45,6 @@ public static class Reach
         return top - middle.Y < 1 ? [middle] : [middle, middle with { Y = top }];
     }
 
-    private static bool IsInReach(ISelectable thing, Vector3 eyes, Vector3 aim) => Physics.Ray(eyes, Vector3.Normalize(aim - eyes), 5, Nearest) > 0
-        && Nearest[0].Object.InParents<ISelectable>() == thing && thing.IsReachable(Nearest[0].Distance);
+    private static bool IsInReach(ISelectable thing, Vector3 eyes, Vector3 aim) => Physics.Ray(eyes, Vector3.Normalize(aim - eyes), 5, _nearest) > 0
+        && _nearest[0].Object.InParents<ISelectable>() == thing && thing.IsReachable(_nearest[0].Distance);
 }

@@ -7,7 +7,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
     private const float TryAgain = 45, Patience = 150;
 
     /// <summary>What brings one on. The rest takes back, hides or only shows.</summary>
-    private static readonly HashSet<MenuItemType> Deeds =
+    private static readonly HashSet<MenuItemType> _deeds =
     [
         MenuItemType.TAKE_TOOL, MenuItemType.TAKE_WEAPON, MenuItemType.FLASHLIGHT_ADD, MenuItemType.OPEN_DOOR, MenuItemType.OPEN_LOCKER, MenuItemType.OPEN_FRIDGE,
         MenuItemType.ENTER_DOOR, MenuItemType.INTERACT_WITH_VALVE, MenuItemType.INTERACT_WITH_LEVER, MenuItemType.INTERACT_WITH_SWITCH, MenuItemType.NOTE,
@@ -154,7 +154,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         if (thing is IToolController) await EmptyHand();
         else if (FittingTool(thing) is { } tool) await TakeInHand(tool);
         if (Body.Offers.Contains(MenuItemType.SHOOT) && FittingTool(thing) is WeaponController) await body.Strike(Key.R);
-        else if (Body.Offers.Any(Deeds.Contains)) await body.Strike(Key.E);
+        else if (Body.Offers.Any(_deeds.Contains)) await body.Strike(Key.E);
         else return;
         await body.Wait(0.4f);
         await body.Until(() => Carried.All(tool => !tool.ToolUsed), 20);

@@ -5,7 +5,7 @@ namespace Noxel.Tests.Shell;
 
 public class DescriptorReaderTests
 {
-    private static readonly string GameDataFolder = Path.Combine(new ServerOptions().GameDataFolder, "Descriptor");
+    private static readonly string _gameDataFolder = Path.Combine(new ServerOptions().GameDataFolder, "Descriptor");
 
     public static TheoryData<string> Names => [.. Descriptors.Singles.Keys, .. Descriptors.Collections.Keys];
 
@@ -13,7 +13,7 @@ public class DescriptorReaderTests
     [MemberData(nameof(Names))]
     public void The_game_can_read_what_its_server_sends(string name)
     {
-        var text = File.ReadAllText(Path.Combine(GameDataFolder, name + ".xml"));
+        var text = File.ReadAllText(Path.Combine(_gameDataFolder, name + ".xml"));
         if (Descriptors.Singles.TryGetValue(name, out var record)) Assert.IsType(record, DescriptorReader.ReadSingle(text, record));
         else Assert.Equal(XElement.Parse(text).Elements().Count(), DescriptorReader.ReadCollection(text, Descriptors.Collections[name]).Count);
     }

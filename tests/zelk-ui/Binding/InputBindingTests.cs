@@ -2,8 +2,8 @@ namespace ZelkUI.Tests.Binding;
 
 public class InputBindingTests : KitFixture
 {
-    private static readonly Vector2 OnPad = new(640, 360);
-    private static readonly Vector2 Beside = new(100, 100);
+    private static readonly Vector2 _onPad = new(640, 360);
+    private static readonly Vector2 _beside = new(100, 100);
 
     private readonly Board _board;
 
@@ -43,17 +43,17 @@ public class InputBindingTests : KitFixture
     [Fact]
     public void Gestures_reach_the_handlers_of_the_part_they_begin_on()
     {
-        Drag(OnPad, OnPad + new Vector2(80, 0));
+        Drag(_onPad, _onPad + new Vector2(80, 0));
         Assert.Equal(["down", "drag 80", "dropped", "swipe RIGHT"], Heard());
-        Drag(Beside, Beside + new Vector2(80, 0));
+        Drag(_beside, _beside + new Vector2(80, 0));
         Assert.Equal(["down"], Heard());
 
-        Hands.ClickAt(OnPad);
+        Hands.ClickAt(_onPad);
         Frames(3);
-        Hands.ClickAt(OnPad);
+        Hands.ClickAt(_onPad);
         Frames(3);
         Assert.Equal(["double", "down", "up"], Heard());
-        Hands.MoveTo(OnPad);
+        Hands.MoveTo(_onPad);
         Hands.Press(Key.MouseLeft);
         Frames(60);
         Hands.Release(Key.MouseLeft);
@@ -81,7 +81,7 @@ public class InputBindingTests : KitFixture
     public void A_destroyed_view_gets_no_more_gestures()
     {
         EngineObject.DestroyNow(_board.Object);
-        Drag(OnPad, OnPad + new Vector2(80, 0));
+        Drag(_onPad, _onPad + new Vector2(80, 0));
         Assert.Empty(Heard());
         Assert.DoesNotContain(LogLines.Texts, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
@@ -90,8 +90,8 @@ public class InputBindingTests : KitFixture
     public void Turning_the_wheel_leaves_no_drag_unfinished()
     {
         var drag = Child("Pad").Get<UIDragComponent>()!;
-        drag.OnScroll(new PointerEvent { Position = OnPad });
-        drag.OnEndDrag(new PointerEvent { Position = Beside });
+        drag.OnScroll(new PointerEvent { Position = _onPad });
+        drag.OnEndDrag(new PointerEvent { Position = _beside });
         Assert.Equal(["drag 0"], Heard());
     }
 

@@ -2,7 +2,7 @@ namespace ZelkUI.Tests.Dialogs;
 
 public class DialogTests : DialogFixture
 {
-    private static readonly object?[] NoNext = [null];
+    private static readonly object?[] _noNext = [null];
 
     [Fact]
     public void Nested_dialogs_open_and_close_by_clicks_and_leave_nothing_behind()
@@ -50,7 +50,7 @@ public class DialogTests : DialogFixture
     [Fact]
     public void Enter_presses_the_main_button_unless_another_one_is_selected()
     {
-        Stage.Button.Get<Button>()!.OnClick.Add(() => Dialogs.ShowModal<Escaped>(NoNext));
+        Stage.Button.Get<Button>()!.OnClick.Add(() => Dialogs.ShowModal<Escaped>(_noNext));
         UiInput.Selected = Stage.Button;
         Strike(Key.Enter);
         Opened<Escaped>();
@@ -66,19 +66,19 @@ public class DialogTests : DialogFixture
     [Fact]
     public void Escape_closes_one_thing_at_a_time()
     {
-        Dialogs.ShowModal<Escaped>(NoNext);
+        Dialogs.ShowModal<Escaped>(_noNext);
         Opened<Escaped>();
         Stage.Button.Add<EscapeKey>();
         Dialogs.HideAll();
         AllClosed();
         Frames(2);
         // The dialog's template is already loaded, so the dialog opens in the frame of the key press.
-        Stage.Button.Get<Button>()!.OnClick.Add(() => Dialogs.ShowModal<Escaped>(NoNext));
+        Stage.Button.Get<Button>()!.OnClick.Add(() => Dialogs.ShowModal<Escaped>(_noNext));
         Strike(Key.Escape);
         var lower = Opened<Escaped>();
         // This component is newer than the dialog's own, so it reads the keys after it.
         Stage.Button.Add<EscapeKey>();
-        Dialogs.ShowModal<Escaped>(NoNext);
+        Dialogs.ShowModal<Escaped>(_noNext);
         Frames(2);
         var dropdown = Scenes.FindAll<Dropdown>().Single(found => !found.Object.InParents<Escaped>()!.Equals(lower));
         dropdown.Options.Add(new Option("A"));
@@ -96,9 +96,9 @@ public class DialogTests : DialogFixture
     [Fact]
     public void Dialogs_opened_with_Show_wait_for_each_other()
     {
-        Dialogs.Show<Plain>(NoNext);
-        Dialogs.Show<Moving>(NoNext);
-        Dialogs.Show<NoClose>(NoNext);
+        Dialogs.Show<Plain>(_noNext);
+        Dialogs.Show<Moving>(_noNext);
+        Dialogs.Show<NoClose>(_noNext);
         Dialogs.Hide(Opened<Plain>());
         Opened<Moving>();
         Dialogs.HideAll();
@@ -115,7 +115,7 @@ public class DialogTests : DialogFixture
     public void A_dialog_closes_in_the_paused_game_whatever_its_animator_can_do(Type type, double seconds)
     {
         Clock.TimeScale = 0;
-        Dialogs.Show(type, NoNext);
+        Dialogs.Show(type, _noNext);
         Assert.True(Host.RunUntil(() => Dialogs.IsDialogReady(type) && !Locked, 1));
         Dialogs.Hide(Dialogs.GetDialog(type)!);
         Assert.True(Host.RunUntil(() => !Dialogs.HasAnyDialog() && !Locked, seconds));
@@ -127,7 +127,7 @@ public class DialogTests : DialogFixture
     [Fact]
     public void A_dialog_hidden_while_it_loads_never_shows()
     {
-        Dialogs.Show<Moving>(NoNext);
+        Dialogs.Show<Moving>(_noNext);
         Dialogs.HideAll();
         Assert.Equal(["+Moving", "-Moving"], Events);
         Frames(10);
@@ -145,15 +145,15 @@ public class DialogTests : DialogFixture
         var unhandled = new List<Exception>();
         Action<object, Exception> listener = (_, error) => unhandled.Add(error);
         Promise.Unhandled += listener;
-        Dialogs.ShowModal<Plain>(NoNext);
+        Dialogs.ShowModal<Plain>(_noNext);
         Opened<Plain>();
-        Dialogs.ShowModal(type, NoNext);
+        Dialogs.ShowModal(type, _noNext);
         AllClosed();
         Promise.Unhandled -= listener;
         Assert.Equal("Can't open dialog of type " + type.Name, Assert.IsType<DialogOpenException>(Assert.Single(unhandled)).Message);
         Assert.Equal(["+Plain", "-Plain"], Events);
         Assert.Empty(Scenes.FindAll<TestDialog>());
-        Dialogs.Show<Plain>(NoNext);
+        Dialogs.Show<Plain>(_noNext);
         Dialogs.Hide(Opened<Plain>());
         AllClosed();
     }
@@ -163,7 +163,7 @@ public class DialogTests : DialogFixture
     [InlineData(typeof(FlatFog))]
     public void A_dialog_whose_fog_fails_opens_without_one(Type type)
     {
-        Dialogs.Show(type, NoNext);
+        Dialogs.Show(type, _noNext);
         Assert.True(Host.RunUntil(() => Dialogs.IsDialogReady(type) && !Locked, 1));
         Assert.Null(Scenes.Find("Flat(Clone)"));
         Dialogs.HideAll();
@@ -173,7 +173,7 @@ public class DialogTests : DialogFixture
     [Fact]
     public void A_dialog_that_does_not_show_itself_waits_until_it_is_marked_complete()
     {
-        Dialogs.Show<Parked>(NoNext);
+        Dialogs.Show<Parked>(_noNext);
         Frames(10);
         var view = Scenes.FindFirst<Parked>()!;
         Assert.Equal(10000, ((RectTransform)view.Transform).AnchoredPosition.X);
@@ -183,7 +183,7 @@ public class DialogTests : DialogFixture
         Dialogs.Hide(Opened<Parked>());
         AllClosed();
 
-        Dialogs.Show<Parked>(NoNext);
+        Dialogs.Show<Parked>(_noNext);
         Frames(10);
         Dialogs.HideAll();
         AllClosed();
@@ -194,12 +194,12 @@ public class DialogTests : DialogFixture
     [Fact]
     public void Muted_dialogs_vanish_and_others_wait_until_they_are_unmuted()
     {
-        Dialogs.ShowModal<Plain>(NoNext);
-        Dialogs.ShowModal<Moving>(NoNext);
+        Dialogs.ShowModal<Plain>(_noNext);
+        Dialogs.ShowModal<Moving>(_noNext);
         var (plain, moving) = (Opened<Plain>(), Opened<Moving>());
         Dialogs.MuteDialogs([typeof(Plain)]);
         Assert.Equal((true, false), (plain.Object.Get<Canvas>()!.Enabled, moving.Object.Get<Canvas>()!.Enabled));
-        Dialogs.ShowModal<NoClose>(NoNext);
+        Dialogs.ShowModal<NoClose>(_noNext);
         Assert.False(Dialogs.HasDialog<NoClose>());
         Dialogs.Hide(moving);
         Assert.False(Dialogs.HasDialog<Moving>());
@@ -214,7 +214,7 @@ public class DialogTests : DialogFixture
     {
         Assert.Throws<ArgumentNullException>(() => Dialogs.Hide((SceneObject)null!));
         Dialogs.Hide(Stage.Button);
-        Dialogs.Show<Plain>(NoNext);
+        Dialogs.Show<Plain>(_noNext);
         var closed = Opened<Plain>();
         Dialogs.Hide(closed);
         AllClosed();
@@ -228,14 +228,14 @@ public class DialogTests : DialogFixture
     {
         Host.Frame();
         var before = Everything();
-        Dialogs.Show<Plain>(NoNext);
+        Dialogs.Show<Plain>(_noNext);
         Opened<Plain>();
-        Dialogs.ShowModal<Moving>(NoNext);
+        Dialogs.ShowModal<Moving>(_noNext);
         Opened<Moving>();
         Dialogs.Hide(Dialogs.GetDialog<Moving>()!);
         Host.Frame();
-        Dialogs.ShowModal<Endless>(NoNext);
-        Dialogs.Show<NoClose>(NoNext);
+        Dialogs.ShowModal<Endless>(_noNext);
+        Dialogs.Show<NoClose>(_noNext);
         ChangeScreen();
         Frames(200);
         Assert.Equal(before, Everything());
@@ -250,8 +250,8 @@ public class DialogTests : DialogFixture
     public void The_screen_may_change_while_a_dialog_opens_or_closes(string moment)
     {
         Dialogs.AddListener<DialogEvent>(moment, _ => ChangeScreen());
-        Dialogs.Show<Plain>(NoNext);
-        Dialogs.Show<Plain>(NoNext);
+        Dialogs.Show<Plain>(_noNext);
+        Dialogs.Show<Plain>(_noNext);
         if (moment == DialogEvent.CLOSED) Click(Opened<Plain>().CloseButton);
         Frames(30);
         Assert.False(Dialogs.HasAnyDialog());
@@ -266,7 +266,7 @@ public class DialogTests : DialogFixture
     {
         (Hands.Window.Width, Hands.Window.Height) = (3440, 1440);
         Frames(2);
-        Dialogs.Show<Parked>(NoNext);
+        Dialogs.Show<Parked>(_noNext);
         Hands.ClickAt(new(10, 10));
         Frames(2);
         Assert.Equal(0, Stage.Clicks);

@@ -30,7 +30,7 @@ public class GestureServiceTests : KitFixture
             """,
     };
 
-    private static readonly Vector2 World = new(100, 100);
+    private static readonly Vector2 _world = new(100, 100);
 
     [Fact]
     public void Handlers_are_called_by_priority_until_one_stops_the_gesture_even_if_others_fail()
@@ -40,14 +40,14 @@ public class GestureServiceTests : KitFixture
         _service.AddTapHandler(Normal, priority: -1000);
         _service.AddTapHandler(_ => throw new InvalidOperationException("no"), priority: -5);
         _service.AddTapHandler(Remover, priority: -6);
-        TapAt(World);
+        TapAt(_world);
         Assert.Equal(["remover", "normal", "late"], _heard);
         Assert.Contains("Warn: Handler for gesture already registered", LogLines.Texts);
         Assert.Contains(LogLines.Texts, line => line.StartsWith("Error: Exception at invoke tap handler "));
 
         _heard.Clear();
         _service.AddTapHandler(tap => tap.Stop(), priority: -7);
-        TapAt(World);
+        TapAt(_world);
         Assert.Empty(_heard);
         Assert.Equal(4, _service.TapHandlers.Count);
 
@@ -67,7 +67,7 @@ public class GestureServiceTests : KitFixture
         TapAt(new Vector2(640, 360));
         Assert.Equal(["down", "ui True True False", "up"], _heard.Order());
         _heard.Clear();
-        TapAt(World);
+        TapAt(_world);
         Assert.Contains("normal", _heard);
 
         var tap = new Tap(new Vector2(640, 360));
@@ -85,13 +85,13 @@ public class GestureServiceTests : KitFixture
         Assert.Equal(["dragTrue", "dropped"], _heard.Distinct());
 
         _heard.Clear();
-        Hands.MoveTo(World);
+        Hands.MoveTo(_world);
         Hands.Press(Key.MouseLeft);
         Frames(1);
-        Hands.MoveTo(World + new Vector2(20, 0));
+        Hands.MoveTo(_world + new Vector2(20, 0));
         Frames(1);
         ((RectTransform)_button.Transform).SizeDelta = new Vector2(5000);
-        Hands.MoveTo(World + new Vector2(40, 0));
+        Hands.MoveTo(_world + new Vector2(40, 0));
         Frames(1);
         Assert.Equal(2, _heard.Count(what => what == "pan"));
         Hands.Release(Key.MouseLeft);
@@ -108,7 +108,7 @@ public class GestureServiceTests : KitFixture
     {
         Swipe? heard = null;
         _service.AddSwipeHandler(swipe => heard = swipe);
-        Drag(World, World + new Vector2(x, y));
+        Drag(_world, _world + new Vector2(x, y));
         Assert.Equal((horizontal, vertical), ((int)heard!.GetHorizontalSwipeDirection(), (int)heard.GetVerticalSwipeDirection()));
         Assert.Equal(new Vector2(x, y).Length(), heard.Distance(), 0.1f);
     }
@@ -118,8 +118,8 @@ public class GestureServiceTests : KitFixture
     {
         _service.AddDoubleTapHandler(_ => _heard.Add("double"));
         _service.AddLongTapHandler(_ => _heard.Add("long"));
-        TapAt(World);
-        TapAt(World);
+        TapAt(_world);
+        TapAt(_world);
         Assert.Equal(["double"], _heard);
         Hands.Press(Key.MouseLeft);
         Frames(60);
@@ -133,10 +133,10 @@ public class GestureServiceTests : KitFixture
     public void Alt_adds_a_second_finger_for_pinching_until_it_is_released()
     {
         _service.AddPinchHandler(pinch => _heard.Add(pinch.Delta < 0 ? "apart" : "together"), _ => _heard.Add("end"));
-        Hands.MoveTo(World);
+        Hands.MoveTo(_world);
         Hands.Press(Key.LeftAlt);
         Frames(2);
-        Drag(World + new Vector2(50, 0), World + new Vector2(150, 0));
+        Drag(_world + new Vector2(50, 0), _world + new Vector2(150, 0));
         Assert.Equal(["apart", "end"], _heard.Distinct());
         Hands.Release(Key.LeftAlt);
         Frames(3);
@@ -153,7 +153,7 @@ public class GestureServiceTests : KitFixture
     {
         _service.AddTapHandler(Normal);
         EngineObject.DestroyNow(_service);
-        TapAt(World);
+        TapAt(_world);
         Assert.Empty(_heard);
         Assert.Null(GestureHost.ExtraCount);
     }

@@ -24,7 +24,7 @@ public class IconTests : KitFixture, IResourceDataSource
             """,
     };
 
-    private static readonly Sprite A = new(new Texture(1, 1)), B = new(new Texture(1, 1));
+    private static readonly Sprite _a = new(new Texture(1, 1)), _b = new(new Texture(1, 1));
 
     void IResourceDataSource.LoadData<T>(string name, Action<T?> onLoad) where T : class => _loads.Add((name, asset => onLoad((T?)asset)));
 
@@ -34,19 +34,19 @@ public class IconTests : KitFixture, IResourceDataSource
         var icon = _page.InChildren<IconElement>()!;
         var image = icon.Object.Get<Image>()!;
         (icon.Icon, icon.Icon, icon.ImageColor) = ("a", "b", Rgba.Black);
-        _loads[0].OnLoad(A);
+        _loads[0].OnLoad(_a);
         Assert.Equal((null, Rgba.White), (image.OverrideSprite, image.Color));
-        _loads[1].OnLoad(B);
-        Assert.Equal((B, Rgba.Black), (image.OverrideSprite, image.Color));
+        _loads[1].OnLoad(_b);
+        Assert.Equal((_b, Rgba.Black), (image.OverrideSprite, image.Color));
 
         icon.Icon = "a";
         icon.Icon = "";
-        _loads[2].OnLoad(A);
+        _loads[2].OnLoad(_a);
         Assert.Null(image.OverrideSprite);
 
         icon.Icon = "a";
         EngineObject.DestroyNow(icon.Object);
-        _loads[3].OnLoad(A);
+        _loads[3].OnLoad(_a);
     }
 
     [Fact]
@@ -56,16 +56,16 @@ public class IconTests : KitFixture, IResourceDataSource
         var dropdown = list.Object.Get<Dropdown>()!;
         list.SetOptions(new Dictionary<string, string> { ["old"] = "old" });
         list.SetOptions(new Dictionary<string, string> { ["English"] = "en", ["Lost"] = "lost", ["Deutsch"] = "de" });
-        foreach (var (at, icon) in new[] { (3, B), (0, A), (2, null), (1, A) }) _loads[at].OnLoad(icon);
-        Assert.Equal([new Option("English", A), new Option("Lost"), new Option("Deutsch", B)], dropdown.Options);
+        foreach (var (at, icon) in new[] { (3, _b), (0, _a), (2, null), (1, _a) }) _loads[at].OnLoad(icon);
+        Assert.Equal([new Option("English", _a), new Option("Lost"), new Option("Deutsch", _b)], dropdown.Options);
 
         var chosen = new List<int>();
         list.OnValueChanged += chosen.Add;
         (list.SelectedIndex, list.SelectedIndex) = (2, 2);
         Assert.Equal([2], chosen);
         list.SetOptions(["one", "two"]);
-        list.SetOptions([A]);
-        Assert.Equal([new Option(null, A)], dropdown.Options);
+        list.SetOptions([_a]);
+        Assert.Equal([new Option(null, _a)], dropdown.Options);
     }
 
     [Fact]

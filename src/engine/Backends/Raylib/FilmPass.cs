@@ -6,7 +6,7 @@ namespace Engine;
 internal sealed class FilmPass(bool frugal = false) : IDisposable
 {
     private const float Exposure = 3;
-    private static readonly PostProfile Plain = new();
+    private static readonly PostProfile _plain = new();
 
     private readonly GpuProgram _halo = Load("halo.frag", frugal), _film = Load("film.frag", frugal), _smooth = Load("smooth.frag", frugal);
     private readonly uint _triangle = Rlgl.LoadVertexArray();
@@ -15,7 +15,7 @@ internal sealed class FilmPass(bool frugal = false) : IDisposable
     /// <param name="target">Null for the window.</param>
     public void Draw(FilmCanvas canvas, PostProfile? profile, GpuTarget? target, FrameView frame)
     {
-        profile ??= Plain;
+        profile ??= _plain;
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();

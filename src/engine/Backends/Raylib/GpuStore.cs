@@ -10,7 +10,7 @@ internal sealed class GpuStore(bool frugal) : IDisposable
     private const int CheckedEachFrame = 4;
 
     // Each decoded picture takes up memory until the graphics card has it, so only a few are decoded ahead.
-    private static readonly int DecodedAtOnce = Math.Max(2, Environment.ProcessorCount / 2);
+    private static readonly int _decodedAtOnce = Math.Max(2, Environment.ProcessorCount / 2);
 
     // Triangles that are culled together. A graphics card draws triangles faster than the game can find out which are out of
     // sight, so there the whole mesh is one cluster.
@@ -174,7 +174,7 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         var next = 0;
         foreach (var texture in _expected)
         {
-            if (next++ == DecodedAtOnce) return;
+            if (next++ == _decodedAtOnce) return;
             if (texture.Uploaded == null) texture.Expect();
         }
     }

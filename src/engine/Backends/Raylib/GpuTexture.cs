@@ -6,7 +6,7 @@ namespace Engine;
 internal sealed unsafe class GpuTexture : IDisposable
 {
     // Anisotropic filtering keeps floors sharp in the distance. A processor that stands in for the graphics card is far too slow for it.
-    private static readonly int Sharpness = DeviceFacts.SoftwareGraphics ? 1 : 8;
+    private static readonly int _sharpness = DeviceFacts.SoftwareGraphics ? 1 : 8;
 
     private readonly bool _frugal;
     private int _version, _width, _height;
@@ -40,7 +40,7 @@ internal sealed unsafe class GpuTexture : IDisposable
             fixed (byte* pixels = texture.Pixels) Id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, !texture.Mipmaps ? Rlgl.TEXTURE_FILTER_LINEAR : _frugal ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        if (texture.Mipmaps && Sharpness > 1) Rlgl.TextureParameters(Id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, Sharpness);
+        if (texture.Mipmaps && _sharpness > 1) Rlgl.TextureParameters(Id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, _sharpness);
         SetRepeat(false);
         Finish(texture, complete: levels != null);
     }

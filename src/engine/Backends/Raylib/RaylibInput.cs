@@ -6,13 +6,13 @@ namespace Engine;
 /// <summary>Mouse and keyboard of the window.</summary>
 public sealed unsafe class RaylibInput : IInputBackend
 {
-    private static readonly (Key Key, KeyboardKey Code)[] KeyCodes =
+    private static readonly (Key Key, KeyboardKey Code)[] _keyCodes =
     [
         .. Enum.GetValues<Key>().Select(key => (key, Code(key))).Where(pair => pair.Item2 != KeyboardKey.Null),
         .. Enumerable.Range(0, 10).Select(digit => (Key.Digit0 + digit, KeyboardKey.Kp0 + digit)),
         (Key.Enter, KeyboardKey.KpEnter),
     ];
-    private static readonly (Key Key, MouseButton Code)[] Buttons =
+    private static readonly (Key Key, MouseButton Code)[] _buttons =
         [(Key.MouseLeft, MouseButton.Left), (Key.MouseRight, MouseButton.Right), (Key.MouseMiddle, MouseButton.Middle)];
 
     // The library's number for "a button of the mouse went down" among the events that it can play back.
@@ -82,7 +82,7 @@ public sealed unsafe class RaylibInput : IInputBackend
         _state.Held.Clear();
         _state.Pressed.Clear();
         _state.Repeated.Clear();
-        foreach (var (key, code) in KeyCodes)
+        foreach (var (key, code) in _keyCodes)
         {
             if (Raylib.IsKeyDown(code)) _state.Held.Add(key);
             if (Raylib.IsKeyPressedRepeat(code)) _state.Repeated.Add(key);
@@ -90,7 +90,7 @@ public sealed unsafe class RaylibInput : IInputBackend
         // The queue also has keys that were pressed and released since the last frame.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
         {
-            foreach (var (key, known) in KeyCodes)
+            foreach (var (key, known) in _keyCodes)
             {
                 if ((int)known == code) _state.Pressed.Add(key);
             }
@@ -112,7 +112,7 @@ public sealed unsafe class RaylibInput : IInputBackend
     /// </summary>
     private void ReadButtons()
     {
-        foreach (var (key, code) in Buttons)
+        foreach (var (key, code) in _buttons)
         {
             var clicked = Raylib.IsMouseButtonReleased(code) && !_heldButtons.Contains(key);
             if (clicked || Raylib.IsMouseButtonPressed(code)) _state.Pressed.Add(key);

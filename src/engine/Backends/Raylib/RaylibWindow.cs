@@ -10,10 +10,10 @@ namespace Engine;
 public sealed unsafe partial class RaylibWindow : IDisposable
 {
     // What the library logs when there is no screen, no OpenGL, too old a version of it, or no fitting pixel format.
-    private static readonly string[] FatalLines = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+    private static readonly string[] _fatalLines = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     // Some window managers take the focus for a moment when a window changes its form.
-    private static readonly TimeSpan ShortestAbsence = TimeSpan.FromSeconds(0.25);
+    private static readonly TimeSpan _shortestAbsence = TimeSpan.FromSeconds(0.25);
 
     private static bool _opening, _putAway;
     private static WindowPlace? _place;
@@ -149,7 +149,7 @@ public sealed unsafe partial class RaylibWindow : IDisposable
     private static void MakeRoomForOthers()
     {
         if (Raylib.IsWindowFocused()) (_lastFocus, _putAway) = (Stopwatch.GetTimestamp(), false);
-        if (_putAway || Stopwatch.GetElapsedTime(_lastFocus) < ShortestAbsence) return;
+        if (_putAway || Stopwatch.GetElapsedTime(_lastFocus) < _shortestAbsence) return;
         _putAway = true;
         Raylib.MinimizeWindow();
     }
@@ -163,7 +163,7 @@ public sealed unsafe partial class RaylibWindow : IDisposable
     {
         if (!_opening) return;
         var line = Logging.GetLogMessage((nint)text, (nint)values);
-        if (FatalLines.Any(line.Contains))
+        if (_fatalLines.Any(line.Contains))
             Refuse("The game can't open its window: it needs a screen and a graphics card with OpenGL 3.3 or newer.");
         if (Fact(line, "Renderer:") is { } name) DeviceFacts.GraphicsName = name;
         if (Fact(line, "Vendor:") is { } vendor) DeviceFacts.GraphicsVendor = vendor;

@@ -6,12 +6,12 @@ namespace Engine;
 /// </summary>
 internal sealed class Rehearsal
 {
-    private static readonly CameraPose Nowhere = new(new Vector3(0, -10_000, 0), Quaternion.Identity, 60, 1, 0.05f, 1);
-    private static readonly Lamp Torch = new(Nowhere.Position, Vector3.UnitZ, Vector3.One, 1, 60, false, null);
+    private static readonly CameraPose _nowhere = new(new Vector3(0, -10_000, 0), Quaternion.Identity, 60, 1, 0.05f, 1);
+    private static readonly Lamp _torch = new(_nowhere.Position, Vector3.UnitZ, Vector3.One, 1, 60, false, null);
 
-    private static readonly Material Rim = new("outline", MaterialKind.Outline);
+    private static readonly Material _rim = new("outline", MaterialKind.Outline);
 
-    private static readonly UiBatch Letter = new() { Vertices = { default, default, default } };
+    private static readonly UiBatch _letter = new() { Vertices = { default, default, default } };
 
     private readonly HashSet<Kind> _known = [];
     private readonly Queue<Renderer> _waiting = [];
@@ -33,24 +33,24 @@ internal sealed class Rehearsal
         for (; _waiting.TryPeek(out var renderer); _waiting.Dequeue())
         {
             if (!renderer.Alive || renderer.Mesh == null) continue;
-            var view = new CameraView { Pose = Nowhere, LayerMask = ~0, Flashlight = -1, Rehearsed = true };
+            var view = new CameraView { Pose = _nowhere, LayerMask = ~0, Flashlight = -1, Rehearsed = true };
             var item = view.Take();
             item.Fill(renderer, Vector3.Zero);
             if (!renderer.Running) item.Probed = renderer.LightmapIndex < 0;
             else if (renderer.LightmapIndex < 0) DrawSystem.Current?.Probe(item, renderer.Bounds.Center);
             view.Items.Add(item);
-            view.Writing.Add((Letter, item));
+            view.Writing.Add((_letter, item));
             view.Target = MonitorOf(renderer);
             if (IsNew(item, torch: false) || view.Target is { Uploaded: null })
             {
                 // The thing may get an outline when the player looks at it, so warm that up, too.
-                item.Materials = [.. renderer.Materials, Rim];
+                item.Materials = [.. renderer.Materials, _rim];
                 return view;
             }
             if (IsNew(item, torch: true))
             {
                 view.ShadowItems.Add(item);
-                view.Lamps.Add(Torch);
+                view.Lamps.Add(_torch);
                 view.Flashlight = 0;
                 return view;
             }

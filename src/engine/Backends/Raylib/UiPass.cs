@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Draws the triangles that canvases have made, on the window and in the scene.</summary>
 internal sealed unsafe class UiPass(GpuStore store) : IDisposable
 {
-    private static readonly Rgba Grey = new(0.45f, 0.45f, 0.45f, 0.7f);
+    private static readonly Rgba _grey = new(0.45f, 0.45f, 0.45f, 0.7f);
 
     private readonly GpuProgram _program = new("ui.vert", "ui.frag");
     private uint _array, _buffer;
@@ -99,7 +99,7 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
         var material = batch.Material;
         store.Bind(0, batch.Texture ?? material?.Main, repeat: false);
         _program.Set("color", material?.Color ?? Rgba.White);
-        _program.Set("off", material?.ColorOf("_Off", Grey) ?? Rgba.White);
+        _program.Set("off", material?.ColorOf("_Off", _grey) ?? Rgba.White);
         _program.Set("progress", material?.Number("_Progress", 1) ?? 1);
         DrawTriangles(batch);
     }

@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>One weight of a font family. All measures are fractions of the font size.</summary>
 public sealed class Font
 {
-    private static readonly Lazy<Font> RegularFont = new(() => new Font("OpenSans-Regular"));
-    private static readonly Lazy<Font> SemiBoldFont = new(() => new Font("OpenSans-SemiBold"));
-    private static readonly Lazy<Font> BoldFont = new(() => new Font("OpenSans-Bold"));
+    private static readonly Lazy<Font> _regularFont = new(() => new Font("OpenSans-Regular"));
+    private static readonly Lazy<Font> _semiBoldFont = new(() => new Font("OpenSans-SemiBold"));
+    private static readonly Lazy<Font> _boldFont = new(() => new Font("OpenSans-Bold"));
 
     /// <summary>Fonts for special purposes, by the names that templates use.</summary>
-    private static readonly Dictionary<string, Lazy<Font>> Others = new()
+    private static readonly Dictionary<string, Lazy<Font>> _others = new()
     {
         ["hand"] = new(() => new Font("Caveat-Medium")),
         ["news"] = new(() => new Font("OldStandard-Regular")),
@@ -28,9 +28,9 @@ public sealed class Font
         _unit = 1f / _file.UnitsPerEm;
     }
 
-    public static Font Regular => RegularFont.Value;
-    public static Font SemiBold => SemiBoldFont.Value;
-    public static Font Bold => BoldFont.Value;
+    public static Font Regular => _regularFont.Value;
+    public static Font SemiBold => _semiBoldFont.Value;
+    public static Font Bold => _boldFont.Value;
 
     public string Name { get; }
 
@@ -50,7 +50,7 @@ public sealed class Font
     /// </summary>
     public static Font Named(string name)
     {
-        if (Others.TryGetValue(name, out var other)) return other.Value;
+        if (_others.TryGetValue(name, out var other)) return other.Value;
         if (!name.Contains("bold", StringComparison.OrdinalIgnoreCase)) return Regular;
         return name.Contains("semi", StringComparison.OrdinalIgnoreCase) ? SemiBold : Bold;
     }

@@ -15,8 +15,8 @@ internal static unsafe class GlyphAtlas
     // Larger letters need no shifted versions, which would take up much room.
     private const int LargestFine = 80 * Quarters;
 
-    private static readonly Dictionary<(Font Font, char Value, int Size, int Phase), Glyph> Glyphs = [];
-    private static readonly List<Texture> Pages = [];
+    private static readonly Dictionary<(Font Font, char Value, int Size, int Phase), Glyph> _glyphs = [];
+    private static readonly List<Texture> _pages = [];
     private static int _page = -1, _x, _y, _rowHeight;
 
     /// <summary>A place that is white on every page, so that surfaces without a picture can be drawn together with texts.</summary>
@@ -28,7 +28,7 @@ internal static unsafe class GlyphAtlas
         get
         {
             if (_page < 0) TurnPage();
-            return Pages[_page];
+            return _pages[_page];
         }
     }
 
@@ -39,13 +39,13 @@ internal static unsafe class GlyphAtlas
     {
         if (size > LargestFine) phase = 0;
         var key = (font, value, size, phase);
-        if (Glyphs.TryGetValue(key, out var glyph)) return glyph;
+        if (_glyphs.TryGetValue(key, out var glyph)) return glyph;
         glyph = Draw(font, value, size, phase);
-        Glyphs[key] = glyph;
+        _glyphs[key] = glyph;
         return glyph;
     }
 
-    public static bool Holds(Texture? texture) => texture != null && Pages.Contains(texture);
+    public static bool Holds(Texture? texture) => texture != null && _pages.Contains(texture);
 
     private static Glyph Draw(Font font, char value, int size, int phase)
     {
@@ -110,7 +110,7 @@ internal static unsafe class GlyphAtlas
         (x, y) = (_x, _y);
         _x += width + 1;
         _rowHeight = Math.Max(_rowHeight, height + 1);
-        return Pages[_page];
+        return _pages[_page];
     }
 
     /// <summary>Begins a new page. When all are full, starts again with the first one, and letters are drawn again when they are needed.</summary>
@@ -120,12 +120,12 @@ internal static unsafe class GlyphAtlas
         if (++_page == MostPages)
         {
             _page = 0;
-            Glyphs.Clear();
+            _glyphs.Clear();
             Generation++;
         }
-        if (_page == Pages.Count) Pages.Add(new Texture(PageSize, PageSize) { Name = "letters", Mipmaps = false });
+        if (_page == _pages.Count) _pages.Add(new Texture(PageSize, PageSize) { Name = "letters", Mipmaps = false });
         // The page is white all over and only the opacity shapes the letters, so that their edges never mix with black.
-        var pixels = Pages[_page].Pixels;
+        var pixels = _pages[_page].Pixels;
         for (var i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (255, 255, 255, 0);
         foreach (var corner in (ReadOnlySpan<int>)[0, 1, PageSize, PageSize + 1]) pixels[corner * 4 + 3] = 255;
     }

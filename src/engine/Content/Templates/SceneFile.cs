@@ -5,11 +5,11 @@ internal static class SceneFile
 {
     public const string Ending = ".scene.xml";
 
-    private static readonly AssetKind Kind = new(typeof(SceneFile), [Ending], _ => null);
+    private static readonly AssetKind _kind = new(typeof(SceneFile), [Ending], _ => null);
 
     public static void Build(string name)
     {
-        if (Assets.Store?.Find(Kind, $"Scenes/{name}") is not { } file)
+        if (Assets.Store?.Find(_kind, $"Scenes/{name}") is not { } file)
         {
             Log.Error($"There is no scene {name}.");
             return;

@@ -10,7 +10,7 @@ public sealed class Template
     private const int PartsEachFrame = 3;
     private const double MillisecondsEachFrame = 30;
 
-    private static readonly Dictionary<SceneObject, Template> ByMaster = [];
+    private static readonly Dictionary<SceneObject, Template> _byMaster = [];
 
     private readonly AssetFile _file;
     private readonly Lazy<TreePlan?> _plan;
@@ -31,7 +31,7 @@ public sealed class Template
         {
             if (_master is not null) return _master;
             _master = Plan?.Build()[0] ?? new SceneObject(Name, false, null);
-            ByMaster[_master] = this;
+            _byMaster[_master] = this;
             return _master;
         }
     }
@@ -46,7 +46,7 @@ public sealed class Template
     {
         var root = master;
         while (root.Parent is { } parent) root = parent;
-        return ByMaster.GetValueOrDefault(root);
+        return _byMaster.GetValueOrDefault(root);
     }
 
     /// <summary>Makes a copy, whose components are awake when this returns. Below a parent, it has the template's place relative to that parent.</summary>
@@ -88,7 +88,7 @@ public sealed class Template
     internal void Close()
     {
         if (_master is null) return;
-        ByMaster.Remove(_master);
+        _byMaster.Remove(_master);
         EngineObject.DestroyNow(_master);
         _master = null;
     }

@@ -5,14 +5,14 @@ namespace Engine;
 /// <summary>Reads the elements that place an object. Their attributes have short names, which differ from those of the members.</summary>
 internal static class TransformReader
 {
-    private static readonly Dictionary<string, string[]> Places = new()
+    private static readonly Dictionary<string, string[]> _places = new()
     {
         ["position"] = [nameof(Transform.LocalPosition)],
         ["rotation"] = [nameof(Transform.LocalRotation)],
         ["scale"] = [nameof(Transform.LocalScale)],
     };
 
-    private static readonly Dictionary<string, string[]> Rectangles = new()
+    private static readonly Dictionary<string, string[]> _rectangles = new()
     {
         ["anchors"] = ["AnchorMin", "AnchorMax"],
         ["pivot"] = ["Pivot"],
@@ -30,7 +30,7 @@ internal static class TransformReader
         component.Place = scope.PlaceOf(element);
         foreach (var attribute in element.Attributes())
         {
-            if ((rectangle ? Rectangles : Places).TryGetValue(attribute.Name.LocalName, out var members)) Set(component, members, attribute, scope);
+            if ((rectangle ? _rectangles : _places).TryGetValue(attribute.Name.LocalName, out var members)) Set(component, members, attribute, scope);
             else scope.Report(attribute, $"<{element.Name}> has no attribute {attribute.Name}.");
         }
     }

@@ -5,17 +5,17 @@ namespace Engine;
 /// <summary>The component classes of all loaded code, by the names that content files use.</summary>
 internal static class ComponentClasses
 {
-    private static readonly HashSet<Assembly> Seen = [];
-    private static readonly Dictionary<string, List<Type>> ByName = [];
+    private static readonly HashSet<Assembly> _seen = [];
+    private static readonly Dictionary<string, List<Type>> _byName = [];
 
     /// <summary>All classes of this name. With a namespace in front, the name means just one class.</summary>
     public static IReadOnlyList<Type> Named(string name)
     {
-        lock (Seen)
+        lock (_seen)
         {
             // An assembly that was loaded later, such as a test's, may have the class.
-            if (!ByName.ContainsKey(name)) ReadNew();
-            return ByName.GetValueOrDefault(name) ?? [];
+            if (!_byName.ContainsKey(name)) ReadNew();
+            return _byName.GetValueOrDefault(name) ?? [];
         }
     }
 
@@ -26,7 +26,7 @@ internal static class ComponentClasses
 
     private static void Read(Assembly assembly)
     {
-        if (assembly.IsDynamic || !Seen.Add(assembly)) return;
+        if (assembly.IsDynamic || !_seen.Add(assembly)) return;
         var engine = typeof(SceneComponent).Assembly;
         var references = assembly.GetReferencedAssemblies();
         if (assembly != engine && references.All(name => name.Name != engine.GetName().Name)) return;
@@ -46,7 +46,7 @@ internal static class ComponentClasses
 
     private static void Add(string name, Type type)
     {
-        if (!ByName.TryGetValue(name, out var types)) ByName[name] = types = [];
+        if (!_byName.TryGetValue(name, out var types)) _byName[name] = types = [];
         if (!types.Contains(type)) types.Add(type);
     }
 }

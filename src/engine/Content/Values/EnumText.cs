@@ -7,12 +7,12 @@ namespace Engine;
 /// <summary>Reads enumeration values by their XML name, their name in camel case or their member name.</summary>
 public static class EnumText
 {
-    private static readonly ConcurrentDictionary<Type, Dictionary<string, object>> Names = new();
+    private static readonly ConcurrentDictionary<Type, Dictionary<string, object>> _names = new();
 
     /// <summary>Null for an unknown name. Several flags are separated by blanks.</summary>
     public static object? Read(Type type, string text)
     {
-        var names = Names.GetOrAdd(type, NamesOf);
+        var names = _names.GetOrAdd(type, NamesOf);
         if (names.TryGetValue(text, out var value)) return value;
         if (!type.IsDefined(typeof(FlagsAttribute))) return null;
         long bits = 0;

@@ -6,8 +6,8 @@ namespace Engine;
 /// <summary>The members of a class that content files can set. Names are found whatever their letter case, and without a leading "_".</summary>
 internal sealed class MemberTable
 {
-    private static readonly ConcurrentDictionary<Type, MemberTable> Tables = new();
-    private static readonly Member Enabled = Member.Of(typeof(SceneComponent).GetProperty(nameof(SceneComponent.Enabled))!);
+    private static readonly ConcurrentDictionary<Type, MemberTable> _tables = new();
+    private static readonly Member _enabled = Member.Of(typeof(SceneComponent).GetProperty(nameof(SceneComponent.Enabled))!);
 
     private readonly Dictionary<string, Member> _members = new(StringComparer.OrdinalIgnoreCase);
 
@@ -29,11 +29,11 @@ internal sealed class MemberTable
         }
     }
 
-    public static MemberTable Of(Type type) => Tables.GetOrAdd(type, t => new MemberTable(t));
+    public static MemberTable Of(Type type) => _tables.GetOrAdd(type, t => new MemberTable(t));
 
     /// <summary>A member of a component. "enabled" always means the engine's own, even if the class has another member of that name.</summary>
     public static Member? Component(Type type, string name) =>
-        name.Equals(nameof(Enabled), StringComparison.OrdinalIgnoreCase) ? Enabled : Of(type).Find(name);
+        name.Equals(nameof(SceneComponent.Enabled), StringComparison.OrdinalIgnoreCase) ? _enabled : Of(type).Find(name);
 
     public Member? Find(string name) => _members.GetValueOrDefault(name.TrimStart('_'));
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Converts the texts of content files to values. To support another type, add a line here.</summary>
 public static class TextValue
 {
-    private static readonly Dictionary<Type, Func<string, object?>> Readers = new()
+    private static readonly Dictionary<Type, Func<string, object?>> _readers = new()
     {
         [typeof(string)] = text => text,
         [typeof(bool)] = text => text switch { "true" or "1" => true, "false" or "0" => false, _ => null },
@@ -23,14 +23,14 @@ public static class TextValue
         [typeof(Rgba)] = text => Rgba.TryParse(text, out var color) ? color : null,
     };
 
-    public static bool Knows(Type type) => Readers.ContainsKey(Plain(type)) || Plain(type).IsEnum;
+    public static bool Knows(Type type) => _readers.ContainsKey(Plain(type)) || Plain(type).IsEnum;
 
     /// <summary>Null when the text doesn't fit the type. Rotations are degrees around x, y and z.</summary>
     public static object? Read(Type type, string text)
     {
         type = Plain(type);
         if (type.IsEnum) return EnumText.Read(type, text);
-        return Readers.TryGetValue(type, out var read) ? read(text) : null;
+        return _readers.TryGetValue(type, out var read) ? read(text) : null;
     }
 
     private static Type Plain(Type type) => Nullable.GetUnderlyingType(type) ?? type;

@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>Passes the touches of the screen to the recognisers, in the order in which they were added.</summary>
 public static class GestureHost
 {
-    private static readonly List<Recogniser> Recognisers = [];
-    private static readonly List<Touch> Touches = [];
-    private static readonly HashSet<int> Withheld = [];
-    private static readonly List<UiHit> Hits = [];
+    private static readonly List<Recogniser> _recognisers = [];
+    private static readonly List<Touch> _touches = [];
+    private static readonly HashSet<int> _withheld = [];
+    private static readonly List<UiHit> _hits = [];
 
     /// <summary>Touches on interface objects that have a component of these types, or stand below one, don't reach the recognisers.</summary>
     public static HashSet<Type> Blocking { get; } = [];
@@ -25,27 +25,27 @@ public static class GestureHost
 
     public static void Add(Recogniser recogniser)
     {
-        if (!Recognisers.Contains(recogniser)) Recognisers.Add(recogniser);
+        if (!_recognisers.Contains(recogniser)) _recognisers.Add(recogniser);
     }
 
     public static void Remove(Recogniser recogniser)
     {
         recogniser.Reset();
-        Recognisers.Remove(recogniser);
+        _recognisers.Remove(recogniser);
     }
 
     /// <summary>Cancels all gestures.</summary>
     public static void Reset()
     {
-        foreach (var recogniser in Recognisers) recogniser.Reset();
+        foreach (var recogniser in _recognisers) recogniser.Reset();
         ExtraReset?.Invoke();
     }
 
     internal static void Process()
     {
-        if (Recognisers.Count == 0) return;
+        if (_recognisers.Count == 0) return;
         ExtraUpdate?.Invoke();
-        Touches.Clear();
+        _touches.Clear();
         var looking = MouseTouch.Read(out var mouse);
         if (mouse.Phase != TouchPhase.Unknown) Take(mouse);
         for (var i = 0; i < (ExtraCount?.Invoke() ?? 0); i++)
@@ -53,17 +53,17 @@ public static class GestureHost
             if (ExtraTouch?.Invoke(i) is { Phase: not TouchPhase.Unknown } extra) Take(extra);
         }
         // By index, because a listener may add or remove recognisers.
-        for (var i = 0; i < Recognisers.Count; i++)
+        for (var i = 0; i < _recognisers.Count; i++)
         {
-            var recogniser = Recognisers[i];
-            recogniser.Step(Touches, looking, OthersExecute(recogniser));
+            var recogniser = _recognisers[i];
+            recogniser.Step(_touches, looking, OthersExecute(recogniser));
         }
     }
 
     internal static void Clear()
     {
-        Recognisers.Clear();
-        Withheld.Clear();
+        _recognisers.Clear();
+        _withheld.Clear();
         Blocking.Clear();
         MouseTouch.Reset();
         (Capture, ExtraCount, ExtraTouch, ExtraUpdate, ExtraReset) = (null, null, null, null, null);
@@ -71,7 +71,7 @@ public static class GestureHost
 
     private static bool OthersExecute(Recogniser recogniser)
     {
-        foreach (var other in Recognisers)
+        foreach (var other in _recognisers)
         {
             if (other.State == GestureState.Executing && !other.WithAll && other != recogniser) return true;
         }
@@ -82,17 +82,17 @@ public static class GestureHost
     {
         if (touch.Phase == TouchPhase.Began)
         {
-            Withheld.Remove(touch.Id);
-            if (IsWithheld(touch.Position)) Withheld.Add(touch.Id);
-            Hits.Clear();
+            _withheld.Remove(touch.Id);
+            if (IsWithheld(touch.Position)) _withheld.Add(touch.Id);
+            _hits.Clear();
         }
-        if (!Withheld.Contains(touch.Id)) Touches.Add(touch);
+        if (!_withheld.Contains(touch.Id)) _touches.Add(touch);
     }
 
     private static bool IsWithheld(Vector2 pixel)
     {
-        UiInput.HitsAt(pixel, Hits);
-        foreach (var hit in Hits)
+        UiInput.HitsAt(pixel, _hits);
+        foreach (var hit in _hits)
         {
             if (Capture?.Invoke(hit.Object) is { } answer) return answer;
             if (Blocking.Count > 0 && IsBlocked(hit.Object)) return true;

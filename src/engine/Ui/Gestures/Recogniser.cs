@@ -46,7 +46,7 @@ public abstract class Recogniser
 
     internal void Step(List<Touch> touches, bool looking, bool othersExecute)
     {
-        if (looking && !TakesLooking) touches = None;
+        if (looking && !TakesLooking) touches = _none;
         Looking = looking;
         var fresh = _touches.Count == 0;
         foreach (var touch in touches) Take(touch);
@@ -80,7 +80,7 @@ public abstract class Recogniser
 
     private protected static float Units(Vector2 pixels) => pixels.Length() * GestureHost.UnitsPerPixel;
 
-    private static readonly List<Touch> None = [];
+    private static readonly List<Touch> _none = [];
 
     private void Take(Touch touch)
     {

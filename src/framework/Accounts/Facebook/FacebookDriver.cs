@@ -8,14 +8,14 @@ public sealed partial class FacebookDriver : ISocialDriver
 {
     public const string FRIENDS_PERMISSION = "user_friends";
 
-    private static readonly string[] DEFAULT_USER_FIELDS = ["first_name", "last_name", "email", "picture", "birthday", "link", "gender"];
-    private static readonly string[] DEFAULT_FRIENDS_FIELDS = ["first_name", "last_name"];
+    private static readonly string[] _defaultUserFields = ["first_name", "last_name", "email", "picture", "birthday", "link", "gender"];
+    private static readonly string[] _defaultFriendsFields = ["first_name", "last_name"];
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<FacebookDriver>();
 
     [Inject] private IFacebookSdk _sdk = null!;
     [Inject] private FbSocialTokenRepository _tokenRepository = null!;
-    private string[] _selfUserFields = DEFAULT_USER_FIELDS;
-    private string[] _friendsFields = DEFAULT_FRIENDS_FIELDS;
+    private string[] _selfUserFields = _defaultUserFields;
+    private string[] _friendsFields = _defaultFriendsFields;
 
     /// <summary>Tells the lines of one driver from those of another.</summary>
     private string _logId = "";
@@ -31,8 +31,8 @@ public sealed partial class FacebookDriver : ISocialDriver
     {
         _logId = Guid.NewGuid().ToString();
         Permissions = ReadList(configuration, "fb.driver.permissions") ?? [];
-        _selfUserFields = ReadList(configuration, "fb.driver.userFields") ?? DEFAULT_USER_FIELDS;
-        _friendsFields = ReadList(configuration, "fb.driver.friendsFields") ?? DEFAULT_FRIENDS_FIELDS;
+        _selfUserFields = ReadList(configuration, "fb.driver.userFields") ?? _defaultUserFields;
+        _friendsFields = ReadList(configuration, "fb.driver.friendsFields") ?? _defaultFriendsFields;
     }
 
     /// <summary>Everything else asks for this first.</summary>

@@ -65,7 +65,7 @@ public sealed class AppleGameCenterAccountAdapter : IAccountAdapter
 /// <summary>Ends a sign-in that nobody answers. Time that the player spends outside the game doesn't count.</summary>
 public sealed class Watcher : SceneComponent
 {
-    private const int WAIT_SEC = 30;
+    private const int WaitSec = 30;
 
     private float _start;
     private bool _paused;
@@ -82,6 +82,6 @@ public sealed class Watcher : SceneComponent
 
     protected override void OnUpdate()
     {
-        if (Alive && !_paused && Clock.RealTime - _start >= WAIT_SEC) OnTimeout?.Invoke();
+        if (Alive && !_paused && Clock.RealTime - _start >= WaitSec) OnTimeout?.Invoke();
     }
 }

@@ -2,7 +2,7 @@ namespace Kessor.Auth.Adapter;
 
 public sealed class GooglePlayGameAccountAdapter : IAccountAdapter
 {
-    private const string AUTH_CANCELLED = "Authentication canceled";
+    private const string AuthCancelled = "Authentication canceled";
 
     [Inject] private IPlayGames _playGames = null!;
     private AccountCredentials? _account;
@@ -33,7 +33,7 @@ public sealed class GooglePlayGameAccountAdapter : IAccountAdapter
         _playGames.Authenticate((success, error) =>
         {
             if (success) signedIn.Resolve(_account = Credentials(_playGames.UserId, _playGames.IdToken, _playGames.ServerAuthCode));
-            else if (error == AUTH_CANCELLED) signedIn.Reject(new AdapterException("auth google play user cancelled", cancelled: true));
+            else if (error == AuthCancelled) signedIn.Reject(new AdapterException("auth google play user cancelled", cancelled: true));
             else signedIn.Reject(new AdapterException("auth google play fault " + error));
         });
         return signedIn;

@@ -3,7 +3,7 @@ namespace Kessor.Auth.Driver.VkAdapter;
 /// <summary>Chooses how to sign in here: with the network's app where it is installed, else on a page inside the game.</summary>
 public sealed class VkAdapterFactory
 {
-    private const string VK_APP_ANDROID_PACKAGE_NAME = "com.vkontakte.android";
+    private const string VkAppAndroidPackageName = "com.vkontakte.android";
 
     [Inject] private IoCProvider<VkAndroidAdapter> _vkAndroidAdapter = null!;
     [Inject] private IoCProvider<VkInAppBrowserAdapter> _vkInAppBrowserAdapter = null!;
@@ -17,7 +17,7 @@ public sealed class VkAdapterFactory
 
     public IVkAdapter GetAdapter()
     {
-        var adapter = (AppUtils.IsAppInstalled(VK_APP_ANDROID_PACKAGE_NAME) ? _vkAndroidAdapter.Get() : null) as IVkAdapter
+        var adapter = (AppUtils.IsAppInstalled(VkAppAndroidPackageName) ? _vkAndroidAdapter.Get() : null) as IVkAdapter
             ?? _vkInAppBrowserAdapter.Require();
         adapter.Configure(_config);
         return adapter;

@@ -7,8 +7,8 @@ namespace Kessor.Auth.Driver;
 /// <summary>Asks the network's service.</summary>
 public sealed class VkApiClient : SceneComponent
 {
-    private const string VK_API_VERSION = "v=5.52";
-    private const string ACCESS_TOKEN_PARAM = "access_token=";
+    private const string VkApiVersion = "v=5.52";
+    private const string AccessTokenParam = "access_token=";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<VkApiClient>();
 
@@ -21,11 +21,11 @@ public sealed class VkApiClient : SceneComponent
 
     private static IEnumerator Ask<T>(string url, string token, Promise<T> answered) where T : IVkResponse, new()
     {
-        using var call = WebCall.Get($"{url}&{ACCESS_TOKEN_PARAM}{token}&{VK_API_VERSION}");
+        using var call = WebCall.Get($"{url}&{AccessTokenParam}{token}&{VkApiVersion}");
         call.Send();
         yield return call;
         // The token stays out of what is logged.
-        var fault = $"request url = {url}&{VK_API_VERSION} complete with error {call.Error}";
+        var fault = $"request url = {url}&{VkApiVersion} complete with error {call.Error}";
         if (call.TransportFailed) Fail(answered, fault);
         else if (call.Status >= 400) Fail(answered, $"{fault} errorCode: {call.Status}");
         else Read(call.Text, answered);

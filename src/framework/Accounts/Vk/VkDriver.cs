@@ -2,15 +2,15 @@ namespace Kessor.Auth.Driver;
 
 public sealed class VkDriver : ISocialDriver
 {
-    private static readonly List<string> DEFAULT_SCOPE_PERMISSION = ["offline", "friends", "groups"];
-    private static readonly string[] DEFAULT_USER_FIELDS = ["first_name", "last_name", "bdate", "country", "city", "contacts", "sex", "photo_big"];
-    private static readonly string[] DEFAULT_FRIEND_FIELDS = ["nickname", "sex", "bdate", "city", "country"];
+    private static readonly List<string> _defaultScopePermission = ["offline", "friends", "groups"];
+    private static readonly string[] _defaultUserFields = ["first_name", "last_name", "bdate", "country", "city", "contacts", "sex", "photo_big"];
+    private static readonly string[] _defaultFriendFields = ["nickname", "sex", "bdate", "city", "country"];
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<VkDriver>();
 
     [Inject] private VkTokenRepository _tokenRepository = null!;
     [Inject] private VkApiClient _vkApiClient = null!;
     [Inject] private VkAdapterFactory _vkAdapterFactory = null!;
-    private List<string> _permissions = DEFAULT_SCOPE_PERMISSION;
+    private List<string> _permissions = _defaultScopePermission;
     private string _apiHost = "";
     private string _profileHost = "";
     private IVkAdapter _adapter = null!;
@@ -24,7 +24,7 @@ public sealed class VkDriver : ISocialDriver
         var section = configuration.GetConfiguration("vk.driver") ?? throw new InvalidDataException("The configuration has no 'vk.driver'");
         _vkAdapterFactory.Configure(section);
         _adapter = _vkAdapterFactory.GetAdapter();
-        _permissions = section.GetString("permissions")?.Split(',').ToList() ?? DEFAULT_SCOPE_PERMISSION;
+        _permissions = section.GetString("permissions")?.Split(',').ToList() ?? _defaultScopePermission;
         _apiHost = section.GetString("apiHost") ?? "";
         _profileHost = section.GetString("profileHost") ?? "";
     }
@@ -63,7 +63,7 @@ public sealed class VkDriver : ISocialDriver
         return Promise.Resolved();
     }
 
-    public IPromise<SocialUser> GetUserInfo() => Request<VkUser>($"users.get?user_ids={UserId}{ConvertFields(DEFAULT_USER_FIELDS)}")
+    public IPromise<SocialUser> GetUserInfo() => Request<VkUser>($"users.get?user_ids={UserId}{ConvertFields(_defaultUserFields)}")
         .Then(user => (SocialUser)WithLink(user))
         .Catch(error =>
         {
@@ -71,7 +71,7 @@ public sealed class VkDriver : ISocialDriver
             return Promise<SocialUser>.Rejected(error);
         });
 
-    public IPromise<SocialFriends?> GetAppFriends() => Request<VkFriends>($"friends.get?user_id={UserId}{ConvertFields(DEFAULT_FRIEND_FIELDS)}")
+    public IPromise<SocialFriends?> GetAppFriends() => Request<VkFriends>($"friends.get?user_id={UserId}{ConvertFields(_defaultFriendFields)}")
         .Then(friends =>
         {
             friends.Friends.ForEach(friend => WithLink(friend));

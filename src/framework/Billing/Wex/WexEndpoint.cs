@@ -7,7 +7,7 @@ public sealed class WexEndpoint
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<WexEndpoint>();
 
-    private static readonly Dictionary<ProductType, StoreProductType> PRODUCTS_MAP = new()
+    private static readonly Dictionary<ProductType, StoreProductType> _productsMap = new()
     {
         [ProductType.Consumable] = StoreProductType.CONSUMABLE,
         [ProductType.NonConsumable] = StoreProductType.NON_CONSUMABLE,
@@ -93,7 +93,7 @@ public sealed class WexEndpoint
             return
             [
                 new ProductDescription(
-                    new ProductDefinition(product.ProductId, PRODUCTS_MAP.First(type => type.Value == product.ProductType).Key),
+                    new ProductDefinition(product.ProductId, _productsMap.First(type => type.Value == product.ProductType).Key),
                     new ProductMetadata(product.Name, product.Description, product.Price, product.LocalizedPrice, product.CurrencyCode),
                     open?.AsText(), open?.PurchaseId),
             ];

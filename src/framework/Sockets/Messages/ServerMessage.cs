@@ -20,7 +20,7 @@ public static class ServerMessageType
     public const int PING = 8;
     public const int PONG = 9;
 
-    private static readonly Dictionary<int, Func<ServerMessage>> TYPES = new()
+    private static readonly Dictionary<int, Func<ServerMessage>> _types = new()
     {
         [LOGIN_SUCCESS] = () => new LoginSuccessServerMessage(),
         [LOGIN_ERROR] = () => new LoginErrorServerMessage(),
@@ -33,5 +33,5 @@ public static class ServerMessageType
     };
 
     public static ServerMessage Create(int code) =>
-        TYPES.TryGetValue(code, out var create) ? create() : throw new ArgumentException($"server message type not found: {code}");
+        _types.TryGetValue(code, out var create) ? create() : throw new ArgumentException($"server message type not found: {code}");
 }

@@ -9,7 +9,7 @@ public sealed class ListConverter : Converter
     private sealed record Target(Type Element, Func<int, IList> Create);
 
     // Building a list type anew for each value would take most of the time of reading a saved game.
-    private static readonly ConcurrentDictionary<Type, Target?> Targets = new();
+    private static readonly ConcurrentDictionary<Type, Target?> _targets = new();
 
     public override object? ConvertOutput(object? output)
     {
@@ -21,7 +21,7 @@ public sealed class ListConverter : Converter
 
     public override object? ConvertInput(Type type, object? input)
     {
-        if (input is not List<object?> list || Targets.GetOrAdd(type, FindTarget) is not { } target) return null;
+        if (input is not List<object?> list || _targets.GetOrAdd(type, FindTarget) is not { } target) return null;
         var converted = target.Create(list.Count);
         foreach (var value in list) converted.Add(Converters.ConvertInput(target.Element, value));
         return converted;

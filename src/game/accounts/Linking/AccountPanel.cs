@@ -20,9 +20,9 @@ public sealed class AccountButtonData : SceneComponent
 public sealed class AccountPanel : SceneComponent
 {
     public const string PANEL_NAME = "pfAccountPanel";
-    private const string DETACH_ACCOUNT_MESSAGE = "#pnlAccount_detachAccount";
-    private const string ATTACH_ACCOUNT_MESSAGE = "#pnlAccount_attachAccount";
-    private const string ONLY_ACCOUNT_MESSAGE = "#pnlAccount_onlyAccount";
+    private const string DetachAccountMessage = "#pnlAccount_detachAccount";
+    private const string AttachAccountMessage = "#pnlAccount_attachAccount";
+    private const string OnlyAccountMessage = "#pnlAccount_onlyAccount";
 
     [Inject] private ErrorService _errorService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
@@ -52,7 +52,7 @@ public sealed class AccountPanel : SceneComponent
             // Whoever unlinks the last account could never come back.
             var only = linked && _authFacade.GetAccountList() is { Count: 1 };
             (button.Toggle.IsOn, button.Toggle.Interactable) = (!linked, !only);
-            button.Label.StyledText = GetAccountText(button.AccountType, only ? ONLY_ACCOUNT_MESSAGE : linked ? DETACH_ACCOUNT_MESSAGE : ATTACH_ACCOUNT_MESSAGE);
+            button.Label.StyledText = GetAccountText(button.AccountType, only ? OnlyAccountMessage : linked ? DetachAccountMessage : AttachAccountMessage);
         }
     }
 

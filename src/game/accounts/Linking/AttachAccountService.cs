@@ -23,7 +23,7 @@ public sealed class AttachAccountService : GameEventDispatcher
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AttachAccountService>();
 
     /// <summary>Those that outlive the device.</summary>
-    private static readonly AccountType[] PERSISTENCE_ACCOUNTS = [AccountType.FACEBOOK, AccountType.GOOGLE, AccountType.APPLE];
+    private static readonly AccountType[] _persistenceAccounts = [AccountType.FACEBOOK, AccountType.GOOGLE, AccountType.APPLE];
 
     [Inject] private IAuthFacade _authFacade = null!;
     [Inject] private NoxelAuthService _authService = null!;
@@ -85,7 +85,7 @@ public sealed class AttachAccountService : GameEventDispatcher
         return chosen;
     }
 
-    public bool HasPersistenceAccount() => PERSISTENCE_ACCOUNTS.Any(_authFacade.HasAccount);
+    public bool HasPersistenceAccount() => _persistenceAccounts.Any(_authFacade.HasAccount);
 
     /// <summary>The player is offered to link an account: it can be had, and none is there yet.</summary>
     public bool CanShowAccountAdvice() => Config.ShowLoginButton && !HasPersistenceAccount();

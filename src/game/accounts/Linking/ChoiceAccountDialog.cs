@@ -5,8 +5,8 @@ namespace Noxel.User.UI;
 [UIController("UI/Account/pfChoiceAccountDialog@embeded")]
 public sealed class ChoiceAccountDialog : StandardDialog
 {
-    private const string LOCAL_PANEL = "ChoiceAccountLocalPanel";
-    private const string OTHER_PANEL = "ChoiceAccountOtherPanel";
+    private const string LocalPanel = "ChoiceAccountLocalPanel";
+    private const string OtherPanel = "ChoiceAccountOtherPanel";
 
     private readonly List<ChoiceAccountPanel> _panels = [];
 
@@ -24,8 +24,8 @@ public sealed class ChoiceAccountDialog : StandardDialog
         (_onChosen, _onClosed) = (choiceAccountCallback, closeCallback);
         ChoiceAccountViewModel[] accounts =
         [
-            new(LOCAL_PANEL, _l10nService.Message("#pnlChoiceAccount_lblLocalAccount"), GetName(_selfInfo.User!, _l10nService), _selfInfo.Money.Buttons.ToString(), GetRating(_selfInfo.RatingInfo), true),
-            new(OTHER_PANEL, _l10nService.Message("#pnlChoiceAccount_lblOtherAccount"), GetName(otherUser.User, _l10nService), otherUser.Money.Buttons.ToString(), GetRating(otherUser.Rating), false),
+            new(LocalPanel, _l10nService.Message("#pnlChoiceAccount_lblLocalAccount"), GetName(_selfInfo.User!, _l10nService), _selfInfo.Money.Buttons.ToString(), GetRating(_selfInfo.RatingInfo), true),
+            new(OtherPanel, _l10nService.Message("#pnlChoiceAccount_lblOtherAccount"), GetName(otherUser.User, _l10nService), otherUser.Money.Buttons.ToString(), GetRating(otherUser.Rating), false),
         ];
         _uiService.Create(UiCollectionModel.Create<ChoiceAccountPanel>(accounts).Container(_container).LoadItemCallback<ChoiceAccountPanel>(Add)).Done();
     }
@@ -71,9 +71,9 @@ public sealed record ChoiceAccountViewModel(string PanelName, string AccountLabe
 [UIController("UI/Account/pfChoiceAccountPanel@embeded")]
 public sealed class ChoiceAccountPanel : SceneComponent
 {
-    private const string TOGGLE_APPLY_ACCOUNT = "ToggleApplyAccount";
-    private const string CHECKBOX_SELECTED_MESSAGE = "#pnlChoiceAccount_lblCheckboxSelected";
-    private const string CHECKBOX_DESELECTED_MESSAGE = "#pnlChoiceAccount_lblCheckboxDeselected";
+    private const string ToggleApplyAccount = "ToggleApplyAccount";
+    private const string CheckboxSelectedMessage = "#pnlChoiceAccount_lblCheckboxSelected";
+    private const string CheckboxDeselectedMessage = "#pnlChoiceAccount_lblCheckboxDeselected";
 
     [UITextBinding("AccountLabel")] private TextBinding _accountLabel = null!;
     [UITextBinding("UserName")] private TextBinding _userName = null!;
@@ -81,7 +81,7 @@ public sealed class ChoiceAccountPanel : SceneComponent
     [UITextBinding("RatingLabel")] private TextBinding _rating = null!;
     [UITextBinding("CheckboxLabel")] private TextBinding _checkbox = null!;
     [UIObjectBinding("SelectedBackground")] private SceneObject _selectedBackground = null!;
-    [UIComponentBinding(TOGGLE_APPLY_ACCOUNT)] private ToggleButton _toggle = null!;
+    [UIComponentBinding(ToggleApplyAccount)] private ToggleButton _toggle = null!;
 
     /// <summary>The player who is signed in now.</summary>
     public bool LocalUser { get; private set; }
@@ -99,7 +99,7 @@ public sealed class ChoiceAccountPanel : SceneComponent
         set
         {
             _selectedBackground.Active = value;
-            _checkbox.Text = value ? CHECKBOX_SELECTED_MESSAGE : CHECKBOX_DESELECTED_MESSAGE;
+            _checkbox.Text = value ? CheckboxSelectedMessage : CheckboxDeselectedMessage;
         }
     }
 
@@ -115,7 +115,7 @@ public sealed class ChoiceAccountPanel : SceneComponent
         Selected = false;
     }
 
-    [UIOnToggle(TOGGLE_APPLY_ACCOUNT)]
+    [UIOnToggle(ToggleApplyAccount)]
     private void OnApplyAccountClick(bool applied)
     {
         ApplyButtonsClick?.Invoke(applied);

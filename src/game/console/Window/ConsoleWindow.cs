@@ -5,7 +5,7 @@ namespace Noxel.Console;
 /// </summary>
 public sealed class ConsoleWindow : SceneComponent, IScroll
 {
-    private const Key TOGGLE = Key.F1;
+    private const Key ToggleKey = Key.F1;
     private const float LetterSize = 20;
     private const int WheelRows = 3;
     private const float SmallestScale = 0.8f;
@@ -14,7 +14,7 @@ public sealed class ConsoleWindow : SceneComponent, IScroll
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger("Console");
 
-    private static readonly Dictionary<LineKind, Rgba> Colors = new()
+    private static readonly Dictionary<LineKind, Rgba> _colors = new()
     {
         [LineKind.Said] = new Rgba(0.87f, 0.82f, 0.72f),
         [LineKind.Typed] = new Rgba(1, 0.96f, 0.84f),
@@ -69,8 +69,8 @@ public sealed class ConsoleWindow : SceneComponent, IScroll
     protected override void OnUpdate()
     {
         while (_log.TryTake(out var line)) Print(line);
-        var struck = Keys.Struck(TOGGLE) && !_keyHeld;
-        _keyHeld = Keys.HeldWhileTyping(TOGGLE);
+        var struck = Keys.Struck(ToggleKey) && !_keyHeld;
+        _keyHeld = Keys.HeldWhileTyping(ToggleKey);
         if (struck) Opened = !Opened;
         else if (Opened) ReadKeys();
         if (!Opened) return;
@@ -241,7 +241,7 @@ public sealed class ConsoleWindow : SceneComponent, IScroll
         {
             var at = rows.Count - 1 - _rowsBelow - i;
             _labels[i].Text = at < 0 ? "" : rows[at].Text;
-            if (at >= 0) _labels[i].Color = Colors[rows[at].Kind];
+            if (at >= 0) _labels[i].Color = _colors[rows[at].Kind];
         }
         Bar.Object.Active = rows.Count > _labels.Count;
         var bottom = (float)_rowsBelow / Math.Max(1, rows.Count);

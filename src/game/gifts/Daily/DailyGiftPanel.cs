@@ -5,11 +5,11 @@ namespace Noxel.DailyGift;
 /// <summary>One day: taken, to be taken now, or still to come.</summary>
 public abstract class DailyGiftPanel : SceneComponent
 {
-    private const string LOCKING_PARAM = "Lock";
-    private const string UNLOCKING_PARAM = "Unlock";
-    private const string LOCKING_STATE = "LockingState";
-    private const string UNLOCKING_STATE = "UnlockingState";
-    private const string DAY_KEY = "#dlgDailyGift_lblDay";
+    private const string LockingParam = "Lock";
+    private const string UnlockingParam = "Unlock";
+    private const string LockingState = "LockingState";
+    private const string UnlockingState = "UnlockingState";
+    private const string DayKey = "#dlgDailyGift_lblDay";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<DailyGiftPanel>();
 
@@ -31,7 +31,7 @@ public abstract class DailyGiftPanel : SceneComponent
     {
         _descriptor = descriptor;
         _award = descriptor.GetAward() ?? throw new InvalidOperationException($"Day {descriptor.Id} gives nothing");
-        _dayNumber.Text = _l10NService.Message(DAY_KEY, new Dictionary<string, string> { ["day"] = descriptor.Id });
+        _dayNumber.Text = _l10NService.Message(DayKey, new Dictionary<string, string> { ["day"] = descriptor.Id });
         _count.Text = _award.Value;
         _icon.Icon = descriptor.IconPath;
         UpdateState();
@@ -42,10 +42,10 @@ public abstract class DailyGiftPanel : SceneComponent
         var day = _descriptor.GetId();
         _giftButton.Interactable = _dailyGiftService.CanTake(day);
         if (_dailyGiftService.IsTaken(day)) Lock();
-        else if (_giftButton.Interactable) AnimatorTween.Create(Object).SetBool(UNLOCKING_PARAM, true, UNLOCKING_STATE).Done();
+        else if (_giftButton.Interactable) AnimatorTween.Create(Object).SetBool(UnlockingParam, true, UnlockingState).Done();
     }
 
-    private void Lock() => AnimatorTween.Create(Object).SetBool(LOCKING_PARAM, true, LOCKING_STATE).Done();
+    private void Lock() => AnimatorTween.Create(Object).SetBool(LockingParam, true, LockingState).Done();
 
     [UIOnClick("GiftButton")]
     private void OnGiftButtonClick()

@@ -2,8 +2,8 @@ namespace Noxel.DailyGift;
 
 public sealed class DailyGiftEndpoint
 {
-    private const int TIMEOUT = 60;
-    private const int MAX_RETRY_COUNT = 5;
+    private const int TimeoutSeconds = 60;
+    private const int MaxRetryCount = 5;
 
     [Inject] private ApiClient _apiClient = null!;
 
@@ -13,7 +13,7 @@ public sealed class DailyGiftEndpoint
     public IPromise<DailyGiftModel?> TakeDailyGift() => Call("dailyGift/take")!;
 
     private IPromise<DailyGiftModel> Call(string path) => _apiClient.Request<DailyGiftModel>(
-        ApiRequest.Create(path).AddParam("utcOffset", PlayerCalendar.OffsetMinutes).Timeout(TIMEOUT).MaxRetryCount(MAX_RETRY_COUNT).Build());
+        ApiRequest.Create(path).AddParam("utcOffset", PlayerCalendar.OffsetMinutes).Timeout(TimeoutSeconds).MaxRetryCount(MaxRetryCount).Build());
 }
 
 /// <summary>Days as the player lives them: a new one begins at his midnight.</summary>

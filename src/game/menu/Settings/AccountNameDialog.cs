@@ -6,8 +6,8 @@ namespace Noxel.User.UI;
 [UIController("UI/Dialog/pfAccountNameDialog@embeded")]
 public sealed partial class AccountNameDialog : StandardDialog
 {
-    private const int NAME_MIN_LENGTH = 3;
-    private const int NAME_MAX_LENGTH = 16;
+    private const int NameMinLength = 3;
+    private const int NameMaxLength = 16;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AccountNameDialog>();
 
@@ -43,7 +43,7 @@ public sealed partial class AccountNameDialog : StandardDialog
     public string FindMistake(string name)
     {
         if (_badWordService.Contains(name)) return "#errNameBadWords";
-        if (name.Length is < NAME_MIN_LENGTH or > NAME_MAX_LENGTH) return "#errNickNameLengthIncorrect";
+        if (name.Length is < NameMinLength or > NameMaxLength) return "#errNickNameLengthIncorrect";
         return NamePattern().IsMatch(name) ? "" : "#errNickNameLangIncorrect";
     }
 

@@ -4,8 +4,8 @@ namespace Noxel.Settings.UI;
 [UIController("pfCommunityPanel")]
 public sealed class CommunityPanel : SceneComponent
 {
-    private const string SOCIAL_BUTTON_PATH = "UI/Button/pfSocialButton@embeded";
-    private const string POSTFIX = "@embeded";
+    private const string SocialButtonPath = "UI/Button/pfSocialButton@embeded";
+    private const string Postfix = "@embeded";
 
     [Inject] private LinkService _linkService = null!;
     [Inject] private DescriptorCollection<LinkDescriptor> _links = null!;
@@ -21,11 +21,11 @@ public sealed class CommunityPanel : SceneComponent
         _log.Active = LogFile.Folder != null;
         _folder.Text = LogFile.Folder ?? "";
         _socialContainer.Active = _links.Size > 0;
-        _uiService.CreateCollectionWithoutController(SOCIAL_BUTTON_PATH, _links.Values, (view, link) =>
+        _uiService.CreateCollectionWithoutController(SocialButtonPath, _links.Values, (view, link) =>
         {
             view!.Name = link.Param.Id;
             view.Transform.SetParent(_socialContainer.Transform, false);
-            view.InChildren<IconElement>()!.Icon = link.Param.IconPath + POSTFIX;
+            view.InChildren<IconElement>()!.Icon = link.Param.IconPath + Postfix;
             view.RequireComponent<Button>().OnClick.Add(() => _linkService.OpenLink(link.Param.HyperLink));
         }).Done();
     }

@@ -7,7 +7,7 @@ public sealed class KeysPanel : SceneComponent
     public const string PANEL_NAME = "pfKeysPanel";
 
     /// <summary>Lines of the panel whose keys the game decides.</summary>
-    private static readonly Dictionary<string, Key[]> LINES = new()
+    private static readonly Dictionary<string, Key[]> _lines = new()
     {
         ["Crouch"] = [PlayerKeys.Crouch],
         ["Use"] = [PlayerKeys.Use],
@@ -23,7 +23,7 @@ public sealed class KeysPanel : SceneComponent
     [UICreated]
     private void Init()
     {
-        foreach (var (line, keys) in LINES)
+        foreach (var (line, keys) in _lines)
             Object.RequireChildRecursive(line, true).RequireChildRecursive("Name", true).Get<UILabel>()!.Text = string.Join(' ', keys.Select(PlayerKeys.NameOf));
     }
 }

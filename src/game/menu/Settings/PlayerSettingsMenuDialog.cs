@@ -4,7 +4,7 @@ namespace Noxel.Settings.UI;
 [UIController("UI/Dialog/pfPlayerSettingsMenuDialog@embeded")]
 public sealed class PlayerSettingsMenuDialog : StandardDialog
 {
-    private const string ACCOUNT_TAB = "Account";
+    private const string AccountTab = "Account";
 
     [UIComponentBinding("pfSettingPanel", true)] private PlayerSettingsPanel SettingPanel { get; set; } = null!;
     [UIComponentBinding(KeysPanel.PANEL_NAME, true)] private KeysPanel KeysPanel { get; set; } = null!;
@@ -12,7 +12,7 @@ public sealed class PlayerSettingsMenuDialog : StandardDialog
     [UIComponentBinding(AccountPanel.PANEL_NAME, true)] private AccountPanel AccountPanel { get; set; } = null!;
     [UIComponentBinding("pfCommunityPanel", true)] private CommunityPanel CommunityPanel { get; set; } = null!;
     [UIComponentBinding("TabContainer")] private TabGroup _tabs = null!;
-    [UIComponentBinding(ACCOUNT_TAB)] private TabElement _accountTab = null!;
+    [UIComponentBinding(AccountTab)] private TabElement _accountTab = null!;
     [UITextBinding("gameVersion")] private TextBinding _gameVersion = null!;
 
     /// <param name="onlyAccount">The player came to link an account.</param>
@@ -24,7 +24,7 @@ public sealed class PlayerSettingsMenuDialog : StandardDialog
         if (!Config.ShowLoginButton && !AccountPanel.Elsewhere) _accountTab.Object.Active = false;
         else if (onlyAccount)
         {
-            _tabs.ToggleTabByName(ACCOUNT_TAB);
+            _tabs.ToggleTabByName(AccountTab);
             // A hidden tab is none of the group's, so its page would stay.
             foreach (var tab in _tabs.Object.AllInChildren<TabElement>()) tab.Object.Active = tab.Content!.Active = tab == _accountTab;
         }

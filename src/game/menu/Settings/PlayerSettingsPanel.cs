@@ -1,10 +1,10 @@
 namespace Noxel.Settings.UI;
 
 /// <summary>Shows the player's settings and changes them at once.</summary>
-[UIController(PANEL_NAME)]
+[UIController(PanelName)]
 public sealed class PlayerSettingsPanel : SceneComponent
 {
-    private const string PANEL_NAME = "pfSettingPanel";
+    private const string PanelName = "pfSettingPanel";
 
     [Inject] private L10nService _l10NService = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;

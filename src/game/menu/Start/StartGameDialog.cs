@@ -4,7 +4,7 @@ namespace Noxel.Menu.UI;
 [UIController("UI/StartGameOption/pfStartGameDialogOption@embeded")]
 public sealed class StartGameDialog : StandardDialog
 {
-    private const string LEVEL_DIFFICULTY_TAB_GROUP = "TabContainer";
+    private const string LevelDifficultyTabGroup = "TabContainer";
 
     private readonly List<GameSettingPanel> _panels = [];
     private readonly List<ItemTextPanel> _descriptions = [];
@@ -18,7 +18,7 @@ public sealed class StartGameDialog : StandardDialog
     [Inject] private L10nService _l10nService = null!;
     [UIComponentBinding("pfItemSettingToggle")] private ToggleButton _tutorial = null!;
     [UIComponentBinding("pfItemSettingToggleLightHouse")] private ToggleButton _lightHouse = null!;
-    [UIComponentBinding(LEVEL_DIFFICULTY_TAB_GROUP)] private TabGroup _tabs = null!;
+    [UIComponentBinding(LevelDifficultyTabGroup)] private TabGroup _tabs = null!;
     [UIComponentBinding(LevelDifficultyLockPanel.LOCK_PANEL_NAME, true)] private LevelDifficultyLockPanel LockPanel { get; set; } = null!;
     [UIComponentBinding("StartButtonOptions")] private Button _startButton = null!;
     [UIObjectBinding("TextSettingContainer")] private SceneObject _textContainer = null!;
@@ -40,7 +40,7 @@ public sealed class StartGameDialog : StandardDialog
         })).Done();
     }
 
-    [UIOnTab(LEVEL_DIFFICULTY_TAB_GROUP)]
+    [UIOnTab(LevelDifficultyTabGroup)]
     private void OnTabSelected(TabElement tab)
     {
         if (_currentTab == tab.Object.Name) return;

@@ -5,9 +5,9 @@ namespace Noxel.Rating;
 public sealed class RatingDialog : StandardDialog
 {
     /// <summary>Its template's height.</summary>
-    private const int ROW_SIZE = 66;
+    private const int RowSize = 66;
 
-    private static readonly Dictionary<string, RatingTopType> TOP_TYPES = new()
+    private static readonly Dictionary<string, RatingTopType> _topTypes = new()
     {
         ["TabTopWorld"] = RatingTopType.WORLD,
         ["TabTopCountry"] = RatingTopType.COUNTRY,
@@ -67,7 +67,7 @@ public sealed class RatingDialog : StandardDialog
     [UIOnTab("FilterTabContainer")]
     private void OnFilterTab(TabElement tab)
     {
-        var chosen = TOP_TYPES[tab.Object.Name];
+        var chosen = _topTypes[tab.Object.Name];
         if (chosen == _topType) return;
         _topType = chosen;
         if (_inited) LoadRating();
@@ -149,7 +149,7 @@ public sealed class RatingDialog : StandardDialog
     {
         if (!rating.HasSelfInTop()) return;
         var place = rating.GeneralRating.FindIndex(row => row.UserId == rating.SelfRating!.UserId);
-        _list.AnchoredPosition = new Vector2(_list.AnchoredPosition.X, place * ROW_SIZE);
+        _list.AnchoredPosition = new Vector2(_list.AnchoredPosition.X, place * RowSize);
     }
 
     [UIOnClick("CloseButton")]

@@ -23,7 +23,7 @@ public sealed class RatingTabPanel : SceneComponent
 [UIController("UI/Rating/Panel/pfRatingPanel@embeded")]
 public sealed class RatingPanel : SceneComponent
 {
-    private const string ICON_PATH_PATTERN = "Textures/UiTexture/Icons/Flags/txCountry{0}@embeded";
+    private const string IconPathPattern = "Textures/UiTexture/Icons/Flags/txCountry{0}@embeded";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<RatingPanel>();
 
@@ -53,7 +53,7 @@ public sealed class RatingPanel : SceneComponent
         if (!string.IsNullOrEmpty(place.Country)) ShowFlag(place.Country);
     }
 
-    private void ShowFlag(string country) => _resourceService.LoadSprite(string.Format(CultureInfo.InvariantCulture, ICON_PATH_PATTERN, country)).Done(
+    private void ShowFlag(string country) => _resourceService.LoadSprite(string.Format(CultureInfo.InvariantCulture, IconPathPattern, country)).Done(
         flag =>
         {
             if (!Alive) return;

@@ -2,7 +2,7 @@ namespace Noxel.Rating;
 
 public sealed class RatingEndpoint
 {
-    private const int MAX_RETRY_COUNT = 5;
+    private const int MaxRetryCount = 5;
 
     [Inject] private ApiClient _apiClient = null!;
     [Inject] private SelfInfo _selfInfo = null!;
@@ -17,21 +17,21 @@ public sealed class RatingEndpoint
         .AddParam("rating", rating.Rating)
         .AddParam("platform", (int)Config.PlatformType)
         .AddParam("country", _selfInfo.User?.Country)
-        .MaxRetryCount(MAX_RETRY_COUNT)
+        .MaxRetryCount(MaxRetryCount)
         .Build());
 
     public IPromise<RatingDto?> LoadTop(RatingTopType topType, LevelDifficulty levelDifficulty) => _apiClient.Request<RatingDto?>(ApiRequest.Create("rating/top")
         .AddParam("topType", (int)topType)
         .AddParam("levelDifficulty", (int)levelDifficulty)
         .AddParam("county", _selfInfo.User?.Country)
-        .MaxRetryCount(MAX_RETRY_COUNT)
+        .MaxRetryCount(MaxRetryCount)
         .Build());
 
     /// <param name="accounts">The friends' ids in their network.</param>
     public IPromise<RatingDto?> LoadFriendsTop(IEnumerable<string> accounts, LevelDifficulty levelDifficulty) => _apiClient.Request<RatingDto?>(ApiRequest.Create("rating/friends")
         .AddParam("accounts", string.Join(',', accounts))
         .AddParam("levelDifficulty", (int)levelDifficulty)
-        .MaxRetryCount(MAX_RETRY_COUNT)
+        .MaxRetryCount(MaxRetryCount)
         .Build());
 }
 

@@ -4,11 +4,11 @@ namespace Noxel.Advert;
 [UIController("UI/Dialog/pfRewardDialog@embeded")]
 public sealed class NextIterationAdDialog : StandardDialog
 {
-    private const int MAX_REWARD_TIME = 6;
-    private const float TIMEOUT = 1;
+    private const int MaxRewardTime = 6;
+    private const float CountdownStep = 1;
     private const int PercentPerSecond = 16;
-    private const string CONFIRM_DIALOG_TITLE = "#dlgConfirm_restart_title";
-    private const string CONFIRM_DIALOG_DESCRIPTION = "#dlgConfirm_restart_description";
+    private const string ConfirmDialogTitle = "#dlgConfirm_restart_title";
+    private const string ConfirmDialogDescription = "#dlgConfirm_restart_description";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<NextIterationAdDialog>();
 
@@ -52,7 +52,7 @@ public sealed class NextIterationAdDialog : StandardDialog
         SetWaiting(false);
         if (_nextIterationAdService.HasRewardVideo) return;
         SetWaiting(true);
-        RewardTime = MAX_REWARD_TIME;
+        RewardTime = MaxRewardTime;
         CountDown();
         _nextIterationAdService.RequestRewardedVideo().Then(_ => { }, error => _logger.Info("reques video fault", error)).Done(() =>
         {
@@ -66,7 +66,7 @@ public sealed class NextIterationAdDialog : StandardDialog
         _rewardButton.Object.Active = _rewardButton.Interactable = !waiting;
     }
 
-    private void CountDown() => _timerService.Wait(TIMEOUT).Done(() =>
+    private void CountDown() => _timerService.Wait(CountdownStep).Done(() =>
     {
         if (!Alive || RewardTime <= 1) return;
         RewardTime--;
@@ -89,7 +89,7 @@ public sealed class NextIterationAdDialog : StandardDialog
             _dialogManager.ShowModal<ProgressLoseDialog>((Action)LoseProgress, null);
             return;
         }
-        _dialogService.Confirm(CONFIRM_DIALOG_TITLE, CONFIRM_DIALOG_DESCRIPTION, result =>
+        _dialogService.Confirm(ConfirmDialogTitle, ConfirmDialogDescription, result =>
         {
             if (result == ConfirmDialog.ConfirmResult.YES) LoseProgress();
         });

@@ -14,8 +14,8 @@ public sealed class SessionAdDescriptor
 /// <summary>Announces an advert after some time of play, and shows it a few seconds later.</summary>
 public sealed class SessionAdService : SceneComponent, IWorldServiceInitiable
 {
-    private const int TIME_BETWEEN_NOTIFICATION_AND_AD = 5;
-    private const int TIME_SHOW_AD_NOTIFICATION = 3;
+    private const int TimeBetweenNotificationAndAd = 5;
+    private const int TimeShowAdNotification = 3;
 
     private readonly Listening _listening = new();
     [Inject] private IterationService _iterationService = null!;
@@ -48,7 +48,7 @@ public sealed class SessionAdService : SceneComponent, IWorldServiceInitiable
 
     protected override void OnUpdate()
     {
-        if (!CanStartAdTimer() || Clock.Time < _startTime + _sessionAd.Cooldown - TIME_BETWEEN_NOTIFICATION_AND_AD) return;
+        if (!CanStartAdTimer() || Clock.Time < _startTime + _sessionAd.Cooldown - TimeBetweenNotificationAndAd) return;
         if (!_tutorialService.Require().TutorialActive && _adPageService.Require().CanShowPageAd()) ShowAd();
         else StartTime();
     }
@@ -64,8 +64,8 @@ public sealed class SessionAdService : SceneComponent, IWorldServiceInitiable
     private void ShowAd()
     {
         _adShown = true;
-        _notificationService.ShowAlertNotification(AlertNotification.Create("#notification_sessionAd").Timeout(TIME_SHOW_AD_NOTIFICATION).Get());
-        _timerService.Wait(TIME_BETWEEN_NOTIFICATION_AND_AD)
+        _notificationService.ShowAlertNotification(AlertNotification.Create("#notification_sessionAd").Timeout(TimeShowAdNotification).Get());
+        _timerService.Wait(TimeBetweenNotificationAndAd)
             .Then(() =>
             {
                 // The level or the day may be over by now, or the player has stopped the game himself.

@@ -2,7 +2,7 @@ namespace Noxel.Purchase;
 
 public sealed class BillingEndpoint : IBillingEndpoint
 {
-    private const int MAX_RETRY_COUNT = 5;
+    private const int MaxRetryCount = 5;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BillingEndpoint>();
 
@@ -12,6 +12,6 @@ public sealed class BillingEndpoint : IBillingEndpoint
     {
         _logger.Info("purchaise endpoint " + receipt.StoreProductId);
         return _apiClient.Request<ReceiptValidationStatus>(
-            ApiRequest.Create("purchase/validate").AddParam("receiptDto", receipt).MaxRetryCount(MAX_RETRY_COUNT).FireOnError(false).Build());
+            ApiRequest.Create("purchase/validate").AddParam("receiptDto", receipt).MaxRetryCount(MaxRetryCount).FireOnError(false).Build());
     }
 }

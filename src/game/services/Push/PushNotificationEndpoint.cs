@@ -2,13 +2,13 @@ namespace DereDud.FirebaseEx.Api;
 
 public sealed class PushNotificationEndpoint
 {
-    private const int MAX_RETRY_COUNT = 5;
+    private const int MaxRetryCount = 5;
 
     [Inject] private ApiClient _apiClient = null!;
 
     /// <summary>Nobody waits for it.</summary>
     public void SaveFirebaseToken(string firebaseToken) => _apiClient.Request(ApiRequest.Create("pushNotification/saveToken")
         .AddParam("firebaseToken", firebaseToken)
-        .MaxRetryCount(MAX_RETRY_COUNT)
+        .MaxRetryCount(MaxRetryCount)
         .Build()).Done();
 }

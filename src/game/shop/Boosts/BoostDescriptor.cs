@@ -7,14 +7,14 @@ namespace Noxel.Descriptor;
 [XmlRoot("boost")]
 public sealed class BoostDescriptor
 {
-    private const string BOOST_ICON_PATH = "UI/Shop/Texture/Bonuses/txIconBonus:boostId:@embeded";
+    private const string BoostIconPath = "UI/Shop/Texture/Bonuses/txIconBonus:boostId:@embeded";
 
     /// <summary>That of its shop item, too.</summary>
     [XmlAttribute("id")] public string BoostId { get; set; } = "";
     [XmlAttribute("handler")] public BoostSlotType SlotType { get; set; }
     [XmlElement("param")] public List<ParameterDescriptor> Parameters { get; set; } = [];
 
-    public string IconId => BOOST_ICON_PATH.Replace(":boostId:", BoostId);
+    public string IconId => BoostIconPath.Replace(":boostId:", BoostId);
 
     public string ToolPrefabId => RequireValue("tool");
     public ModifierType ModifierType => Enum.Parse<ModifierType>(RequireValue("type"), ignoreCase: true);

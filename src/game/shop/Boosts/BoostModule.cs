@@ -2,19 +2,19 @@ namespace Noxel.Boost;
 
 public sealed class BoostEndpoint
 {
-    private const int MAX_RETRY_COUNT = 5;
+    private const int MaxRetryCount = 5;
 
     [Inject] private ApiClient _apiClient = null!;
 
     public IPromise<List<BoostModel>> GetBoosts() =>
-        _apiClient.Request<List<BoostModel>>(ApiRequest.Create("boosts/get").MaxRetryCount(MAX_RETRY_COUNT).Build());
+        _apiClient.Request<List<BoostModel>>(ApiRequest.Create("boosts/get").MaxRetryCount(MaxRetryCount).Build());
 
     public IPromise<bool> AddBoost(string boostId) => Change("boosts/addBoost", boostId);
 
     public IPromise<bool> RemoveBoost(string boostId) => Change("boosts/removeBoost", boostId);
 
     private IPromise<bool> Change(string path, string boostId) =>
-        _apiClient.Request<bool>(ApiRequest.Create(path).AddParam("boostId", boostId).MaxRetryCount(MAX_RETRY_COUNT).Build());
+        _apiClient.Request<bool>(ApiRequest.Create(path).AddParam("boostId", boostId).MaxRetryCount(MaxRetryCount).Build());
 }
 
 public sealed class BoostModule : IIoCModule

@@ -13,19 +13,19 @@ public sealed class RoomEvent(string name) : GameEvent(name)
 
 public sealed class RoomEndpoint
 {
-    private const int MAX_RETRY_COUNT = 5;
+    private const int MaxRetryCount = 5;
 
     [Inject] private ApiClient _apiClient = null!;
 
     public IPromise<RoomModel> GetRoomDecor() =>
-        _apiClient.Request<RoomModel>(ApiRequest.Create("room/get").MaxRetryCount(MAX_RETRY_COUNT).Build());
+        _apiClient.Request<RoomModel>(ApiRequest.Create("room/get").MaxRetryCount(MaxRetryCount).Build());
 
     public IPromise<bool> AddRoomDecor(string decorId) => Change("room/addDecor", decorId);
 
     public IPromise<bool> RemoveRoomDecor(string decorId) => Change("room/removeDecor", decorId);
 
     private IPromise<bool> Change(string path, string decorId) =>
-        _apiClient.Request<bool>(ApiRequest.Create(path).AddParam("decorId", decorId).MaxRetryCount(MAX_RETRY_COUNT).Build());
+        _apiClient.Request<bool>(ApiRequest.Create(path).AddParam("decorId", decorId).MaxRetryCount(MaxRetryCount).Build());
 }
 
 /// <summary>Knows and changes how the house is decorated. The server keeps it; a level shows it from its beginning.</summary>

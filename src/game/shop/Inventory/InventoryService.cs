@@ -2,15 +2,15 @@ namespace Noxel.Inventory;
 
 public sealed class InventoryEndpoint
 {
-    private const int MAX_RETRY_COUNT = 5;
+    private const int MaxRetryCount = 5;
 
     [Inject] private ApiClient _apiClient = null!;
 
     public IPromise<InventoryModel> Get() =>
-        _apiClient.Request<InventoryModel>(ApiRequest.Create("inventory/get").MaxRetryCount(MAX_RETRY_COUNT).Build());
+        _apiClient.Request<InventoryModel>(ApiRequest.Create("inventory/get").MaxRetryCount(MaxRetryCount).Build());
 
     public IPromise<bool> Use(string itemId) =>
-        _apiClient.Request<bool>(ApiRequest.Create("inventory/use").AddParam("itemId", itemId).MaxRetryCount(MAX_RETRY_COUNT).Build());
+        _apiClient.Request<bool>(ApiRequest.Create("inventory/use").AddParam("itemId", itemId).MaxRetryCount(MaxRetryCount).Build());
 }
 
 public sealed class InventoryEvent(string name, InventoryItem? item) : GameEvent(name)

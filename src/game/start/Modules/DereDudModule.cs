@@ -6,7 +6,7 @@ public sealed class DereDudModule : IIoCModule
     private const long Mebibyte = 1024 * 1024;
 
     /// <summary>What unused resource packs may take, by the memory of devices that have less than so many megabytes.</summary>
-    private static readonly (long DeviceMemory, long CacheSize)[] CACHE_MEMORY =
+    private static readonly (long DeviceMemory, long CacheSize)[] _cacheMemory =
     [
         (1100, 100 * Mebibyte),
         (1600, 150 * Mebibyte),
@@ -23,7 +23,7 @@ public sealed class DereDudModule : IIoCModule
         container.RegisterSingleton<IResourcePackService>(CreateCachedResourcePackService);
     }
 
-    public static long GetCacheSize(long deviceMemoryMb) => CACHE_MEMORY.First(row => deviceMemoryMb < row.DeviceMemory).CacheSize;
+    public static long GetCacheSize(long deviceMemoryMb) => _cacheMemory.First(row => deviceMemoryMb < row.DeviceMemory).CacheSize;
 
     private static CachedResourcePackService CreateCachedResourcePackService()
     {

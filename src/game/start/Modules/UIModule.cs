@@ -3,22 +3,22 @@ namespace Noxel.Core.UI.IoC;
 /// <summary>Screens, dialogs, overlays and notifications, each in its layer. A smaller depth is further in front.</summary>
 public sealed class UIModule : IIoCModule
 {
-    private const string OVERLAY_CONTAINER_NAME = "OverlayContainer";
-    private const string DIALOG_CONTAINER_NAME = "DialogContainer";
-    private const int DIALOG_CONTAINER_DEPTH = 10;
-    private const string NOTIFICATION_CONTAINER_NAME = "NotificationContainer";
-    private const int NOTIFICATION_CONTAINER_DEPTH = 1;
-    private const int NOTIFICATION_ORDER = 900;
-    private const string LOOT_CONTAINER_NAME = "LootContainer";
-    private const int LOOT_CONTAINER_DEPTH = 1;
-    private const int LOOT_ORDER = 800;
-    private const string TOOLTIP_CONTAINER_NAME = "ToolTipContainer";
-    private const int TOOLTIP_CONTAINER_DEPTH = 4;
-    private const string SCREEN_EFFECT_CONTAINER_NAME = "ScreenEffectService";
-    private const int SCREEN_EFFECT_CONTAINER_DEPTH = 1005;
-    private const string VIDEO_CONTAINER_NAME = "VideoContainer";
-    private const int VIDEO_CONTAINER_DEPTH = 1003;
-    private const int VIDEO_ORDER = 4000;
+    private const string OverlayContainerName = "OverlayContainer";
+    private const string DialogContainerName = "DialogContainer";
+    private const int DialogContainerDepth = 10;
+    private const string NotificationContainerName = "NotificationContainer";
+    private const int NotificationContainerDepth = 1;
+    private const int NotificationOrder = 900;
+    private const string LootContainerName = "LootContainer";
+    private const int LootContainerDepth = 1;
+    private const int LootOrder = 800;
+    private const string TooltipContainerName = "ToolTipContainer";
+    private const int TooltipContainerDepth = 4;
+    private const string ScreenEffectContainerName = "ScreenEffectService";
+    private const int ScreenEffectContainerDepth = 1005;
+    private const string VideoContainerName = "VideoContainer";
+    private const int VideoContainerDepth = 1003;
+    private const int VideoOrder = 4000;
 
     private static ScreenStructureManager Screen => AppContext.Resolve<ScreenStructureManager>();
 
@@ -45,42 +45,42 @@ public sealed class UIModule : IIoCModule
     private static NoxelWorld? FindWorld() => Screen.ScreenWorldViewContainer?.InChildren<NoxelWorld>(inactive: true);
 
     private static OverlayManager CreateOverlayManager() =>
-        (Scenes.Find(OVERLAY_CONTAINER_NAME) ?? throw new InvalidOperationException($"The scene has no {OVERLAY_CONTAINER_NAME}")).Add<OverlayManager>();
+        (Scenes.Find(OverlayContainerName) ?? throw new InvalidOperationException($"The scene has no {OverlayContainerName}")).Add<OverlayManager>();
 
     private static DialogManager CreateDialogManager()
     {
-        var container = CreateContainer(DIALOG_CONTAINER_NAME, DIALOG_CONTAINER_DEPTH);
+        var container = CreateContainer(DialogContainerName, DialogContainerDepth);
         Screen.AttachToAspect21Screen(container, ScreenStructureManager.DEFAULT_DEPTH);
         return container.Add<DialogManager>();
     }
 
     private static NotificationManager CreateNotificationManager()
     {
-        var container = CreateContainer(NOTIFICATION_CONTAINER_NAME, NOTIFICATION_CONTAINER_DEPTH);
+        var container = CreateContainer(NotificationContainerName, NotificationContainerDepth);
         Screen.AttachToAspect21Screen(container, ScreenStructureManager.DEFAULT_DEPTH);
-        AddCanvas(container, NOTIFICATION_ORDER);
+        AddCanvas(container, NotificationOrder);
         return container.Add<NotificationManager>();
     }
 
     private static DropManager CreateDropManager()
     {
-        var container = CreateContainer(LOOT_CONTAINER_NAME, LOOT_CONTAINER_DEPTH);
+        var container = CreateContainer(LootContainerName, LootContainerDepth);
         Screen.AttachToSafeArea(container, ScreenStructureManager.DEFAULT_DEPTH);
         // Above the dialogs, which count what flies in.
-        AddCanvas(container, LOOT_ORDER);
+        AddCanvas(container, LootOrder);
         return container.Add<DropManager>();
     }
 
     private static ToolTipManager CreateToolTipManager()
     {
-        var container = CreateContainer(TOOLTIP_CONTAINER_NAME, TOOLTIP_CONTAINER_DEPTH);
+        var container = CreateContainer(TooltipContainerName, TooltipContainerDepth);
         Screen.AttachToFullScreen(container, ScreenStructureManager.DEFAULT_DEPTH);
         return container.Add<ToolTipManager>();
     }
 
     private static ScreenEffectService CreateScreenEffectManager()
     {
-        var container = CreateContainer(SCREEN_EFFECT_CONTAINER_NAME, SCREEN_EFFECT_CONTAINER_DEPTH);
+        var container = CreateContainer(ScreenEffectContainerName, ScreenEffectContainerDepth);
         var service = container.Add<ScreenEffectService>();
         service.Init();
         Screen.AttachToFullScreen(container, ScreenStructureManager.DEFAULT_DEPTH);
@@ -89,9 +89,9 @@ public sealed class UIModule : IIoCModule
 
     private static VideoManager CreateVideoManager()
     {
-        var container = CreateContainer(VIDEO_CONTAINER_NAME, VIDEO_CONTAINER_DEPTH);
+        var container = CreateContainer(VideoContainerName, VideoContainerDepth);
         Screen.AttachToOverlay(container, ScreenStructureManager.DEFAULT_DEPTH + 1);
-        AddCanvas(container, VIDEO_ORDER);
+        AddCanvas(container, VideoOrder);
         var manager = container.Add<VideoManager>();
         manager.Init();
         return manager;

@@ -3,7 +3,7 @@ namespace Noxel.Player;
 /// <summary>The light in the player's hand.</summary>
 public sealed class FlashlightController : GameEventDispatcher
 {
-    private const string FLASHLIGHT_CONTAINER = "FlashlightContainer";
+    private const string FlashlightContainer = "FlashlightContainer";
 
     /// <summary>Metres before the eyes between which the hand turns to what they look at, and how fast it does, in parts a second.</summary>
     private const float Nearest = 0.4f, Farthest = 5, Speed = 12;
@@ -73,7 +73,7 @@ public sealed class FlashlightController : GameEventDispatcher
 
     protected override void OnCreated()
     {
-        _hand = Object.GetChildByPattern(FLASHLIGHT_CONTAINER, includeNotActive: true)?.Transform;
+        _hand = Object.GetChildByPattern(FlashlightContainer, includeNotActive: true)?.Transform;
         _light = _hand?.Object.InChildren<Light>(inactive: true);
         if (_light is { } light) light.Enabled = false;
     }

@@ -36,7 +36,7 @@ public sealed class FlashlightTakeController : WorldObjectController<FlashlightM
 /// <summary>Picks the flashlight up, and switches it.</summary>
 public sealed class FlashlightService : SceneComponent, IWorldServiceInitiable
 {
-    private const string SWITCH_SOUND = "Audio/Sound/SwitchClick";
+    private const string SwitchSound = "Audio/Sound/SwitchClick";
 
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
@@ -85,5 +85,5 @@ public sealed class FlashlightService : SceneComponent, IWorldServiceInitiable
 
     protected override void OnDestroyed() => _listening.End();
 
-    private void Click() => Flashlight!.Object.Get<SoundExtensionComponent>()?.PlaySound(SWITCH_SOUND);
+    private void Click() => Flashlight!.Object.Get<SoundExtensionComponent>()?.PlaySound(SwitchSound);
 }

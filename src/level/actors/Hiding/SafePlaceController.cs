@@ -3,23 +3,23 @@ namespace Noxel.Player;
 /// <summary>A place to hide. While somebody is inside, no ray meets it, so that he can look out.</summary>
 public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>, ISelectable, IWaypointInteractable
 {
-    private const int DEFAULT_LAYER_MASK = (int)WorldLayers.DEFAULT;
-    private const int IGNORE_RAYCAST_LAYER_MASK = (int)WorldLayers.IGNORE_RAYCAST;
+    private const int DefaultLayerMask = (int)WorldLayers.DEFAULT;
+    private const int IgnoreRaycastLayerMask = (int)WorldLayers.IGNORE_RAYCAST;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SafePlaceController>();
 
-    private const string ENTER_SOUND = "Audio/Sound/HideEnter";
-    private const string EXIT_SOUND = "Audio/Sound/HideExit";
-    private const string DRAG_SOUND = "Audio/Sound/DragOut";
+    private const string EnterSound = "Audio/Sound/HideEnter";
+    private const string ExitSound = "Audio/Sound/HideExit";
+    private const string DragSound = "Audio/Sound/DragOut";
 
     /// <summary>Below a bed or table there are no doors, so it sounds lighter.</summary>
-    private const float PITCH_WITHOUT_DOORS = 1.15f;
+    private const float PitchWithoutDoors = 1.15f;
 
     /// <summary>How dull the house sounds through a door's slit.</summary>
-    private const float COVER = 0.3f;
+    private const float Cover = 0.3f;
 
     /// <summary>Metres before the eyes that are not seen in a cupboard: one looks through the slit between its doors, not at them.</summary>
-    private const float DOORS = 0.5f;
+    private const float Doors = 0.5f;
 
     [Inject] private IoCProvider<ScreenEffectService> _screenEffectService = null!;
     [Inject] private IoCProvider<PlayerService> _playerService = null!;
@@ -44,8 +44,8 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
         {
             _player = value;
             if (value == null) return;
-            if (Model.ObjectType == WorldObjectType.CUPBOARD) (_seenFrom, value.MainCamera.Near) = (value.MainCamera.Near, DOORS);
-            CoverEars(value, COVER);
+            if (Model.ObjectType == WorldObjectType.CUPBOARD) (_seenFrom, value.MainCamera.Near) = (value.MainCamera.Near, Doors);
+            CoverEars(value, Cover);
             _screenEffectService.Require().PlayEffect(NoxelScreenEffect.SAFE_PLACE).Done();
         }
     }
@@ -92,13 +92,13 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
         if (!CanInteract(player)) return;
         player.TeleportPlayer(EnterPosition!);
         player.HideInSafePlace(Model.HideHeight);
-        Sound(player, ENTER_SOUND);
+        Sound(player, EnterSound);
         Player = player;
-        LayerMask = IGNORE_RAYCAST_LAYER_MASK;
+        LayerMask = IgnoreRaycastLayerMask;
         Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
     }
 
-    public void Exit() => Exit(EXIT_SOUND);
+    public void Exit() => Exit(ExitSound);
 
     public bool CanAiInteract() => !IsEmpty();
 
@@ -107,7 +107,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     {
         if (Player is not { } player) return;
         var inside = player.MainCameraContainer.Transform.Position;
-        Exit(DRAG_SOUND);
+        Exit(DragSound);
         _playerService.Require().DragOut(inside);
         _lessonService.Require().Remember();
     }
@@ -121,13 +121,13 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
         Sound(player, sound);
         player.TeleportPlayer(ExitPosition!);
         Player = null;
-        LayerMask = DEFAULT_LAYER_MASK;
+        LayerMask = DefaultLayerMask;
         _screenEffectService.Require().StopEffect(NoxelScreenEffect.SAFE_PLACE).Done();
         Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
     }
 
     private void Sound(PlayerController player, string sound) =>
-        player.Object.Get<SoundExtensionComponent>()?.PlaySound(sound, Model.ObjectType == WorldObjectType.CUPBOARD ? 1 : PITCH_WITHOUT_DOORS);
+        player.Object.Get<SoundExtensionComponent>()?.PlaySound(sound, Model.ObjectType == WorldObjectType.CUPBOARD ? 1 : PitchWithoutDoors);
 
     private static void CoverEars(PlayerController player, float cover)
     {

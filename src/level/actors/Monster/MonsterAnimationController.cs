@@ -15,13 +15,13 @@ public enum MonsterAnimationType
 /// <summary>One animation at a time: the last one that was asked for.</summary>
 public sealed class MonsterAnimationController : SceneComponent
 {
-    private const string MONSTER_BASE_STATE_NAME = "MonsterBase";
+    private const string MonsterBaseStateName = "MonsterBase";
 
     /// <summary>The pace that the walking clip was made for.</summary>
     private const float ClipPace = 2;
 
     /// <summary>Switches of the animator.</summary>
-    private static readonly Dictionary<MonsterAnimationType, int> FLAGS = new()
+    private static readonly Dictionary<MonsterAnimationType, int> _flags = new()
     {
         [MonsterAnimationType.LOCK] = Animator.Hash("Locked"),
         [MonsterAnimationType.STUNNED] = Animator.Hash("Stunned"),
@@ -40,7 +40,7 @@ public sealed class MonsterAnimationController : SceneComponent
     public void PlayAnimation(MonsterAnimationType type)
     {
         if (_playing == type) return;
-        foreach (var (other, flag) in FLAGS) Animator.SetBool(flag, other == type);
+        foreach (var (other, flag) in _flags) Animator.SetBool(flag, other == type);
         Animator.Speed = 1;
         _playing = type;
     }
@@ -58,7 +58,7 @@ public sealed class MonsterAnimationController : SceneComponent
         _playing = null;
         Animator.Speed = 1;
         IPromise atRest = Promise.Resolved();
-        foreach (var flag in FLAGS.Values)
+        foreach (var flag in _flags.Values)
         {
             if (!Animator.GetBool(flag)) continue;
             Animator.SetBool(flag, false);
@@ -72,5 +72,5 @@ public sealed class MonsterAnimationController : SceneComponent
         if (_playing == null) PlayAnimation(MonsterAnimationType.IDLE);
     }
 
-    private IPromise Rest() => AnimatorTween.Create(Object).SetBool("Idle", false, MONSTER_BASE_STATE_NAME);
+    private IPromise Rest() => AnimatorTween.Create(Object).SetBool("Idle", false, MonsterBaseStateName);
 }

@@ -6,10 +6,10 @@ namespace Noxel.Player;
 /// </summary>
 public sealed class PlayerController : WorldObjectController<PlayerModel>, ILocked, IDieable, ISpawnObject
 {
-    private const float FOOT_STEP_COOLDOWN = 0.2f;
+    private const float FootStepCooldown = 0.2f;
     private const int ToolInHand = 1 << (int)WorldLayers.TOOL_IN_HAND;
-    private const float MAX_ANGEL_DEVIATION = 1;
-    private const string MAIN_CAMERA = "MainCamera";
+    private const float MaxAngleDeviation = 1;
+    private const string MainCameraName = "MainCamera";
 
     private readonly RayHit[] _hits = new RayHit[1];
     [InjectComponent] private NavAgent _navMeshAgent = null!;
@@ -33,8 +33,8 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     private PlayerMode _mode;
 
     /// <summary>The eyes.</summary>
-    public SceneObject MainCameraContainer => _mainCameraContainer ??= Object.GetChildByPattern(MAIN_CAMERA, includeNotActive: true)
-        ?? throw new NullReferenceException($"The player has no {MAIN_CAMERA}");
+    public SceneObject MainCameraContainer => _mainCameraContainer ??= Object.GetChildByPattern(MainCameraName, includeNotActive: true)
+        ?? throw new NullReferenceException($"The player has no {MainCameraName}");
     public Camera MainCamera { get; private set; } = null!;
     public NavigationArrowController NavigationController { get; private set; } = null!;
     public Position Position => new(Transform);
@@ -199,7 +199,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
         if (_headBob is { Enabled: true }) _headBob.ApplyHeadBobCameraTransform(_move.MoveSpeed);
         _handBob?.ApplyHandBobTransform(_move.MoveSpeed);
         _light.UpdateLightPlayer();
-        if (Clock.Time <= _lastFootStepTime + FOOT_STEP_COOLDOWN) return;
+        if (Clock.Time <= _lastFootStepTime + FootStepCooldown) return;
         _lastFootStepTime = Clock.Time;
         Dispatch(new PlayerFootstepsEvent(PlayerFootstepsEvent.SOUNDED, CurrentNoizeLevel));
     }
@@ -259,7 +259,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
         var (way, forward) = (point - MainCameraContainer.Transform.Position, MainCameraContainer.Transform.Forward);
         var lengths = way.Length() * forward.Length();
         if (lengths < 1e-15f) return true;
-        return float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(way, forward) / lengths, -1, 1))) < MAX_ANGEL_DEVIATION;
+        return float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(way, forward) / lengths, -1, 1))) < MaxAngleDeviation;
     }
 
     public void SetCameraSensitivity(float sensitivity) => _move.CameraSensitivityCoefficient = sensitivity;

@@ -3,7 +3,7 @@ namespace Noxel.Player;
 /// <summary>The faint light around the player. It fades step by step in dark places, and comes back outside.</summary>
 public sealed class PlayerLightController : SceneComponent
 {
-    private const string NAME_POINT_LIGHT = "PointLight";
+    private const string NamePointLight = "PointLight";
 
     private PlayerModel _model = null!;
     private Light? _light;
@@ -20,7 +20,7 @@ public sealed class PlayerLightController : SceneComponent
         _model = model;
         Lighting = model.Lighting;
         PreviousPosition = Transform.Position;
-        _light = Object.GetChildByPattern(NAME_POINT_LIGHT, includeNotActive: true)?.Get<Light>();
+        _light = Object.GetChildByPattern(NamePointLight, includeNotActive: true)?.Get<Light>();
         if (_light is null) return;
         _initialLighting = Lighting;
         ApplyInitLightState();

@@ -3,7 +3,7 @@ namespace Noxel.Player;
 /// <summary>Walks and looks around. The navigation mesh holds the body, so walls need nothing here.</summary>
 public sealed class PlayerMoveController : SceneComponent
 {
-    private const int STEP_SOUND_COEFFICIENT = 30;
+    private const int StepSoundCoefficient = 30;
 
     private readonly Footsteps _footsteps = Footsteps.OfPlayer();
     [InjectComponent(LookupContext.CHILDREN)] private Camera _camera = null!;
@@ -125,7 +125,7 @@ public sealed class PlayerMoveController : SceneComponent
 
     private void PlayPlayerSound()
     {
-        if (Vector3.Distance(Transform.Position, PreviousPosition) <= _model.StepDistance * STEP_SOUND_COEFFICIENT) return;
+        if (Vector3.Distance(Transform.Position, PreviousPosition) <= _model.StepDistance * StepSoundCoefficient) return;
         if (StepsSound) _soundExtensionComponent.PlaySound(StepSound ?? _footsteps.Next(_rooms.FloorAt(Transform.Position)));
         PreviousPosition = Transform.Position;
     }

@@ -6,11 +6,11 @@ namespace Noxel.Player;
 /// </summary>
 public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 {
-    private const float PLAYER_HIT_PUSH_DISTANSE = 3;
-    private const float PLAYER_HIT_PUSH_DURATION = 0.5f;
-    private const float PLAYER_LOOK_DOWN_ON_OBJECT_DURATION = 2;
-    private const float PLAYER_MOVE_STAIRS_DURATION = 2;
-    private const float PLAYER_PREPARE_HIT_DURATION = 1;
+    private const float PlayerHitPushDistance = 3;
+    private const float PlayerHitPushDuration = 0.5f;
+    private const float PlayerLookDownOnObjectDuration = 2;
+    private const float PlayerMoveStairsDuration = 2;
+    private const float PlayerPrepareHitDuration = 1;
 
     /// <summary>Degrees a second in which one turns round to what strikes from behind.</summary>
     private const float StartledTurn = 540;
@@ -23,14 +23,14 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     /// <summary>Metres a second, and metres to the monster.</summary>
     private const float DragSpeed = 5, ArmLength = 1.2f;
-    private const float PLAYER_LOOK_ON_CALENDAR_DURATION = 2;
-    private const string HURT_SOUND = "Audio/Sound/Hurt";
+    private const float PlayerLookOnCalendarDuration = 2;
+    private const string HurtSound = "Audio/Sound/Hurt";
 
     /// <summary>Seconds until a dying player lies.</summary>
     private const float FallTime = 0.44f;
 
     /// <summary>Where his head comes to lie, seen from his feet, and the room around it.</summary>
-    private static readonly Vector3 FallenHead = new(0.28f, 0.2f, -0.78f);
+    private static readonly Vector3 _fallenHead = new(0.28f, 0.2f, -0.78f);
     private const float HeadRoom = 0.3f;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<PlayerService>();
@@ -216,7 +216,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         return Promise.All([Effects.PlayEffect(NoxelScreenEffect.START_ITERATION), Body.PlayWakeUpAnimation()]);
     }
 
-    public IPromise LockAtCalender() => Calendar is { } calendar ? Rotate(PLAYER_LOOK_ON_CALENDAR_DURATION, calendar.Object) : Promise.Resolved();
+    public IPromise LockAtCalender() => Calendar is { } calendar ? Rotate(PlayerLookOnCalendarDuration, calendar.Object) : Promise.Resolved();
 
     public void ResetPlayerParameters()
     {
@@ -254,7 +254,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         Body.LookAtOnObject(topInteractTarget);
         HideGameInterface();
-        return _cameraEffectService.PlayClimbUpCameraAnimation(topInteractTarget.Transform.Position, PLAYER_MOVE_STAIRS_DURATION)
+        return _cameraEffectService.PlayClimbUpCameraAnimation(topInteractTarget.Transform.Position, PlayerMoveStairsDuration)
             .Then(() =>
             {
                 ShowGameInterface(selectionEnabled: true);
@@ -267,8 +267,8 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         Body.LookAtOnObject(topInteractTarget);
         HideGameInterface();
         PreparePlayComeDownAnimation();
-        return _cameraEffectService.PlayLookBackCameraAnimation(topInteractTarget.Transform.Position, PLAYER_MOVE_STAIRS_DURATION)
-            .Then(() => _cameraEffectService.PlayComeDownCameraAnimation(bottomEntryTarget.Transform.Position, PLAYER_MOVE_STAIRS_DURATION))
+        return _cameraEffectService.PlayLookBackCameraAnimation(topInteractTarget.Transform.Position, PlayerMoveStairsDuration)
+            .Then(() => _cameraEffectService.PlayComeDownCameraAnimation(bottomEntryTarget.Transform.Position, PlayerMoveStairsDuration))
             .Then(() =>
             {
                 ShowGameInterface(selectionEnabled: true);
@@ -282,14 +282,14 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     public IPromise FallDown(Vector3 point) => Promise.All(
     [
         FadeToBlack(),
-        _cameraEffectService.PlayFallDownCameraAnimation(point, PLAYER_MOVE_STAIRS_DURATION),
+        _cameraEffectService.PlayFallDownCameraAnimation(point, PlayerMoveStairsDuration),
     ]);
 
     public IPromise JumpOff(SceneObject dropTarget)
     {
         // Who looks down at the breaking floor falls looking down.
         Body.LookAt(dropTarget);
-        return _cameraEffectService.PlayJumpOffCameraAnimation(dropTarget.Transform.Position, PLAYER_MOVE_STAIRS_DURATION)
+        return _cameraEffectService.PlayJumpOffCameraAnimation(dropTarget.Transform.Position, PlayerMoveStairsDuration)
             .Then(() =>
             {
                 Body.WarpToPoint(dropTarget);
@@ -301,7 +301,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         Body.LookAtOnObject(target);
         if (locked) SetMovementAndRotationLocked(true);
-        return _cameraEffectService.PlayLookDownOnObjectAnimation(PLAYER_LOOK_DOWN_ON_OBJECT_DURATION).Then(() =>
+        return _cameraEffectService.PlayLookDownOnObjectAnimation(PlayerLookDownOnObjectDuration).Then(() =>
         {
             Body.ApplyCameraRotation();
             if (locked) SetMovementAndRotationLocked(false);
@@ -317,7 +317,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         return Turn((elapsed, delta) =>
         {
             Body.TurnTo(monsterHead, StartledTurn * delta);
-            return elapsed >= PLAYER_PREPARE_HIT_DURATION;
+            return elapsed >= PlayerPrepareHitDuration;
         });
     }
 
@@ -350,7 +350,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     /// <param name="claws">Only the monster leaves their marks.</param>
     public IPromise PlayHitAnimation(bool claws)
     {
-        Body.Object.Get<SoundExtensionComponent>()?.PlaySound(HURT_SOUND);
+        Body.Object.Get<SoundExtensionComponent>()?.PlaySound(HurtSound);
         return Effects.PlayEffect(claws ? NoxelScreenEffect.HIT : NoxelScreenEffect.HURT);
     }
 
@@ -359,11 +359,11 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     {
         var body = Body.Transform;
         var way = Vector3.Normalize(body.Position - hitPosition) with { Y = 0 };
-        var end = body.Position + way * PLAYER_HIT_PUSH_DISTANSE;
+        var end = body.Position + way * PlayerHitPushDistance;
         return _timer.WaitUntil((elapsed, delta) =>
         {
-            body.Position = Angles.Lerp(body.Position, end with { Y = body.Position.Y }, delta * PLAYER_HIT_PUSH_DURATION);
-            return elapsed >= PLAYER_HIT_PUSH_DURATION;
+            body.Position = Angles.Lerp(body.Position, end with { Y = body.Position.Y }, delta * PlayerHitPushDuration);
+            return elapsed >= PlayerHitPushDuration;
         });
     }
 
@@ -445,8 +445,8 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     private void FallAwayFromWalls()
     {
         var body = Body.Transform;
-        var feet = body.Position + new Vector3(0, FallenHead.Y, 0);
-        var way = body.ToWorld(FallenHead) - feet;
+        var feet = body.Position + new Vector3(0, _fallenHead.Y, 0);
+        var way = body.ToWorld(_fallenHead) - feet;
         var needed = way.Length() + HeadRoom;
         if (Physics.Ray(feet, Vector3.Normalize(way), needed, _behind) == 0) return;
         var step = Vector3.Normalize(way) * (_behind[0].Distance - needed) / FallTime;

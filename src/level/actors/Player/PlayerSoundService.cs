@@ -4,10 +4,10 @@ namespace Noxel.Player;
 public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
 {
     /// <summary>Nobody hears whether his breath quickens a tenth of a second later, and to look for the monster's way is dear.</summary>
-    private const float BREATH_INTERVAL = 0.1f;
+    private const float BreathInterval = 0.1f;
 
     /// <summary>How loud it is where the monster only just comes near, beside that of one who could touch it.</summary>
-    private const float FAINTEST_BREATH = 0.3f;
+    private const float FaintestBreath = 0.3f;
 
     private readonly Listening _listening = new();
     private readonly NavPath _path = new();
@@ -41,10 +41,10 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
         }
         else if (Clock.Time >= _nextBreath)
         {
-            _nextBreath = Clock.Time + BREATH_INTERVAL;
+            _nextBreath = Clock.Time + BreathInterval;
             var distance = Distance(_safePlaceWorldService.PlayerDoorstep, _monster.Transform.Position) / _monster.HeartbeatDistance;
             Play(Sounds.BREATH, distance < 1);
-            if (distance < 1) _soundService.SetVolume(Sounds.BREATH, 1 - (1 - FAINTEST_BREATH) * distance);
+            if (distance < 1) _soundService.SetVolume(Sounds.BREATH, 1 - (1 - FaintestBreath) * distance);
         }
     }
 

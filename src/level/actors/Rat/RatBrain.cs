@@ -16,12 +16,12 @@ public enum RatState
 /// <summary>Bites who comes near, eats what is in the dish, and dies of it. It thinks only while the player is about.</summary>
 public sealed class RatBrain : SceneComponent
 {
-    private const float RAT_ATTACK_DISTANCE = 1.5f;
-    private const float RAT_EAT_FROM_DISH_DISTANCE = 0.5f;
-    private const float Y_MAX_ATTACK_DISTANCE = 0.5f;
-    private const float Y_ACTIVE_BEHAVIOR_DISTANCE = 0.6f;
-    private const float RAT_ACTIVE_BEHAVIOR_DISTANCE = 13;
-    private const float SHORTEST_SILENCE = 3, LONGEST_SILENCE = 9;
+    private const float RatAttackDistance = 1.5f;
+    private const float RatEatFromDishDistance = 0.5f;
+    private const float YMaxAttackDistance = 0.5f;
+    private const float YActiveBehaviorDistance = 0.6f;
+    private const float RatActiveBehaviorDistance = 13;
+    private const float ShortestSilence = 3, LongestSilence = 9;
 
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
     [Inject] private RatService _ratService = null!;
@@ -63,7 +63,7 @@ public sealed class RatBrain : SceneComponent
 
     private static float Apart(Vector3 a, Vector3 b) => Vector2.Distance(new(a.X, a.Z), new(b.X, b.Z));
 
-    private static bool IsNear(Vector3 a, Vector3 b, float distance) => Apart(a, b) < distance && MathF.Abs(a.Y - b.Y) <= Y_MAX_ATTACK_DISTANCE;
+    private static bool IsNear(Vector3 a, Vector3 b, float distance) => Apart(a, b) < distance && MathF.Abs(a.Y - b.Y) <= YMaxAttackDistance;
 
     private BehaviourTree BuildTree() => new(TreeNode.Selector(
         TreeNode.Sequence(
@@ -76,9 +76,9 @@ public sealed class RatBrain : SceneComponent
         TreeNode.Action(Idle)));
 
     private bool CanActiveBehavior(Vector3 player) =>
-        MathF.Abs(player.Y - At.Y) <= Y_ACTIVE_BEHAVIOR_DISTANCE && Apart(player, At) < RAT_ACTIVE_BEHAVIOR_DISTANCE;
+        MathF.Abs(player.Y - At.Y) <= YActiveBehaviorDistance && Apart(player, At) < RatActiveBehaviorDistance;
 
-    private bool IsPlayerInAttackDistance() => Player is { } player && IsNear(player.Transform.Position, At, RAT_ATTACK_DISTANCE);
+    private bool IsPlayerInAttackDistance() => Player is { } player && IsNear(player.Transform.Position, At, RatAttackDistance);
 
     private Status AttackPlayer()
     {
@@ -93,7 +93,7 @@ public sealed class RatBrain : SceneComponent
 
     private Status MoveToDish()
     {
-        if (IsNear(Dish, At, RAT_EAT_FROM_DISH_DISTANCE + 0.1f))
+        if (IsNear(Dish, At, RatEatFromDishDistance + 0.1f))
         {
             Rat.Stop().Done();
             return Status.Success;
@@ -101,7 +101,7 @@ public sealed class RatBrain : SceneComponent
         if (CurrentState != RatState.MOVING)
         {
             CurrentState = RatState.MOVING;
-            Rat.MoveToPoint(Dish + Vector3.Normalize(At - Dish) * RAT_EAT_FROM_DISH_DISTANCE).Done();
+            Rat.MoveToPoint(Dish + Vector3.Normalize(At - Dish) * RatEatFromDishDistance).Done();
         }
         return Status.Continue;
     }
@@ -140,7 +140,7 @@ public sealed class RatBrain : SceneComponent
     {
         if (Clock.Time < _nextSqueak) return;
         if (_nextSqueak > 0) Rat.Squeak();
-        _nextSqueak = Clock.Time + SHORTEST_SILENCE + (LONGEST_SILENCE - SHORTEST_SILENCE) * Random.Shared.NextSingle();
+        _nextSqueak = Clock.Time + ShortestSilence + (LongestSilence - ShortestSilence) * Random.Shared.NextSingle();
     }
 
     private Status Idle()

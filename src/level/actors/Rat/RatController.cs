@@ -3,17 +3,17 @@ namespace Noxel.Monster;
 /// <summary>A rat that guards its place. Fed from its dish, it leaves it for good.</summary>
 public sealed class RatController : SelectableStateObjectController
 {
-    private const string ATTACK_STATE_NAME = "RatAttack";
-    private const string EATING_STATE_NAME = "RatEating";
-    private const string BASE_STATE_NAME = "RatBase";
-    private const string IDLE_STATE_NAME = "RatIdle";
-    private const string DIE_STATE_NAME = "RatDie";
-    private const string WALKING_STATE_NAME = "RatWalking";
-    private const string ATTACK_TRIGGER = "Attack";
-    private const string EATING_TRIGGER = "Eating";
-    private const string DIE_TRIGGER = "Die";
-    private const string IDLE_PARAM_NAME = "Idle";
-    private const string WALKING_PARAM_NAME = "Walking";
+    private const string AttackStateName = "RatAttack";
+    private const string EatingStateName = "RatEating";
+    private const string BaseStateName = "RatBase";
+    private const string IdleStateName = "RatIdle";
+    private const string DieStateName = "RatDie";
+    private const string WalkingStateName = "RatWalking";
+    private const string AttackTrigger = "Attack";
+    private const string EatingTrigger = "Eating";
+    private const string DieTrigger = "Die";
+    private const string IdleParamName = "Idle";
+    private const string WalkingParamName = "Walking";
 
     [InjectComponent] private NavAgent _navMeshAgent = null!;
     private RatModel _model = null!;
@@ -41,12 +41,12 @@ public sealed class RatController : SelectableStateObjectController
     public IPromise Idle()
     {
         ApplyDefaultRotation().Done();
-        return ChangeBoolAnimatorParam(IDLE_PARAM_NAME, true, IDLE_STATE_NAME);
+        return ChangeBoolAnimatorParam(IdleParamName, true, IdleStateName);
     }
 
-    public IPromise StopIdle() => ChangeBoolAnimatorParam(IDLE_PARAM_NAME, false, BASE_STATE_NAME);
+    public IPromise StopIdle() => ChangeBoolAnimatorParam(IdleParamName, false, BaseStateName);
 
-    public IPromise Attack(Vector3 point) => StopIdle().Then(() => LookAt(point)).Then(() => ApplyAnimationTrigger(ATTACK_TRIGGER, ATTACK_STATE_NAME));
+    public IPromise Attack(Vector3 point) => StopIdle().Then(() => LookAt(point)).Then(() => ApplyAnimationTrigger(AttackTrigger, AttackStateName));
 
     public IPromise MoveToPoint(Vector3 point)
     {
@@ -55,19 +55,19 @@ public sealed class RatController : SelectableStateObjectController
         return StopIdle().Then(() =>
         {
             _navMeshAgent.Destination = point;
-            return ChangeBoolAnimatorParam(WALKING_PARAM_NAME, true, WALKING_STATE_NAME);
+            return ChangeBoolAnimatorParam(WalkingParamName, true, WalkingStateName);
         });
     }
 
-    public IPromise Stop() => ChangeBoolAnimatorParam(WALKING_PARAM_NAME, false, BASE_STATE_NAME);
+    public IPromise Stop() => ChangeBoolAnimatorParam(WalkingParamName, false, BaseStateName);
 
-    public IPromise Eat() => StopIdle().Then(() => ApplyAnimationTrigger(EATING_TRIGGER, EATING_STATE_NAME));
+    public IPromise Eat() => StopIdle().Then(() => ApplyAnimationTrigger(EatingTrigger, EatingStateName));
 
     public IPromise Die() => StopIdle().Then(() =>
     {
         ChangeState(Object.Name, ObjectState.OFF);
         FreeWay();
-        return ApplyAnimationTrigger(DIE_TRIGGER, DIE_STATE_NAME);
+        return ApplyAnimationTrigger(DieTrigger, DieStateName);
     });
 
     public void Deactivate() => NavMeshAgentEnabled = false;

@@ -3,13 +3,13 @@ namespace Noxel.Location;
 /// <summary>The rat's dish: who fills it, and whether it is full.</summary>
 public sealed class RatService : SceneComponent
 {
-    private const string RAT_DISH = "pfRatDish";
+    private const string RatDish = "pfRatDish";
 
     [Inject] private DefaultTransitionService _defaultTransitionService = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     private SceneObject? _ratDish;
 
-    public SceneObject? RatDishObject => _ratDish = _ratDish.OrNull() ?? _world.Require().Object.GetChildByPattern(RAT_DISH);
+    public SceneObject? RatDishObject => _ratDish = _ratDish.OrNull() ?? _world.Require().Object.GetChildByPattern(RatDish);
 
     public bool RatDishFilled => RatDishObject?.Get<StateObjectController>()?.ObjectState == ObjectState.ON;
 

@@ -3,11 +3,11 @@ namespace Noxel.Location;
 /// <summary>The player's trap: stuns the monster once.</summary>
 public sealed class PlayerTrapController : StateObjectController
 {
-    private const string STUN_ID = "playerTrap";
+    private const string StunId = "playerTrap";
 
     [Inject] private DescriptorCollection<StunDescriptor> _stunDescriptor = null!;
 
-    public int StunTime => _stunDescriptor.Require(STUN_ID).Duration;
+    public int StunTime => _stunDescriptor.Require(StunId).Duration;
 
     /// <summary>It has sprung.</summary>
     public bool Activated { get; set; }
@@ -28,7 +28,7 @@ public sealed class PlayerTrapController : StateObjectController
 /// <summary>Sets the trap that the player holds before his feet.</summary>
 public sealed class PlayerTrapToolService
 {
-    private const string TRAP_PREFAB_ID = "playerTrap";
+    private const string TrapPrefabId = "playerTrap";
 
     /// <summary>Half a trap, and from the floor to its teeth.</summary>
     private const float Size = 0.25f, Height = 0.1f;
@@ -46,7 +46,7 @@ public sealed class PlayerTrapToolService
         var world = _noxelWorld.Require();
         var place = PlaceBefore(world.Player!);
         _createService.CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
-            .SetPrefabId(TRAP_PREFAB_ID)
+            .SetPrefabId(TrapPrefabId)
             .SetContainer(world.InteractGameObjectsContainer)
             .SetPosition(new Position(place.X, place.Y, place.Z))
             .SetWorldPosition(true)

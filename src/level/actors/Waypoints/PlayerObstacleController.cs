@@ -3,8 +3,8 @@ namespace Noxel.Player;
 /// <summary>A low place that only a crouching player passes.</summary>
 public sealed class PlayerObstacleController : WorldObjectController<PrefabModel>
 {
-    private const float TIME_BEFORE_OBSTACLE_CARVING = 0.5f;
-    private const string NAME_EXTRUSIVE_PLAYER_OBSTACLE = "ExtrusivePlayerObstacle";
+    private const float TimeBeforeObstacleCarving = 0.5f;
+    private const string NameExtrusivePlayerObstacle = "ExtrusivePlayerObstacle";
 
     [InjectComponent] private NavObstacle _navMeshObstacle = null!;
     private NavObstacle? _extrusivePlayerObstacle;
@@ -30,14 +30,14 @@ public sealed class PlayerObstacleController : WorldObjectController<PrefabModel
         base.Init(model);
         this.InjectComponents();
         Switch();
-        _extrusivePlayerObstacle = Object.GetChildByPattern(NAME_EXTRUSIVE_PLAYER_OBSTACLE, includeNotActive: true)?.Get<NavObstacle>();
+        _extrusivePlayerObstacle = Object.GetChildByPattern(NameExtrusivePlayerObstacle, includeNotActive: true)?.Get<NavObstacle>();
         SwitchExtrusive();
         SaltName();
     }
 
     protected override void OnUpdate()
     {
-        if (!_carvingModeChanged || Clock.Time < _startTimeBeforeCarving + TIME_BEFORE_OBSTACLE_CARVING) return;
+        if (!_carvingModeChanged || Clock.Time < _startTimeBeforeCarving + TimeBeforeObstacleCarving) return;
         _carvingModeChanged = false;
         Switch();
     }

@@ -3,15 +3,15 @@ namespace Noxel.Cutscene.Component;
 /// <summary>Plays a loaded scene.</summary>
 public sealed class CutsceneController : SceneComponent
 {
-    private const string ANIMATION_PARAM = "PlayCutscene";
-    private const string CUTSCENE_NAME = "Cutscene";
+    private const string AnimationParam = "PlayCutscene";
+    private const string CutsceneName = "Cutscene";
 
     private readonly Listening _listening = new();
     [Inject] private MusicService _musicService = null!;
     [Inject] private TechSettingsService _techSettingsService = null!;
 
     /// <summary>Resolves when the scene has played to its end.</summary>
-    public IPromise Play() => AnimatorTween.Create(Object).SetBool(ANIMATION_PARAM, true, CUTSCENE_NAME);
+    public IPromise Play() => AnimatorTween.Create(Object).SetBool(AnimationParam, true, CutsceneName);
 
     /// <summary>Called by the scenes of those who got out. The theme goes on behind the results and into the menu.</summary>
     public void OnPlayMusic() => _musicService.PlayMusic(MusicPrefabs.MAIN_THEME);

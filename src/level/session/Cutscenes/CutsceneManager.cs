@@ -5,7 +5,7 @@ public sealed class CutsceneManager : SceneComponent
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<CutsceneManager>();
 
-    private static readonly Dictionary<CutsceneType, string> TEMPLATES = new()
+    private static readonly Dictionary<CutsceneType, string> _templates = new()
     {
         [CutsceneType.MAIN_DOOR] = "Cutscene/Prefab/pfMainDoorWitOutQuest@embeded",
         [CutsceneType.MAIN_DOOR_DARK_BOOK] = "Cutscene/Prefab/pfMainDoorWihtQuest@embeded",
@@ -75,7 +75,7 @@ public sealed class CutsceneManager : SceneComponent
     protected override void OnDestroyed() => RemoveCutscene();
 
     private IPromise LoadCutscene(CutsceneType type) =>
-        _createService.CreateObjectWithOutController(TEMPLATES[type], new Position(0, 0, 0), _screenStructureManager.ScreenWorldViewContainer, worldPositionStays: false)
+        _createService.CreateObjectWithOutController(_templates[type], new Position(0, 0, 0), _screenStructureManager.ScreenWorldViewContainer, worldPositionStays: false)
             .Then(scene =>
             {
                 scene.Active = false;

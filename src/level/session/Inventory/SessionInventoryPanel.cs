@@ -19,7 +19,7 @@ public sealed class SessionInventoryPanel : SceneComponent
 [UIController("UI/Panel/Location/pfInventorySlot@embeded")]
 public sealed class SessionInventoryItem : SceneComponent
 {
-    private static readonly string[] Changes = [ToolEvent.TOOK, ToolEvent.DROPPED, ToolEvent.USED, ToolEvent.SELECTED, ToolEvent.DESTROYED];
+    private static readonly string[] _changes = [ToolEvent.TOOK, ToolEvent.DROPPED, ToolEvent.USED, ToolEvent.SELECTED, ToolEvent.DESTROYED];
 
     private readonly Listening _listening = new();
     [Inject] private ToolService _toolService = null!;
@@ -40,7 +40,7 @@ public sealed class SessionInventoryItem : SceneComponent
     private void Init(SessionInventorySlot slot)
     {
         _slot = slot;
-        foreach (var change in Changes) _listening.To<ToolEvent>(_toolService, change, _ => Redraw());
+        foreach (var change in _changes) _listening.To<ToolEvent>(_toolService, change, _ => Redraw());
         _listening.To<KeyboardWorldEvent>(_world.Require(), KeyboardWorldEvent.KEY_PRESSED, evt =>
         {
             if (Array.IndexOf(PlayerKeys.Pockets, evt.KeyCode) == _slot.Id && Shows) Object.Get<Button>()?.OnClick.Raise();

@@ -3,8 +3,8 @@ namespace Noxel.Session.Service;
 /// <summary>Moves tools between the house, the player's pockets and his hand.</summary>
 public sealed class ToolService : GameEventDispatcher
 {
-    private const string STORAGE_CONTAINER = "sessionInventoryContainer";
-    private const string TAKE_SOUND = "Audio/Sound/ToolTake";
+    private const string StorageContainer = "sessionInventoryContainer";
+    private const string TakeSound = "Audio/Sound/ToolTake";
 
     /// <summary>Metres between tools on the floor.</summary>
     private const float Apart = 0.4f;
@@ -32,7 +32,7 @@ public sealed class ToolService : GameEventDispatcher
     {
         var world = _noxelWorld.Require();
         (_handContainer, _dropPlace, _groundContainer) = (handContainer, dropPlace, world.InteractGameObjectsContainer);
-        _storageContainer = new SceneObject(STORAGE_CONTAINER);
+        _storageContainer = new SceneObject(StorageContainer);
         _storageContainer.Transform.SetParent(world.Transform, false);
         _listening.To<MonsterStateEvent>(world, MonsterStateEvent.CHANGED, evt =>
             _hunted = evt.MonsterState is MonsterState.CHASING_PLAYER or MonsterState.PURSUE or MonsterState.ATTACKING);
@@ -59,7 +59,7 @@ public sealed class ToolService : GameEventDispatcher
             _inventoryManager.Add(tool);
         }
         MoveToHand(tool);
-        tool.Target.Get<SoundExtensionComponent>()?.PlaySound(TAKE_SOUND);
+        tool.Target.Get<SoundExtensionComponent>()?.PlaySound(TakeSound);
         Dispatch(new ToolEvent(ToolEvent.TOOK, tool));
     }
 
@@ -69,7 +69,7 @@ public sealed class ToolService : GameEventDispatcher
         if (Tool is { } before) MoveToStorage(before);
         _inventoryManager.Select(tool);
         MoveToHand(tool);
-        tool.Target.Get<SoundExtensionComponent>()?.PlaySound(TAKE_SOUND);
+        tool.Target.Get<SoundExtensionComponent>()?.PlaySound(TakeSound);
         Dispatch(new ToolEvent(ToolEvent.SELECTED, Tool));
     }
 

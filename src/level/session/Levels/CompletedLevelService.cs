@@ -8,15 +8,15 @@ public sealed class CompletedLevel
 
 public sealed class CompletedLevelEndpoint
 {
-    private const int MAX_RETRY_COUNT = 5;
+    private const int MaxRetryCount = 5;
 
     [Inject] private ApiClient _apiClient = null!;
 
     public IPromise<CompletedLevel> LoadCompletedLevels() =>
-        _apiClient.Request<CompletedLevel>(ApiRequest.Create("completedLevel/load").MaxRetryCount(MAX_RETRY_COUNT).Build());
+        _apiClient.Request<CompletedLevel>(ApiRequest.Create("completedLevel/load").MaxRetryCount(MaxRetryCount).Build());
 
     public IPromise<bool> AddLevelDifficulty(LevelDifficulty levelDifficulty) => _apiClient.Request<bool>(
-        ApiRequest.Create("completedLevel/add").AddParam("levelDifficulty", (int)levelDifficulty).MaxRetryCount(MAX_RETRY_COUNT).Build());
+        ApiRequest.Create("completedLevel/add").AddParam("levelDifficulty", (int)levelDifficulty).MaxRetryCount(MaxRetryCount).Build());
 }
 
 /// <summary>Won levels that the server has not taken note of yet. They outlive the program.</summary>

@@ -3,7 +3,7 @@ namespace Noxel.Settings.Service;
 /// <summary>Tells the player once in a run that the device is silent. In this game one must hear.</summary>
 public sealed class CheckMuteService : SceneComponent
 {
-    private const int NOTIFICATION_SECONDS = 5;
+    private const int NotificationSeconds = 5;
 
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<IterationService> _iterationService = null!;
@@ -16,7 +16,7 @@ public sealed class CheckMuteService : SceneComponent
     private void OnIterationCreated(IterationEvent evt)
     {
         if (!Mixer.DeviceMuted) return;
-        _notificationService.ShowAlertNotification(AlertNotification.Create("#notification_muteSound").Timeout(NOTIFICATION_SECONDS).Get());
+        _notificationService.ShowAlertNotification(AlertNotification.Create("#notification_muteSound").Timeout(NotificationSeconds).Get());
         _listening.End();
     }
 }

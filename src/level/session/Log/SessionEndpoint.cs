@@ -2,7 +2,7 @@ namespace Noxel.Session;
 
 public sealed class SessionEndpoint
 {
-    private const int MAX_RETRY_COUNT = 5;
+    private const int MaxRetryCount = 5;
 
     [Inject] private ApiClient _apiClient = null!;
 
@@ -15,5 +15,5 @@ public sealed class SessionEndpoint
     public IPromise LogSessionFinish(SessionLogDto log) => Send("session/logSessionFinish", log);
 
     private IPromise Send(string path, SessionLogDto log) =>
-        _apiClient.Request(ApiRequest.Create(path).AddParam("sessionLogDto", log).MaxRetryCount(MAX_RETRY_COUNT).Build());
+        _apiClient.Request(ApiRequest.Create(path).AddParam("sessionLogDto", log).MaxRetryCount(MaxRetryCount).Build());
 }

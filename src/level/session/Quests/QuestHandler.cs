@@ -55,44 +55,44 @@ public class QuestHandler
 /// <summary>The book opens once the skull lies on its pedestal, and can be read once the coffin is closed, too.</summary>
 public sealed class DarkBookHandler : QuestHandler
 {
-    private const string BOOK = "pfRitualDarkBook";
-    private const string PEDESTAL = "pfPedestalCoffin";
-    private const string COFFIN = "pfCoffin";
+    private const string Book = "pfRitualDarkBook";
+    private const string Pedestal = "pfPedestalCoffin";
+    private const string Coffin = "pfCoffin";
 
     private StateObjectController? _book;
 
-    public override void Init() => _book = FindThing(BOOK);
+    public override void Init() => _book = FindThing(Book);
 
     protected override void OnStepComplete(QuestStep step)
     {
-        if (_book == null || !IsStepComplited(PEDESTAL)) return;
+        if (_book == null || !IsStepComplited(Pedestal)) return;
         if (_book.ObjectState == ObjectState.OFF) _book.MoveToNextState();
-        if (_book.ObjectState == ObjectState.OPEN && IsStepComplited(COFFIN)) _book.MoveToNextState();
+        if (_book.ObjectState == ObjectState.OPEN && IsStepComplited(Coffin)) _book.MoveToNextState();
     }
 }
 
 /// <summary>The repaired pump can be switched on; running, with the tube open, it drains the way to the sewer.</summary>
 public sealed class PumpHandler : QuestHandler
 {
-    private const string PUMP = "pfPumpDevice";
-    private const string FUSE_BOX = "pfFuseBox";
-    private const string SWITCH = "pfSwitch";
-    private const string TUBE = "pfSeweragTube";
-    private const string WATER = "pfWater";
-    private const string STAIRS = "pfInteractStairs";
+    private const string Pump = "pfPumpDevice";
+    private const string FuseBox = "pfFuseBox";
+    private const string Switch = "pfSwitch";
+    private const string Tube = "pfSeweragTube";
+    private const string Water = "pfWater";
+    private const string Stairs = "pfInteractStairs";
 
     private StateObjectController? _switch;
     private StateObjectController? _water;
     private StateObjectController? _stairs;
 
-    private bool Repaired => IsStepComplited(PUMP, ObjectState.BELT_INSTALLED) && IsStepComplited(PUMP, ObjectState.WIRE_FIXED) && IsStepComplited(FUSE_BOX);
+    private bool Repaired => IsStepComplited(Pump, ObjectState.BELT_INSTALLED) && IsStepComplited(Pump, ObjectState.WIRE_FIXED) && IsStepComplited(FuseBox);
 
-    public override void Init() => (_switch, _water, _stairs) = (FindThing(SWITCH), FindThing(WATER), FindThing(STAIRS));
+    public override void Init() => (_switch, _water, _stairs) = (FindThing(Switch), FindThing(Water), FindThing(Stairs));
 
     protected override void OnStepComplete(QuestStep step)
     {
-        if (!IsStepComplited(SWITCH) && _switch is { ObjectState: ObjectState.BLOCKED } && Repaired) _switch.MoveToNextState();
-        if (IsStepComplited(WATER) || !IsStepComplited(SWITCH) || !IsStepComplited(TUBE)) return;
+        if (!IsStepComplited(Switch) && _switch is { ObjectState: ObjectState.BLOCKED } && Repaired) _switch.MoveToNextState();
+        if (IsStepComplited(Water) || !IsStepComplited(Switch) || !IsStepComplited(Tube)) return;
         _water?.MoveToNextState();
         _stairs?.MoveToNextState();
     }

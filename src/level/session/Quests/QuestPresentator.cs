@@ -3,7 +3,7 @@ namespace Noxel.Quest;
 /// <summary>Tells the player how quests come on.</summary>
 public sealed class QuestPresentator : IWorldServiceInitiable
 {
-    private const int NOTIFICATION_SECONDS = 5;
+    private const int NotificationSeconds = 5;
 
     [Inject] private QuestManager _questManager = null!;
     [Inject] private NotificationService _notificationService = null!;
@@ -19,13 +19,13 @@ public sealed class QuestPresentator : IWorldServiceInitiable
         var quest = evt.Quest;
         if (quest is { Completed: true, HasCompletedNotification: true }) return;
         _notificationService.ShowQuestProgressNotification(
-            QuestProgressNotification.Create(quest.GetCompletedStepsCount(), quest.Steps.Count, quest.Title).Timeout(NOTIFICATION_SECONDS).Get());
+            QuestProgressNotification.Create(quest.GetCompletedStepsCount(), quest.Steps.Count, quest.Title).Timeout(NotificationSeconds).Get());
     }
 
     private void OnQuestCompleted(QuestEvent evt)
     {
         if (evt.Quest.HasCompletedNotification)
             _notificationService.ShowAlertNotification(
-                AlertNotification.Create(evt.Quest.NotificationMessage).Controller(typeof(QuestDoneNotificationPanel)).Timeout(NOTIFICATION_SECONDS).Get());
+                AlertNotification.Create(evt.Quest.NotificationMessage).Controller(typeof(QuestDoneNotificationPanel)).Timeout(NotificationSeconds).Get());
     }
 }

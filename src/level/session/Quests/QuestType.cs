@@ -13,7 +13,7 @@ public enum QuestType
 
 public static class QuestTypeExtensions
 {
-    private static readonly Dictionary<QuestType, Func<QuestHandler>> HANDLERS = new()
+    private static readonly Dictionary<QuestType, Func<QuestHandler>> _handlers = new()
     {
         [QuestType.MAIN_DOOR] = () => new QuestHandler(),
         [QuestType.PUMP] = () => new PumpHandler(),
@@ -27,5 +27,5 @@ public static class QuestTypeExtensions
 
     public static QuestType ValueOf(string name) => Enum.Parse<QuestType>(name, ignoreCase: true);
 
-    internal static QuestHandler CreateHandler(this QuestType type) => HANDLERS[type]();
+    internal static QuestHandler CreateHandler(this QuestType type) => _handlers[type]();
 }

@@ -9,11 +9,11 @@ public sealed class SpawnEvent(string name) : GameEvent(name)
 /// <summary>Puts player, monster and tools into the house. The same seed puts them into the same places.</summary>
 public sealed class SpawnService : GameEventDispatcher
 {
-    private const int BATCH_SPAWN_LOAD_SIZE = 7;
-    private const int BATCH_SPAWN_SIZE = 10;
+    private const int BatchSpawnLoadSize = 7;
+    private const int BatchSpawnSize = 10;
 
     /// <summary>Metres. Shorter things lie anywhere.</summary>
-    private const float LONG = 0.4f;
+    private const float Long = 0.4f;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SpawnService>();
 
@@ -80,7 +80,7 @@ public sealed class SpawnService : GameEventDispatcher
     private async Task<List<SpawnData>> LoadSpawnPrefabs()
     {
         var loaded = new List<SpawnData>();
-        foreach (var batch in _prefabs.Chunk(BATCH_SPAWN_LOAD_SIZE))
+        foreach (var batch in _prefabs.Chunk(BatchSpawnLoadSize))
         {
             var loads = batch.Select(prefab => _createService.LoadSpawnPrefab(prefab).Then(data => (SpawnData?)data).Catch(error =>
             {
@@ -100,7 +100,7 @@ public sealed class SpawnService : GameEventDispatcher
             foreach (var descriptor in _scenario.GameSpawnScenarioSection.SpawnDescriptors)
             {
                 if (descriptor.PrefabId != data.PrefabId || !CanSpawnByConditions(descriptor)) continue;
-                if (count > BATCH_SPAWN_SIZE)
+                if (count > BatchSpawnSize)
                 {
                     count = 0;
                     await Frames.Next();
@@ -160,7 +160,7 @@ public sealed class SpawnService : GameEventDispatcher
         if (string.IsNullOrEmpty(descriptor.Tag)) throw new ArgumentException("Neither a place nor a tag is given");
         var free = points.FindAll(point => !point.Occupied && point.IsTagEqual(descriptor.Tag));
         // A plank sticks out of most cupboards.
-        if (length > LONG && free.FindAll(point => HasRoom(point.Transform, length / 2)) is { Count: > 0 } wide) free = wide;
+        if (length > Long && free.FindAll(point => HasRoom(point.Transform, length / 2)) is { Count: > 0 } wide) free = wide;
         return free.Count > 0 ? free[_random.Next(0, free.Count)] : throw new InvalidOperationException($"No place '{descriptor.Tag}' is free");
     }
 

@@ -2,8 +2,8 @@ namespace Noxel.Snapshot.Api;
 
 public sealed class SnapshotEndpoint
 {
-    private const int MAX_RETRY_COUNT = 5;
-    private const int TIMEOUT = 60;
+    private const int MaxRetryCount = 5;
+    private const int TimeoutSeconds = 60;
 
     [Inject] private ApiClient _apiClient = null!;
 
@@ -28,5 +28,5 @@ public sealed class SnapshotEndpoint
 
     public IPromise<bool> HasSaved() => Send<bool>(Call("snapshot/hasSaved"));
 
-    private static ApiRequest.Builder Call(string path) => ApiRequest.Create(path).MaxRetryCount(MAX_RETRY_COUNT).Timeout(TIMEOUT);
+    private static ApiRequest.Builder Call(string path) => ApiRequest.Create(path).MaxRetryCount(MaxRetryCount).Timeout(TimeoutSeconds);
 }

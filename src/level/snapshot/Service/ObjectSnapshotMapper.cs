@@ -10,7 +10,7 @@ public sealed partial class ObjectSnapshotMapper
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ObjectSnapshotMapper>();
 
-    private static readonly Dictionary<Type, Action<ObjectSnapshotMapper>> Added = [];
+    private static readonly Dictionary<Type, Action<ObjectSnapshotMapper>> _added = [];
 
     private readonly Dictionary<Type, SnapshotObjectData> _objectMap = [];
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -18,11 +18,11 @@ public sealed partial class ObjectSnapshotMapper
     private NoxelWorld World => _world.Require();
 
     /// <summary>For a feature above the house: a tool of its own, saved like any other.</summary>
-    public static void AddTool<T>() where T : DefaultToolObjectController => Added[typeof(T)] = mapper => mapper.PlainToolRow<T>();
+    public static void AddTool<T>() where T : DefaultToolObjectController => _added[typeof(T)] = mapper => mapper.PlainToolRow<T>();
 
     /// <summary>For a feature above the house: a thing that is there again after a resume, and knows its state by itself.</summary>
     public static void AddThing<T>() where T : SceneComponent, IWorldObject =>
-        Added[typeof(T)] = mapper => mapper.Row<T, ObjectSnapshot>(_ => new ObjectSnapshot(), (_, _) => { });
+        _added[typeof(T)] = mapper => mapper.Row<T, ObjectSnapshot>(_ => new ObjectSnapshot(), (_, _) => { });
 
     public bool HasMapper(IWorldObject controller) => _objectMap.ContainsKey(controller.GetType());
 

@@ -27,7 +27,7 @@ public sealed partial class ObjectSnapshotMapper
         AddTrapRows();
         AddToolRows();
         AddPlaceRows();
-        foreach (var add in Added.Values) add(this);
+        foreach (var add in _added.Values) add(this);
     }
 
     /// <summary>Game time starts anew with each run, so only what has passed can be saved.</summary>

@@ -3,11 +3,11 @@ namespace Noxel.Snapshot.Service;
 /// <summary>Sends what waits to be saved at once, also while the game is paused. What can't be saved is tried again.</summary>
 public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInitiable
 {
-    private const float SECONDS_BETWEEN_TRIES = 10;
-    private const int SHOW_NOTIFICATION_TIMEOUT = 7;
-    private const string THROBBER_TEXT = "#pnlThrobber_lblAutosave";
-    private const string NOT_REACHABLE = "#notification_autosaveNetworkNotReachable";
-    private const string FAILED = "#notification_autosaveFailed";
+    private const float SecondsBetweenTries = 10;
+    private const int ShowNotificationTimeout = 7;
+    private const string ThrobberText = "#pnlThrobber_lblAutosave";
+    private const string NotReachable = "#notification_autosaveNetworkNotReachable";
+    private const string Failed = "#notification_autosaveFailed";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SnapshotAutosaveConsumer>();
 
@@ -49,7 +49,7 @@ public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInit
     {
         _sending = true;
         // It shows itself only when this takes a while.
-        if (!_told) _overlayManager.ShowThrobber(THROBBER_TEXT);
+        if (!_told) _overlayManager.ShowThrobber(ThrobberText);
         _snapshotNetService.Save(waiting).Done(
             saved =>
             {
@@ -70,13 +70,13 @@ public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInit
 
     private void OnFailed(Exception failure)
     {
-        (_sending, _untilNextTry) = (false, SECONDS_BETWEEN_TRIES);
+        (_sending, _untilNextTry) = (false, SecondsBetweenTries);
         TryHideThrobber();
         if (_told) return;
         _told = true;
         var offline = failure is NetworkAccessException;
         if (!offline) _logger.Error("Save gameSnapshot error", failure);
-        _notificationService.ShowAlertNotification(AlertNotification.Create(offline ? NOT_REACHABLE : FAILED).Timeout(SHOW_NOTIFICATION_TIMEOUT).Get());
+        _notificationService.ShowAlertNotification(AlertNotification.Create(offline ? NotReachable : Failed).Timeout(ShowNotificationTimeout).Get());
     }
 
     private void TryHideThrobber()

@@ -6,8 +6,8 @@ namespace Noxel.Snapshot.Service;
 /// </summary>
 public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInitiable
 {
-    private const float QUEST_AUTOSAVE_TIMEOUT = 3;
-    private const float BUTTON_TAKE_TIMEOUT = 2;
+    private const float QuestAutosaveTimeout = 3;
+    private const float ButtonTakeTimeout = 2;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SnapshotAutosaveProducer>();
 
@@ -69,9 +69,9 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => Suspend());
         _listening.To<WorldEvent>(world, WorldEvent.PAUSED, _ => _paused = true);
         _listening.To<WorldEvent>(world, WorldEvent.UNPAUSED, _ => _paused = false);
-        _listening.To<QuestEvent>(_questManager, QuestEvent.COMPLETED, _ => Ask(QUEST_AUTOSAVE_TIMEOUT));
-        _listening.To<QuestStepEvent>(_questManager, QuestStepEvent.STEP_COMPLETED, _ => Ask(QUEST_AUTOSAVE_TIMEOUT));
-        _listening.To<ButtonEvent>(_buttonService, ButtonEvent.BUTTON_TAKEN, _ => Ask(BUTTON_TAKE_TIMEOUT));
+        _listening.To<QuestEvent>(_questManager, QuestEvent.COMPLETED, _ => Ask(QuestAutosaveTimeout));
+        _listening.To<QuestStepEvent>(_questManager, QuestStepEvent.STEP_COMPLETED, _ => Ask(QuestAutosaveTimeout));
+        _listening.To<ButtonEvent>(_buttonService, ButtonEvent.BUTTON_TAKEN, _ => Ask(ButtonTakeTimeout));
     }
 
     /// <summary>A day that is lost stays lost, and one that was bought for it stays bought.</summary>

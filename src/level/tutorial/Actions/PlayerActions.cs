@@ -34,7 +34,7 @@ public sealed class TutorialFreezePlayer : TutorialStepAction
 
 public sealed class TutorialLockAtPointAction : TutorialStepAction
 {
-    private const float SPEED = 1.5f;
+    private const float Speed = 1.5f;
 
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private PlayerService _playerService = null!;
@@ -42,7 +42,7 @@ public sealed class TutorialLockAtPointAction : TutorialStepAction
 
     public override void Configure(TutorialActionDescriptor descriptor) => _target = descriptor.Require("target");
 
-    public override void Execute() => _playerService.RotateUntilAligned(_world.Require().RequireGameObjectByName(_target), SPEED).Done();
+    public override void Execute() => _playerService.RotateUntilAligned(_world.Require().RequireGameObjectByName(_target), Speed).Done();
 }
 
 public sealed class TutorialMutePlayerSoundAction : TutorialStepAction

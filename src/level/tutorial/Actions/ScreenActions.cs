@@ -39,7 +39,7 @@ public abstract class TutorialScreenAction : TutorialStepAction
 /// <summary>Points at a control.</summary>
 public sealed class TutorialUIArrowAction : TutorialScreenAction
 {
-    private const string ARROW_PREFAB = "UI/Tutorial/pfTutorialArrow@embeded";
+    private const string ArrowPrefab = "UI/Tutorial/pfTutorialArrow@embeded";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialUIArrowAction>();
 
@@ -52,7 +52,7 @@ public sealed class TutorialUIArrowAction : TutorialScreenAction
         WaitForUI(_targetId, includeNotActive: false);
     }
 
-    public override void Execute() => UiService.CreateWithoutController(ARROW_PREFAB).Done(OnArrowCreated);
+    public override void Execute() => UiService.CreateWithoutController(ArrowPrefab).Done(OnArrowCreated);
 
     public override string ToString() => $"TutoriaUiArrowAction(target={_targetId}, direction={_direction})";
 
@@ -113,7 +113,7 @@ public sealed class TutorialPlayAnimationAction : TutorialScreenAction
 /// <summary>Lets the player click only what the step is about.</summary>
 public sealed class TutorialOverlayAction : TutorialStepAction
 {
-    private const string NO_TARGET = "none";
+    private const string NoTarget = "none";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialOverlayAction>();
 
@@ -125,7 +125,7 @@ public sealed class TutorialOverlayAction : TutorialStepAction
     public override void Configure(TutorialActionDescriptor descriptor)
     {
         _targetsParam = descriptor.Require("target");
-        _targetIds = _targetsParam == NO_TARGET ? null : _targetsParam.Split(',');
+        _targetIds = _targetsParam == NoTarget ? null : _targetsParam.Split(',');
         _scrollIds = descriptor.GetValue("scrollTarget")?.Split(',');
         _needHide = descriptor.GetFlag("needHide") ?? true;
         foreach (var id in (_targetIds ?? []).Concat(_scrollIds ?? [])) WaitAnyObject(id);

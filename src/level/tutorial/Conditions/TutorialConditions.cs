@@ -35,7 +35,7 @@ public sealed class TutorialWaitTimeCondition : TutorialCondition
 /// <summary>The player looks at a thing for a moment. A glance in passing is not enough.</summary>
 public sealed class TutorialSelectCondition : TutorialCondition
 {
-    private const float WAIT_TIME = 0.2f;
+    private const float WaitTime = 0.2f;
 
     [Inject] private SelectService _selectService = null!;
     private string _targetId = "";
@@ -45,10 +45,10 @@ public sealed class TutorialSelectCondition : TutorialCondition
 
     public override bool Check()
     {
-        if (_aimed >= WAIT_TIME) return true;
+        if (_aimed >= WaitTime) return true;
         var selected = _selectService.Selected.OrNull()?.Target.OrNull();
         _aimed = selected != null && NoxelWorld.GetGameObjectNameWithOutSalt(selected.Name) == _targetId ? _aimed + Clock.Delta : 0;
-        return _aimed >= WAIT_TIME;
+        return _aimed >= WaitTime;
     }
 }
 
@@ -94,7 +94,7 @@ public sealed class TutorialSwipeCondition : TutorialCondition
 
 public sealed class TutorialMoveToPointCondition : TutorialCondition
 {
-    private const float NEAR = 1;
+    private const float Near = 1;
 
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     private SceneObject _target = null!;
@@ -102,7 +102,7 @@ public sealed class TutorialMoveToPointCondition : TutorialCondition
     public override void Configure(TutorialConditionDescriptor descriptor) => _target = _world.Require().RequireGameObjectByName(descriptor.Require("target"));
 
     public override bool Check() =>
-        System.Numerics.Vector3.Distance(_world.Require().Player!.Transform.Position, _target.Transform.Position) < NEAR;
+        System.Numerics.Vector3.Distance(_world.Require().Player!.Transform.Position, _target.Transform.Position) < Near;
 }
 
 /// <summary>Holds at once for a monster that goes nowhere, and after a while for one that somebody has shut out.</summary>

@@ -8,7 +8,7 @@ namespace Noxel.Tutorial;
 public sealed class TutorialOverlayController : SceneComponent, IInitializePotentialDrag, IDrag
 {
     public const string OVERLAY_NAME = "OverlayContainer";
-    private const int PRIORITY = -1000;
+    private const int Priority = -1000;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialOverlayController>();
 
@@ -49,8 +49,8 @@ public sealed class TutorialOverlayController : SceneComponent, IInitializePoten
     {
         Object.Name = OVERLAY_NAME;
         GestureHost.Capture = Capture;
-        _gestureService.AddAnyTouchHandler(OnAnyTouch, worldOnly: false, PRIORITY);
-        _gestureService.AddTapHandler(OnTap, worldOnly: false, PRIORITY);
+        _gestureService.AddAnyTouchHandler(OnAnyTouch, worldOnly: false, Priority);
+        _gestureService.AddTapHandler(OnTap, worldOnly: false, Priority);
     }
 
     private static bool IsInAny(SceneObject obj, SceneObject[]? parents)

@@ -22,7 +22,7 @@ public static class TutorialArrowDirectionExtension
 /// <summary>Follows a control of the interface.</summary>
 public sealed class TutorialUIArrow : SceneComponent
 {
-    private const float SIDE_OFFSET = 60;
+    private const float SideOffset = 60;
 
     private RectTransform _target = null!;
     private Vector2 _way;
@@ -45,7 +45,7 @@ public sealed class TutorialUIArrow : SceneComponent
         var parent = (RectTransform)Transform.Parent!;
         var center = parent.ToLocal(_target.Center);
         var size = new Vector2(_target.Rect.Width, _target.Rect.Height) / 2;
-        var side = _way.X == 0 || _way.Y == 0 ? SIDE_OFFSET : SIDE_OFFSET / 2;
+        var side = _way.X == 0 || _way.Y == 0 ? SideOffset : SideOffset / 2;
         ((RectTransform)Transform).AnchoredPosition = new Vector2(center.X, center.Y) - _way * (size + new Vector2(side));
     }
 }

@@ -4,9 +4,9 @@ namespace Noxel.Tutorial;
 public sealed class TutorialUIManager : SceneComponent
 {
     public const string CONTAINER_NAME = "TutorialContainer";
-    private const string CONTAINER_PATH = "UI/Tutorial/pfTutorialContainer@embeded";
-    private const int SORTING_ORDER = 1000;
-    private const int DEPTH = -10;
+    private const string ContainerPath = "UI/Tutorial/pfTutorialContainer@embeded";
+    private const int SortingOrder = 1000;
+    private const int Depth = -10;
 
     [Inject] private UIService _uiService = null!;
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
@@ -36,7 +36,7 @@ public sealed class TutorialUIManager : SceneComponent
     private bool ReadsAnother => _notificationManager.Get().OrNull() is { } others
         && (others.HasNotification<LessonNotificationPanel>() || others.HasNotification<SuggestNotificationPanel>());
 
-    public IPromise CreateTutorialUiContainer() => _uiService.CreateWithoutController(CONTAINER_PATH).Then(container =>
+    public IPromise CreateTutorialUiContainer() => _uiService.CreateWithoutController(ContainerPath).Then(container =>
     {
         if (!Alive) Destroy(container);
         else if (container != null) AddComponents(container);
@@ -58,10 +58,10 @@ public sealed class TutorialUIManager : SceneComponent
     {
         container.Name = CONTAINER_NAME;
         _tutorialContainer = container;
-        _screenStructureManager.AttachToFullScreen(container, DEPTH);
+        _screenStructureManager.AttachToFullScreen(container, Depth);
         ((RectTransform)container.Transform).Stretch();
         _canvas = container.Add<Canvas>();
-        (_canvas.OverrideSorting, _canvas.SortingOrder) = (true, SORTING_ORDER);
+        (_canvas.OverrideSorting, _canvas.SortingOrder) = (true, SortingOrder);
         container.Add<UiRaycaster>();
         _uiService.Create<TutorialOverlayController>(UiModel.Create<TutorialOverlayController>().Container(container)).Done(overlay =>
         {

@@ -3,7 +3,7 @@ namespace Noxel.Location;
 /// <summary>Gives the things of the house their controllers, and puts new things into it.</summary>
 public sealed class LocationObjectCreateService
 {
-    private const string BUNDLE_NAME = "@embeded";
+    private const string BundleName = "@embeded";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LocationObjectCreateService>();
 

@@ -3,8 +3,8 @@ namespace Noxel.Location;
 /// <summary>Finds the floor below things.</summary>
 public sealed class NavMeshUtils
 {
-    private const float MAX_RAYCAST_DISTANCE = 3;
-    private const float APPROXIMATED_DISTANCE_FROM_RAYCAST_TO_NAVMESH = 1.5f;
+    private const float MaxRaycastDistance = 3;
+    private const float ApproximatedDistanceFromRaycastToNavmesh = 1.5f;
 
     private readonly RayHit[] _hits = new RayHit[1];
 
@@ -14,8 +14,8 @@ public sealed class NavMeshUtils
 
     public Vector3? GetNearestPointOnNavMesh(Vector3 source, int areaMask)
     {
-        if (Physics.Ray(source, -Vector3.UnitY, MAX_RAYCAST_DISTANCE, _hits, 1 << (int)WorldLayers.GEOMETRY) > 0) source = _hits[0].Point;
+        if (Physics.Ray(source, -Vector3.UnitY, MaxRaycastDistance, _hits, 1 << (int)WorldLayers.GEOMETRY) > 0) source = _hits[0].Point;
         var filter = new NavFilter { Areas = areaMask };
-        return Nav.Nearest(source, APPROXIMATED_DISTANCE_FROM_RAYCAST_TO_NAVMESH, filter, out var point) ? point : null;
+        return Nav.Nearest(source, ApproximatedDistanceFromRaycastToNavmesh, filter, out var point) ? point : null;
     }
 }

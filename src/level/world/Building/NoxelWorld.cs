@@ -3,9 +3,9 @@ namespace Noxel.Location;
 /// <summary>The house of one level: finds its things, holds its time, switches it on and off.</summary>
 public sealed class NoxelWorld : GameWorld
 {
-    private const string INTERACT_GAME_OBJECTS_CONTAINER = "pfDropTool";
-    private const float FLOOR_HEIGHT = 1.5f;
-    private const string CLONE = "(Clone)";
+    private const string LooseThings = "pfDropTool";
+    private const float FloorHeight = 1.5f;
+    private const string Clone = "(Clone)";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<NoxelWorld>();
 
@@ -28,9 +28,9 @@ public sealed class NoxelWorld : GameWorld
 
     /// <summary>Where loose tools, traps and locks go.</summary>
     public SceneObject InteractGameObjectsContainer =>
-        _interactObjectsContainer ??= RequireGameObjectByName(INTERACT_GAME_OBJECTS_CONTAINER);
+        _interactObjectsContainer ??= RequireGameObjectByName(LooseThings);
 
-    public SceneObject ToolInventoryContainer => RequireGameObjectByName(INTERACT_GAME_OBJECTS_CONTAINER);
+    public SceneObject ToolInventoryContainer => RequireGameObjectByName(LooseThings);
 
     public bool WorldEnabled
     {
@@ -46,7 +46,7 @@ public sealed class NoxelWorld : GameWorld
     public static string GetGameObjectNameWithOutSalt(string gameObjectName) =>
         gameObjectName.LastIndexOf('-') is >= 0 and var salt ? gameObjectName[..salt] : gameObjectName;
 
-    public static bool IsDifferentFloor(Vector3 a, Vector3 b) => MathF.Abs(a.Y - b.Y) > FLOOR_HEIGHT;
+    public static bool IsDifferentFloor(Vector3 a, Vector3 b) => MathF.Abs(a.Y - b.Y) > FloorHeight;
 
     /// <summary>The first that is called so: by its full name, by its template's name, or by its name without salt.</summary>
     public static SceneObject? GetObjectByPrefabName(IEnumerable<SceneObject> objects, string objectName) =>
@@ -157,10 +157,10 @@ public sealed class NoxelWorld : GameWorld
     private static bool IsCalled(string name, string wanted)
     {
         if (name.Length < wanted.Length) return false;
-        if (!name.Contains(CLONE, StringComparison.Ordinal))
+        if (!name.Contains(Clone, StringComparison.Ordinal))
             return name == wanted || name.LastIndexOf('-') == wanted.Length && name.StartsWith(wanted, StringComparison.Ordinal);
-        return name.Replace(CLONE, "", StringComparison.Ordinal) == wanted
-            || name.Contains('-') && GetGameObjectNameWithOutSalt(name).Replace(CLONE, " ", StringComparison.Ordinal) == wanted;
+        return name.Replace(Clone, "", StringComparison.Ordinal) == wanted
+            || name.Contains('-') && GetGameObjectNameWithOutSalt(name).Replace(Clone, " ", StringComparison.Ordinal) == wanted;
     }
 
     private ToolModel? FindTool(Predicate<ToolModel> isIt, bool onlyActive) =>

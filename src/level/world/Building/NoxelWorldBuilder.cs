@@ -20,7 +20,7 @@ public sealed class NoxelBuilderManager
 /// <summary>Makes a living house of a template, spread over some frames so that the loading picture moves.</summary>
 public sealed class NoxelWorldBuilder
 {
-    private const string WORLD_NAME = "house";
+    private const string WorldName = "house";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<NoxelWorldBuilder>();
 
@@ -63,7 +63,7 @@ public sealed class NoxelWorldBuilder
         await awake;
         await NavMeshService.CreateNavMeshes(house);
 
-        world.CreateWorld(WORLD_NAME);
+        world.CreateWorld(WorldName);
         await Frames.Next();
 
         var models = world.GetObjectComponents<PrefabModel>();

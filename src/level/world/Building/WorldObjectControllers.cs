@@ -3,9 +3,9 @@ namespace Noxel.Location;
 /// <summary>The controllers of all kinds of things. Each folder of things brings its own rows; features above the house add theirs.</summary>
 public static class WorldObjectControllers
 {
-    public static IReadOnlyDictionary<WorldObjectType, ControllerData> ByType => Rows;
+    public static IReadOnlyDictionary<WorldObjectType, ControllerData> ByType => _rows;
 
-    private static readonly Dictionary<WorldObjectType, ControllerData> Rows = new[]
+    private static readonly Dictionary<WorldObjectType, ControllerData> _rows = new[]
     {
         ActorControllers.Rows,
         FurnitureThings.Rows,
@@ -20,6 +20,6 @@ public static class WorldObjectControllers
 
     public static void Add(params ControllerData[] rows)
     {
-        foreach (var row in rows) Rows[row.Type] = row;
+        foreach (var row in rows) _rows[row.Type] = row;
     }
 }

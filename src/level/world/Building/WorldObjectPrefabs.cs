@@ -4,7 +4,7 @@ namespace Noxel.Location;
 public static class WorldObjectPrefabs
 {
     /// <summary>Paths with their pack; those without one are ids of the game's data.</summary>
-    private static readonly Dictionary<WorldObjectType, string> PREFABS = new()
+    private static readonly Dictionary<WorldObjectType, string> _prefabs = new()
     {
         [WorldObjectType.PLAYER] = "World/Player/Prefab/pfPlayer@embeded",
         [WorldObjectType.CUPBOARD] = "World/pfCupboard@embeded",
@@ -24,5 +24,5 @@ public static class WorldObjectPrefabs
         [WorldObjectType.MARKER_FINAL_DAY] = "World/Calendar/Prefab/pfMarkerFinalDay@embeded",
     };
 
-    public static string GetPrefab(this WorldObjectType type) => PREFABS[type];
+    public static string GetPrefab(this WorldObjectType type) => _prefabs[type];
 }

@@ -65,10 +65,10 @@ public sealed class ButtonService : GameEventDispatcher
 
 public sealed class ButtonEndpoint
 {
-    private const int MAX_RETRY_COUNT = 5;
+    private const int MaxRetryCount = 5;
 
     [Inject] private EarningService _earningService = null!;
 
     public IPromise AddButtons(int count) =>
-        _earningService.Send<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", count).MaxRetryCount(MAX_RETRY_COUNT));
+        _earningService.Send<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", count).MaxRetryCount(MaxRetryCount));
 }

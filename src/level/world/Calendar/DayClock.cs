@@ -4,7 +4,7 @@ namespace Noxel.Location;
 [Needs(typeof(SoundExtensionComponent))]
 public sealed class DayClock : SceneComponent
 {
-    private const string STRIKE_SOUND = "Audio/Sound/DayStrike";
+    private const string StrikeSound = "Audio/Sound/DayStrike";
     private const float StrokeTime = 2;
 
     [Inject] private SessionRepository _sessionRepo = null!;
@@ -20,6 +20,6 @@ public sealed class DayClock : SceneComponent
         if (_strokes == 0 || Clock.Time < _nextTime) return;
         _strokes--;
         _nextTime += StrokeTime;
-        Object.Get<SoundExtensionComponent>()!.PlaySound(STRIKE_SOUND);
+        Object.Get<SoundExtensionComponent>()!.PlaySound(StrikeSound);
     }
 }

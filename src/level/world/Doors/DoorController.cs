@@ -21,7 +21,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
     private const float SwingTime = 1;
     private const float TimeToStationary = 0.001f;
 
-    private const string KNOCK_SOUND = "Audio/Sound/RefusedWood";
+    private const string KnockSound = "Audio/Sound/RefusedWood";
 
     /// <summary>Metres from the closing leaf to the middle of the monster when they touch.</summary>
     private const float MonsterGirth = 0.3f;
@@ -186,7 +186,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         BeginSwing(open: true);
         _animator.Enabled = false;
         ForceState(_stoodOpen.State);
-        _sound.PlaySound(KNOCK_SOUND);
+        _sound.PlaySound(KnockSound);
     }
 
     private void BeginSwing(bool open)
@@ -234,7 +234,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
 /// <summary>Opens and closes doors by their names.</summary>
 public sealed class DoorWorldService : SceneComponent, IWorldServiceInitiable
 {
-    private const string TUTORIAL_DOOR = "pfTutorialDoor";
+    private const string TutorialDoor = "pfTutorialDoor";
 
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -258,6 +258,6 @@ public sealed class DoorWorldService : SceneComponent, IWorldServiceInitiable
     private void OnIterationStarted(IterationEvent evt)
     {
         if (evt.Resumed || _world.Get().OrNull() is not { } world) return;
-        if (world.GetStateObjectControllerById(TUTORIAL_DOOR) is DoorController { Opened: true } door) door.Close(needDispatchNoizeLevel: false);
+        if (world.GetStateObjectControllerById(TutorialDoor) is DoorController { Opened: true } door) door.Close(needDispatchNoizeLevel: false);
     }
 }

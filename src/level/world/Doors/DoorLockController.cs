@@ -3,9 +3,9 @@ namespace Noxel.Location;
 /// <summary>A lock on a door. It lets go by itself, and rattles before it does. Only the player hears either.</summary>
 public sealed class DoorLockController : WorldObjectController<DoorLockModel>
 {
-    private const string UNLOCK_TRIGGER = "Unlock";
-    private const string UNLOCK_STATE_NAME = "UnlockDoor";
-    private const string RATTLE_SOUND = "Audio/Sound/RefusedIron";
+    private const string UnlockTrigger = "Unlock";
+    private const string UnlockStateName = "UnlockDoor";
+    private const string RattleSound = "Audio/Sound/RefusedIron";
 
     /// <summary>Seconds before it lets go, in which it rattles, and between two times.</summary>
     private const float Loose = 7, BetweenRattles = 2;
@@ -47,7 +47,7 @@ public sealed class DoorLockController : WorldObjectController<DoorLockModel>
             return;
         }
         _lettingGo = true;
-        AnimatorTween.Create(Object).Trigger(UNLOCK_TRIGGER, UNLOCK_STATE_NAME).Done(() =>
+        AnimatorTween.Create(Object).Trigger(UnlockTrigger, UnlockStateName).Done(() =>
         {
             if (!Alive) return;
             Unlocked = true;
@@ -60,7 +60,7 @@ public sealed class DoorLockController : WorldObjectController<DoorLockModel>
     {
         _rattlesAt = Clock.Time + BetweenRattles;
         (Object.Get<Rattle>() ?? Object.Add<Rattle>()).Begin();
-        (Object.Get<SoundExtensionComponent>() ?? Object.Add<SoundExtensionComponent>()).PlaySound(RATTLE_SOUND);
+        (Object.Get<SoundExtensionComponent>() ?? Object.Add<SoundExtensionComponent>()).PlaySound(RattleSound);
     }
 
     /// <summary>Where the lock lies afterwards: flat on its back, and not in the threshold.</summary>

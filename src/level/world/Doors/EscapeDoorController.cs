@@ -3,8 +3,8 @@ namespace Noxel.Location;
 /// <summary>The way out: shut until all that bars it is gone and its handle is back.</summary>
 public sealed class EscapeDoorController : SelectableStateObjectController, IToolUsable, IDoorController
 {
-    private const string ESCAPE_DOOR_OPEN_TRIGGER = "Open";
-    private const string ESCAPE_DOOR_OPEN_STATE = "anEscapeDoor";
+    private const string EscapeDoorOpenTrigger = "Open";
+    private const string EscapeDoorOpenState = "anEscapeDoor";
 
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
@@ -126,7 +126,7 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
         foreach (var state in way) StateService.ChangeState(Object.Name, state);
     }
 
-    private void PlayOpenAnimation() => AnimatorTween.Create(Object).Trigger(ESCAPE_DOOR_OPEN_TRIGGER, ESCAPE_DOOR_OPEN_STATE)
+    private void PlayOpenAnimation() => AnimatorTween.Create(Object).Trigger(EscapeDoorOpenTrigger, EscapeDoorOpenState)
         .Done(() =>
         {
             if (Alive) Dispatch(new DoorEvent(DoorEvent.DOOR_OPENED, Object));

@@ -3,7 +3,7 @@ namespace Noxel.Resource.Tool;
 /// <summary>Lets a tool glow, so that the player finds it.</summary>
 public sealed class GlowEffectComponent : SceneComponent
 {
-    private const string EFFECT_CONTAINER = "pfGlowEffectContainer";
+    private const string EffectContainer = "pfGlowEffectContainer";
 
     private SceneObject? _effectContainer;
 
@@ -19,5 +19,5 @@ public sealed class GlowEffectComponent : SceneComponent
     }
 
     private SceneObject? FindContainer() => Object.AllInChildren<Transform>()
-        .Find(transform => transform.Object != Object && transform.Name.Contains(EFFECT_CONTAINER))?.Object;
+        .Find(transform => transform.Object != Object && transform.Name.Contains(EffectContainer))?.Object;
 }

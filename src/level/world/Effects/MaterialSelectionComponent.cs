@@ -3,7 +3,7 @@ namespace Noxel.Resource.Selection;
 /// <summary>Draws an outline around the object's own mesh, or a lamp's shade, while it is selected.</summary>
 public sealed class MaterialSelectionComponent : SceneComponent, ISelectionComponent
 {
-    private const string SELECT_MATERIAL = "Shader/ShaderGraph/mtOutlineSelectedFinal@embeded";
+    private const string SelectMaterial = "Shader/ShaderGraph/mtOutlineSelectedFinal@embeded";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<MaterialSelectionComponent>();
 
@@ -29,7 +29,7 @@ public sealed class MaterialSelectionComponent : SceneComponent, ISelectionCompo
     protected override void OnStarted()
     {
         this.Inject();
-        _resourceService.LoadResource<Material>(SELECT_MATERIAL).Done(
+        _resourceService.LoadResource<Material>(SelectMaterial).Done(
             material =>
             {
                 _outline = material;

@@ -6,8 +6,8 @@ public sealed class PathComponent : SceneComponent
     private const float Width = 0.09f;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<PathComponent>();
-    private static readonly Rgba Start = new(0, 0, 1);
-    private static readonly Rgba End = new(0, 1, 0);
+    private static readonly Rgba _start = new(0, 0, 1);
+    private static readonly Rgba _end = new(0, 1, 0);
 
     private MeshRenderer _line = null!;
 
@@ -41,7 +41,7 @@ public sealed class PathComponent : SceneComponent
             foreach (var corner in new[] { i, i + 1 })
             {
                 var share = corner / (corners.Count - 1f);
-                var color = new Rgba(0, Start.G + (End.G - Start.G) * share, Start.B + (End.B - Start.B) * share);
+                var color = new Rgba(0, _start.G + (_end.G - _start.G) * share, _start.B + (_end.B - _start.B) * share);
                 foreach (var edge in new[] { corners[corner] - side, corners[corner] + side })
                 {
                     vertices.Add(Transform.ToLocal(edge));

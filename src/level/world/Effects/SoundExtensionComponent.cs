@@ -4,7 +4,7 @@ namespace Noxel.Resource.Sound;
 [Needs(typeof(SoundSource))]
 public sealed class SoundExtensionComponent : SceneComponent
 {
-    private const string EMBEDED_NAME = "@embeded";
+    private const string EmbeddedName = "@embeded";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SoundExtensionComponent>();
 
@@ -37,9 +37,9 @@ public sealed class SoundExtensionComponent : SceneComponent
         if (soundName.Length == 0 || !Source.Enabled) return;
         // A restored game may use objects that have never been active.
         if (_resourceService == null) this.Inject();
-        _resourceService!.LoadResource<AudioClip>(soundName + EMBEDED_NAME).Done(
+        _resourceService!.LoadResource<AudioClip>(soundName + EmbeddedName).Done(
             clip => Play(clip, soundName, pitch),
-            error => _logger.Warn($"Music not loaded sound={soundName}{EMBEDED_NAME}", error));
+            error => _logger.Warn($"Music not loaded sound={soundName}{EmbeddedName}", error));
     }
 
     public void StopSound()

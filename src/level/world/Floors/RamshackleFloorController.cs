@@ -3,8 +3,8 @@ namespace Noxel.Location;
 /// <summary>Rotten floorboards that break below the player. Once mended, it holds.</summary>
 public sealed class RamshackleFloorController : StateObjectController
 {
-    private const string FLOOR_MESH = "RamshackleFloorMesh";
-    private const string BOARDS = "Boards";
+    private const string FloorMesh = "RamshackleFloorMesh";
+    private const string Boards = "Boards";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<RamshackleFloorController>();
 
@@ -46,7 +46,7 @@ public sealed class RamshackleFloorController : StateObjectController
         _model = (RamshackleFloorModel)model;
         base.Init(model);
         _monsterObstacle = Object.Get<NavObstacle>();
-        var mesh = Object.GetChildByPattern(FLOOR_MESH);
+        var mesh = Object.GetChildByPattern(FloorMesh);
         (_collider, _renderer) = (mesh?.Get<MeshCollider>(), mesh?.Get<SkinnedRenderer>());
     }
 
@@ -106,7 +106,7 @@ public sealed class RamshackleFloorController : StateObjectController
     /// <summary>The broken shape becomes solid in place of the boards: what is thrown there falls into the room below.</summary>
     private void UpdateCollider()
     {
-        if (Object.GetChildByPattern(BOARDS) is { } boards) boards.Active = false;
+        if (Object.GetChildByPattern(Boards) is { } boards) boards.Active = false;
         if (_renderer is null || _collider is null) _logger.Warn($"No mesh for update collider on object={Object.Name}");
         else _collider.Mesh = _renderer.BakePose();
     }

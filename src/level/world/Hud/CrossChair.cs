@@ -6,7 +6,7 @@ public sealed class CrossChair : SceneComponent;
 
 public sealed class CrossChairManager
 {
-    private const int DEPTH = 5;
+    private const int Depth = 5;
 
     private readonly HudPart _part = new();
     [Inject] private UIService _uiService = null!;
@@ -20,7 +20,7 @@ public sealed class CrossChairManager
 
     public void Init() => _uiService.Create<CrossChair>(UiModel.Create<CrossChair>()).Done(crossChair =>
     {
-        _screenStructureManager.AttachToFullScreen(crossChair.Object, DEPTH);
+        _screenStructureManager.AttachToFullScreen(crossChair.Object, Depth);
         _part.Object = crossChair.Object;
     });
 }

@@ -4,10 +4,10 @@ namespace Noxel.Location;
 [UIController("UI/Panel/Location/IterationPanel/pfIterationPanel@embeded")]
 public sealed class IterationPanel : SceneComponent
 {
-    private const float SHOW_TIME = 2;
-    private const float READ_TIME = 4;
-    private static readonly int SHOW = Animator.Hash("Show");
-    private static readonly int HIDE = Animator.Hash("Hide");
+    private const float ShowTime = 2;
+    private const float ReadTime = 4;
+    private static readonly int _show = Animator.Hash("Show");
+    private static readonly int _hide = Animator.Hash("Hide");
 
     private readonly PromiseTimer _timer = new();
     [Inject] private L10nService _l10nService = null!;
@@ -25,8 +25,8 @@ public sealed class IterationPanel : SceneComponent
         _iterationText.Text = DayText(_l10nService, session);
         var lesson = session.KnowsMornings ? "" : _deathLessonService.Require().Lesson;
         _lesson.Text = lesson;
-        _animator.SetTrigger(SHOW);
-        return _timer.WaitFor(SHOW_TIME).Then(() => lesson.Length > 0 ? Read() : Promise.Resolved()).Then(() => _animator.SetTrigger(HIDE));
+        _animator.SetTrigger(_show);
+        return _timer.WaitFor(ShowTime).Then(() => lesson.Length > 0 ? Read() : Promise.Resolved()).Then(() => _animator.SetTrigger(_hide));
     }
 
     public static string DayText(L10nService l10nService, GameSession session)
@@ -47,6 +47,6 @@ public sealed class IterationPanel : SceneComponent
     {
         _deathLessonService.Require().TakeLesson();
         _audioService.UnMute();
-        return _timer.WaitFor(READ_TIME);
+        return _timer.WaitFor(ReadTime);
     }
 }

@@ -4,7 +4,7 @@ namespace Noxel.Location;
 [UIController("UI/Panel/Location/pfRightPanel@embeded")]
 public sealed class RightPanel : SceneComponent
 {
-    private const string BUTTON_CONTAINER = "pfRightPanel";
+    private const string ButtonContainer = "pfRightPanel";
 
     [Inject] private UIService _uiService = null!;
     private SceneObject? _buttonContainer;
@@ -21,7 +21,7 @@ public sealed class RightPanel : SceneComponent
     [UICreated]
     private void Init()
     {
-        _buttonContainer = Object.GetChildByPattern(BUTTON_CONTAINER);
+        _buttonContainer = Object.GetChildByPattern(ButtonContainer);
         _uiService.Create<LocationButtonsPanel>(UiModel.Create<LocationButtonsPanel>().Container(Object)).Done();
     }
 }
@@ -30,9 +30,9 @@ public sealed class RightPanel : SceneComponent
 [UIController("UI/Panel/Location/pfLocationButtonPanel@embeded")]
 public sealed class LocationButtonsPanel : SceneComponent
 {
-    private const string SHOW_PARAM = "show";
-    private const string SHOW_STATE = "Show";
-    private const string INIT_STATE = "InitState";
+    private const string ShowParam = "show";
+    private const string ShowState = "Show";
+    private const string InitState = "InitState";
     private const int FlyingButtons = 15;
 
     private readonly Listening _listening = new();
@@ -60,11 +60,11 @@ public sealed class LocationButtonsPanel : SceneComponent
         // Some may have been spent since the last ones.
         Write(Count - found);
         _dropService.ShowDrop(new Drop(DropType.LOCATION_BUTTONS, FlyingButtons));
-        AnimatorTween.Create(Object).SetBool(SHOW_PARAM, true, SHOW_STATE).Done(() =>
+        AnimatorTween.Create(Object).SetBool(ShowParam, true, ShowState).Done(() =>
         {
             if (!Alive) return;
             Write(Count);
-            AnimatorTween.Create(Object).SetBool(SHOW_PARAM, false, INIT_STATE).Done();
+            AnimatorTween.Create(Object).SetBool(ShowParam, false, InitState).Done();
         });
     }
 

@@ -18,7 +18,7 @@ public sealed class NoteController : SelectableStateObjectController
 /// <summary>Lets the player read.</summary>
 public sealed class NoteService : HouseDialogService
 {
-    private static readonly Dictionary<NoteDialogType, Type> DIALOGS = new()
+    private static readonly Dictionary<NoteDialogType, Type> _dialogs = new()
     {
         [NoteDialogType.DIARY] = typeof(DiaryDialog),
         [NoteDialogType.NOTE] = typeof(SheetDialog),
@@ -27,5 +27,5 @@ public sealed class NoteService : HouseDialogService
         [NoteDialogType.MULTI_PAGE_DIARY] = typeof(MultiPageDiaryDialog),
     };
 
-    public void OpenDialog(NoteModel model) => Open(DIALOGS[model.NoteDialogType], model);
+    public void OpenDialog(NoteModel model) => Open(_dialogs[model.NoteDialogType], model);
 }

@@ -12,9 +12,9 @@ public enum PinCodeLockerStatus
 [UIDialogFog(FOG)]
 public sealed class PinCodeDialog : HouseDialog
 {
-    private const string CORRECT_STRING = "#dlgPinCode_btnCorrect";
-    private const string ACCESS_DENIED_STRING = "#dlgPinCode_btnAccessDenied";
-    private const float CLOSE_DIALOG_TIME = 0.8f;
+    private const string CorrectString = "#dlgPinCode_btnCorrect";
+    private const string AccessDeniedString = "#dlgPinCode_btnAccessDenied";
+    private const float CloseDialogTime = 0.8f;
     private const int CodeLength = 4;
 
     private readonly PromiseTimer _timer = new();
@@ -35,10 +35,10 @@ public sealed class PinCodeDialog : HouseDialog
             switch (value)
             {
                 case PinCodeLockerStatus.ACCESS_GRANTED:
-                    Write(CORRECT_STRING, new Rgba(0, 1, 0, 1));
-                    _timer.WaitFor(CLOSE_DIALOG_TIME).Done(HideDialog);
+                    Write(CorrectString, new Rgba(0, 1, 0, 1));
+                    _timer.WaitFor(CloseDialogTime).Done(HideDialog);
                     break;
-                case PinCodeLockerStatus.ACCESS_DENIED: Write(ACCESS_DENIED_STRING, new Rgba(1, 0, 0, 1)); break;
+                case PinCodeLockerStatus.ACCESS_DENIED: Write(AccessDeniedString, new Rgba(1, 0, 0, 1)); break;
                 default: _codeLabel.Color = Rgba.White; break;
             }
         }

@@ -3,8 +3,8 @@ namespace Noxel.Location;
 /// <summary>Gives lockers their codes, and lets the player try them.</summary>
 public sealed class PinService : HouseDialogService, IWorldServiceInitiable
 {
-    private const int LOWEST_CODE = 1000;
-    private const int HIGHEST_CODE = 9998;
+    private const int LowestCode = 1000;
+    private const int HighestCode = 9998;
 
     private readonly Listening _listening = new();
     [Inject] private SpawnService _spawnService = null!;
@@ -43,7 +43,7 @@ public sealed class PinService : HouseDialogService, IWorldServiceInitiable
         foreach (var shown in PinCodeObjects)
         {
             var locker = RequireLocker(shown.LockerId);
-            if (!locker.PinCodeInstalled) locker.PinCode = Rng.Between(LOWEST_CODE, HIGHEST_CODE).ToString();
+            if (!locker.PinCodeInstalled) locker.PinCode = Rng.Between(LowestCode, HighestCode).ToString();
             shown.PinCode = locker.PinCode;
         }
     }

@@ -10,7 +10,7 @@ public sealed class AnimatorParam(string name)
 public static class ObjectStateExtension
 {
     /// <summary>States that nothing shows: they have no flag in the animators.</summary>
-    private static readonly ObjectState[] SILENT =
+    private static readonly ObjectState[] _silent =
     [
         ObjectState.NONE, ObjectState.BELT_NOT_SET, ObjectState.WIRE_BROKEN, ObjectState.LACK, ObjectState.NEED_PAGE,
         ObjectState.ANY, ObjectState.FLOOR_FIXED, ObjectState.FLOOR_BROKEN, ObjectState.UN_ACTIVE,
@@ -18,7 +18,7 @@ public static class ObjectStateExtension
 
     /// <summary>Each state's flag: "On", "OpenInward".</summary>
     public static readonly IReadOnlyDictionary<ObjectState, AnimatorParam> ANIMATIONS = Enum.GetValues<ObjectState>()
-        .Except(SILENT)
+        .Except(_silent)
         .ToDictionary(state => state, state => new AnimatorParam(Enum.GetName(state)!.UnderscoreToCamelCase()));
 
     /// <summary>As in "openInward"; empty for a number without a name.</summary>

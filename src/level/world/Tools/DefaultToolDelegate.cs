@@ -5,11 +5,11 @@ namespace Noxel.Location;
 [Needs(typeof(GlowEffectComponent))]
 public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
 {
-    private const int GROUND_LAYER = 0;
-    private const int HAND_LAYER = (int)WorldLayers.TOOL_IN_HAND;
-    private const string USE_TRIGGER = "Use";
-    private const string ATTACH_PARAM = "Attach";
-    private const string ATTACH_STATE_NAME = "AttachTool";
+    private const int GroundLayer = 0;
+    private const int HandLayer = (int)WorldLayers.TOOL_IN_HAND;
+    private const string UseTrigger = "Use";
+    private const string AttachParam = "Attach";
+    private const string AttachStateName = "AttachTool";
 
     [InjectComponent] private SoundExtensionComponent _sound = null!;
     [InjectComponent] private GlowEffectComponent _glow = null!;
@@ -83,8 +83,8 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
         set
         {
             _attached = value;
-            if (Object.ActiveInScene && _animator is { } animator && animator.Params.Any(param => param.Name == ATTACH_PARAM))
-                AnimatorTween.Create(Object).SetBool(ATTACH_PARAM, value, ATTACH_STATE_NAME).Done();
+            if (Object.ActiveInScene && _animator is { } animator && animator.Params.Any(param => param.Name == AttachParam))
+                AnimatorTween.Create(Object).SetBool(AttachParam, value, AttachStateName).Done();
         }
     }
 
@@ -126,19 +126,19 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
         });
     }
 
-    public IPromise UseToolAnimation() => AnimatorTween.Create(Object).Trigger(USE_TRIGGER, _model.AnimationName);
+    public IPromise UseToolAnimation() => AnimatorTween.Create(Object).Trigger(UseTrigger, _model.AnimationName);
 
     public void SetPlayerToolMode()
     {
-        Switch(lying: false, HAND_LAYER);
+        Switch(lying: false, HandLayer);
         SelectEnabled = true;
         Attached = true;
     }
 
     public void SetToolMode(SceneObject container)
     {
-        if (Layer == HAND_LAYER) Object.Get<HandGlide>()?.Begin();
-        Switch(lying: false, GROUND_LAYER);
+        if (Layer == HandLayer) Object.Get<HandGlide>()?.Begin();
+        Switch(lying: false, GroundLayer);
         SelectEnabled = true;
         Attached = false;
         Transform.SetParent(container.Transform, true);
@@ -147,7 +147,7 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
 
     public void SetGroundMode()
     {
-        Switch(lying: true, GROUND_LAYER);
+        Switch(lying: true, GroundLayer);
         Attached = false;
     }
 

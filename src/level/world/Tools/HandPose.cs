@@ -10,7 +10,7 @@ public sealed class HandPose : SceneComponent
     /// <summary>Width of a window against its height.</summary>
     private const float Wide = 1.6f;
     private const float OfferTime = 0.35f;
-    private static readonly Vector3 Pocket = new(0.04f, -0.34f, -0.06f), Back = new(0, 0.03f, -0.12f), There = new(-0.06f, 0.05f, 0.09f);
+    private static readonly Vector3 _pocket = new(0.04f, -0.34f, -0.06f), _back = new(0, 0.03f, -0.12f), _there = new(-0.06f, 0.05f, 0.09f);
 
     private Transform? _hand;
     private float _taken;
@@ -70,7 +70,7 @@ public sealed class HandPose : SceneComponent
         // In a narrow window it would be cut off.
         var inwards = new Vector3(MathF.Min(0, (float)Display.Width / Display.Height - Wide) * 0.2f, 0, 0);
         var swing = Angles.FromEuler(Swing.X - 16 * _kick + 14 * offer, 0, 0) * Angles.FromEuler(0, 0, Swing.Z) * Angles.FromEuler(0, Swing.Y, 0);
-        Transform.LocalPosition = (wrist + inwards + Reach + Pocket * below + Back * _kick + There * offer) * Far - wrist + Vector3.Transform(Position, swing);
+        Transform.LocalPosition = (wrist + inwards + Reach + _pocket * below + _back * _kick + _there * offer) * Far - wrist + Vector3.Transform(Position, swing);
         Transform.LocalRotation = swing * Angles.FromEuler(Rotation);
     }
 }

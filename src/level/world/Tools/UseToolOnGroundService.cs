@@ -4,7 +4,7 @@ namespace Noxel.Location;
 public sealed class UseToolOnGroundService : GameEventDispatcher
 {
     private const float Reach = 2;
-    private const string GROUND_TAG = "Ground";
+    private const string GroundTag = "Ground";
 
     private readonly RayHit[] _nearest = new RayHit[1];
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
@@ -66,7 +66,7 @@ public sealed class UseToolOnGroundService : GameEventDispatcher
     {
         if (Player is not { } player) return null;
         var ray = player.MainCamera.ScreenRay(new Vector2(Display.Width, Display.Height) / 2);
-        return Physics.Ray(ray.From, ray.Direction, Reach, _nearest) > 0 && _nearest[0].Object.Tag.Contains(GROUND_TAG) ? _nearest[0].Point : null;
+        return Physics.Ray(ray.From, ray.Direction, Reach, _nearest) > 0 && _nearest[0].Object.Tag.Contains(GroundTag) ? _nearest[0].Point : null;
     }
 
     private bool IsNearInteractObject(Vector3 point) => _interactObject.OrNull() is not { } thing

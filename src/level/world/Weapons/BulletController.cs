@@ -3,10 +3,10 @@ namespace Noxel.Location;
 /// <summary>Flies ahead until it hits something solid.</summary>
 public sealed class BulletController : WorldObjectController<BulletModel>
 {
-    private const string STUN_ID = "bullet";
+    private const string StunId = "bullet";
     private const float LifeTime = 5;
     private const float Force = 300;
-    private const string HIT_SOUND = "Audio/Sound/ToolDropLight";
+    private const string HitSound = "Audio/Sound/ToolDropLight";
     private const float HitSoundTime = 1;
 
     /// <summary>Of a stone: it draws the monster to where it falls.</summary>
@@ -19,7 +19,7 @@ public sealed class BulletController : WorldObjectController<BulletModel>
     private Vector3 _direction;
 
     public BulletType BulletType => Model.BulletType;
-    public int StunTime => _stunDescriptors.Require(STUN_ID).Duration;
+    public int StunTime => _stunDescriptors.Require(StunId).Duration;
 
     public override void Init(BulletModel model)
     {
@@ -57,7 +57,7 @@ public sealed class BulletController : WorldObjectController<BulletModel>
     {
         if (Object.InChildren<SoundExtensionComponent>() is not { } sound) return;
         sound.Transform.SetParent(Transform.Parent, true);
-        sound.PlaySound(HIT_SOUND);
+        sound.PlaySound(HitSound);
         Tween.Delay(sound, HitSoundTime).Then(() => Destroy(sound.Object));
     }
 }

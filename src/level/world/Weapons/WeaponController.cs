@@ -3,10 +3,10 @@ namespace Noxel.Location;
 /// <summary>A tool that shoots.</summary>
 public sealed class WeaponController : DefaultToolObjectController
 {
-    private const string CHARGE = "Charge";
-    private const string SHOOT = "Shoot";
+    private const string Charge = "Charge";
+    private const string ShootTrigger = "Shoot";
 
-    private static readonly Dictionary<WeaponType, string> AMMO = new()
+    private static readonly Dictionary<WeaponType, string> _ammo = new()
     {
         [WeaponType.SLINGSHOT] = "World/Bullet/pfBulletRock@embeded",
         [WeaponType.STUN_GUN] = "World/Bullet/pfBullet@embeded",
@@ -33,7 +33,7 @@ public sealed class WeaponController : DefaultToolObjectController
         set
         {
             _currentAmmoCount = value;
-            if (value > 0) Animator.SetBool(CHARGE, true);
+            if (value > 0) Animator.SetBool(Charge, true);
         }
     }
 
@@ -62,8 +62,8 @@ public sealed class WeaponController : DefaultToolObjectController
 
     public IPromise Shoot()
     {
-        Animator.SetBool(CHARGE, false);
-        Animator.SetTrigger(SHOOT);
+        Animator.SetBool(Charge, false);
+        Animator.SetTrigger(ShootTrigger);
         return _shot = new Promise();
     }
 
@@ -94,7 +94,7 @@ public sealed class WeaponController : DefaultToolObjectController
         bullet.RequireComponent<BulletController>().SetDirection(Camera.Transform.Forward);
     }
 
-    protected override void OnStarted() => _resourceService.LoadPrefab(AMMO[WeaponType]).Done(template =>
+    protected override void OnStarted() => _resourceService.LoadPrefab(_ammo[WeaponType]).Done(template =>
     {
         _bullet = template;
         // From now on it can shoot, and the player is shown the key.

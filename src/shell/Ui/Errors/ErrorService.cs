@@ -7,14 +7,14 @@ namespace Noxel.Core.UI.Service;
 public sealed class ErrorService
 {
     public const string INVALID_VERSION = "#error_invalid_version";
-    private const string AUTH_DEFAULT = "#authError_default";
-    private const string ADDITIONAL_MESSAGE = "#dlgError_lblAditionalMessegeError";
-    private const int INVALID_VERSION_CODE = 1003;
+    private const string AuthDefault = "#authError_default";
+    private const string AdditionalMessage = "#dlgError_lblAditionalMessegeError";
+    private const int InvalidVersionCode = 1003;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ErrorService>();
 
     /// <summary>Codes of the game server that have a message of their own.</summary>
-    private static readonly Dictionary<int, string> API_MESSAGES = new()
+    private static readonly Dictionary<int, string> _apiMessages = new()
     {
         [ErrorCodes.INVALID_TOKEN] = "#apiError_invalid_access_token",
         [ErrorCodes.EXPIRED_TOKEN] = "#apiError_access_token_expired",
@@ -25,7 +25,7 @@ public sealed class ErrorService
     [Inject] private LinkService _linkService = null!;
 
     /// <summary>Only a newer version of the game helps.</summary>
-    public static bool IsVersionTooOld(Exception error) => error is DescriptorException or ApiException { Response.Code: INVALID_VERSION_CODE };
+    public static bool IsVersionTooOld(Exception error) => error is DescriptorException or ApiException { Response.Code: InvalidVersionCode };
 
     public void HandleError(Exception? exception, Action? callback = null)
     {
@@ -52,7 +52,7 @@ public sealed class ErrorService
 
     /// <summary>The message is followed by the advice to try again.</summary>
     public void ShowDefaultError(string message, Action? callback = null) =>
-        _dialogService.ShowSystemError(_l10NService.Message(message) + ADDITIONAL_MESSAGE, null, callback);
+        _dialogService.ShowSystemError(_l10NService.Message(message) + AdditionalMessage, null, callback);
 
     private void HandleApiError(ApiException error, Action? callback)
     {
@@ -62,7 +62,7 @@ public sealed class ErrorService
             return;
         }
         var code = error.Response?.Code ?? 0;
-        if (API_MESSAGES.TryGetValue(code, out var message)) _dialogService.ShowSystemError(message, null, callback);
+        if (_apiMessages.TryGetValue(code, out var message)) _dialogService.ShowSystemError(message, null, callback);
         else ShowDefaultError(error.FromNetwork ? "#apiError_noAnswer" : "#apiError_default", callback);
         _logger.Info($"api error code: {error.StatusCode}", error);
     }
@@ -78,7 +78,7 @@ public sealed class ErrorService
         _logger.Error($"Handle auth exception. Fault code: {error.ResultCode}", error);
         // What is known for certain is the same the next time.
         if (error.ResultCode.GetMessage() is { Length: > 0 } message) _dialogService.ShowSystemError(message, null, callback);
-        else ShowDefaultError(AUTH_DEFAULT, callback);
+        else ShowDefaultError(AuthDefault, callback);
     }
 
     private void HandleAdapterError(AdapterException error, Action? callback)
@@ -88,7 +88,7 @@ public sealed class ErrorService
             ShowCancelled();
             return;
         }
-        ShowDefaultError(AUTH_DEFAULT, callback);
+        ShowDefaultError(AuthDefault, callback);
         _logger.Info("auth fault code: " + error.Message);
     }
 

@@ -3,9 +3,9 @@ namespace Noxel.Loot;
 /// <summary>Lets one object after the other burst from a point.</summary>
 public sealed class DropManager : SceneComponent
 {
-    private const float GLOBAL_X_OFFSET = 100;
-    private const float GLOBAL_Y_OFFSET = -100;
-    private const float CREATE_TIMEOUT = 0.02f;
+    private const float GlobalXOffset = 100;
+    private const float GlobalYOffset = -100;
+    private const float CreateTimeout = 0.02f;
 
     /// <summary>Each one that is reached adds an object.</summary>
     private static readonly int[] _lootCounts = [10, 20, 40, 70, 100, 200, 400, 1000, 2000, 5000];
@@ -26,7 +26,7 @@ public sealed class DropManager : SceneComponent
         var finish = _finishPositionFinder.FindFinishPosition(drop.Type, Area);
         _uiService.Create<DropObject>(UiModel.Create<DropObject>(drop, position, finish).Container(Object)).Done();
         if (count == 1) return;
-        var next = position + new Vector2(Rng.Between(-GLOBAL_X_OFFSET, GLOBAL_X_OFFSET), Rng.Between(GLOBAL_Y_OFFSET, -GLOBAL_Y_OFFSET));
-        _timerService.Wait(CREATE_TIMEOUT).Done(() => AddDrops(drop, next, count - 1));
+        var next = position + new Vector2(Rng.Between(-GlobalXOffset, GlobalXOffset), Rng.Between(GlobalYOffset, -GlobalYOffset));
+        _timerService.Wait(CreateTimeout).Done(() => AddDrops(drop, next, count - 1));
     }
 }

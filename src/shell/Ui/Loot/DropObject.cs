@@ -4,9 +4,9 @@ namespace Noxel.Loot;
 [UIController("UI/Loot/pfDropItem@embeded")]
 public sealed class DropObject : SceneComponent
 {
-    private const string LOOT_EFFECT = "UI/Loot/Effect/pfLootEffect@embeded";
-    private const float LOOT_REMOVE_TIME = 1.5f;
-    private const float REMOVE_HEIGHT = 200;
+    private const string LootEffect = "UI/Loot/Effect/pfLootEffect@embeded";
+    private const float LootRemoveTime = 1.5f;
+    private const float RemoveHeight = 200;
     private const float SizeInTheEnd = 0.47f;
 
     [Inject] private ResourceService _resourceService = null!;
@@ -14,7 +14,7 @@ public sealed class DropObject : SceneComponent
     private Vector2 _start, _finish;
     private float _elapsed;
 
-    protected override void OnStarted() => _resourceService.LoadPrefab(LOOT_EFFECT).Done(effect =>
+    protected override void OnStarted() => _resourceService.LoadPrefab(LootEffect).Done(effect =>
     {
         // Behind the icon.
         if (Alive) effect.Create(Transform).Transform.SiblingIndex = 0;
@@ -23,7 +23,7 @@ public sealed class DropObject : SceneComponent
     protected override void OnUpdate()
     {
         _elapsed += Clock.RealDelta;
-        if (_elapsed < LOOT_REMOVE_TIME) Place(_elapsed / LOOT_REMOVE_TIME);
+        if (_elapsed < LootRemoveTime) Place(_elapsed / LootRemoveTime);
         else Destroy(Object);
     }
 
@@ -37,7 +37,7 @@ public sealed class DropObject : SceneComponent
 
     private void Place(float way)
     {
-        ((RectTransform)Transform).AnchoredPosition = MathUtils.CalcParabola(_start, _finish, REMOVE_HEIGHT, way);
+        ((RectTransform)Transform).AnchoredPosition = MathUtils.CalcParabola(_start, _finish, RemoveHeight, way);
         Transform.LocalScale = new Vector3(1 + (SizeInTheEnd - 1) * way);
     }
 }

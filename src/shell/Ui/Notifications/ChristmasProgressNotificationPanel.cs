@@ -3,8 +3,8 @@ namespace Noxel.Notification.Panel;
 [UIController("UI/Challenge/Panel/pfChallengeProgressNotificationPanel@embeded")]
 public sealed class ChristmasProgressNotificationPanel : SceneComponent
 {
-    private const string ANIMATION_PARAM_ACTIVE = "Active";
-    private const string ANIMATION_STATE_ACTIVE = "ActiveGift";
+    private const string AnimationParamActive = "Active";
+    private const string AnimationStateActive = "ActiveGift";
 
     [UITextBinding("ChallengeProgressLabel")] private TextBinding _progressLabel = null!;
     [UITextBinding("Title")] private TextBinding _title = null!;
@@ -18,6 +18,6 @@ public sealed class ChristmasProgressNotificationPanel : SceneComponent
         (_progressBar.Min, _progressBar.Max, _progressBar.Value) = (0, model.MaxProgress, model.CurrentProgress);
         _rewardIcon.Icon = model.IconReward;
         if (model.Message != null) _title.Text = model.Message;
-        if (model.NeedShowEffect) AnimatorTween.Create(Object).SetBool(ANIMATION_PARAM_ACTIVE, true, ANIMATION_STATE_ACTIVE).Done();
+        if (model.NeedShowEffect) AnimatorTween.Create(Object).SetBool(AnimationParamActive, true, AnimationStateActive).Done();
     }
 }

@@ -11,7 +11,7 @@ public sealed class TopLine : SceneComponent
     /// <summary>Shares of the way in a second.</summary>
     private const float Haste = 12;
 
-    private static readonly List<TopLine> Column = [];
+    private static readonly List<TopLine> _column = [];
 
     private float _below;
 
@@ -28,16 +28,16 @@ public sealed class TopLine : SceneComponent
     {
         if (!Visible)
         {
-            Column.Remove(this);
+            _column.Remove(this);
             return;
         }
-        var joins = !Column.Contains(this);
-        if (joins) Column.Add(this);
+        var joins = !_column.Contains(this);
+        if (joins) _column.Add(this);
         if (Leads) return;
         var (edge, below) = (Margin, 0f);
-        foreach (var line in Column)
+        foreach (var line in _column)
             if (line.Leads) edge = MathF.Max(edge, line.Bottom);
-        foreach (var line in Column)
+        foreach (var line in _column)
         {
             if (line == this) break;
             if (!line.Leads) below += line.Place.Rect.Height;
@@ -47,5 +47,5 @@ public sealed class TopLine : SceneComponent
         if (Place.AnchoredPosition.Y != height) Place.AnchoredPosition = Place.AnchoredPosition with { Y = height };
     }
 
-    protected override void OnDisabled() => Column.Remove(this);
+    protected override void OnDisabled() => _column.Remove(this);
 }

@@ -3,9 +3,9 @@ namespace Noxel.Notification;
 /// <summary>Moves a notification's panel in and out, and lets the player swipe it away.</summary>
 public sealed class UINotification : SceneComponent
 {
-    private const float PANEL_START_POSITION = 0;
-    private const float PANEL_SLIDE_TIME = 0.7f;
-    private const float MARGIN = 10;
+    private const float PanelStartPosition = 0;
+    private const float PanelSlideTime = 0.7f;
+    private const float Margin = 10;
 
     [Inject] private IGestureService _gestureService = null!;
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
@@ -31,7 +31,7 @@ public sealed class UINotification : SceneComponent
     {
         _tweener?.Kill();
         Place.RebuildNow();
-        _tweener = Tween.MoveY(Place, -MARGIN - Place.Rect.Height, PANEL_SLIDE_TIME).Real();
+        _tweener = Tween.MoveY(Place, -Margin - Place.Rect.Height, PanelSlideTime).Real();
         Object.InChildren<DialogSound>()?.Play(opening: true);
     }
 
@@ -42,14 +42,14 @@ public sealed class UINotification : SceneComponent
         var width = _screenStructureManager.ScreenLayout!.ScreenSize.X;
         _tweener = (_verticalDirection, _horizontalDirection) switch
         {
-            (VerticalSwipeDirection.UP, _) => Tween.MoveY(Place, PANEL_START_POSITION, PANEL_SLIDE_TIME).Real(),
-            (_, HorizontalSwipeDirection.RIGHT) => Tween.MoveX(Place, width, PANEL_SLIDE_TIME).Real(),
-            (_, HorizontalSwipeDirection.LEFT) => Tween.MoveX(Place, -width, PANEL_SLIDE_TIME).Real(),
+            (VerticalSwipeDirection.UP, _) => Tween.MoveY(Place, PanelStartPosition, PanelSlideTime).Real(),
+            (_, HorizontalSwipeDirection.RIGHT) => Tween.MoveX(Place, width, PanelSlideTime).Real(),
+            (_, HorizontalSwipeDirection.LEFT) => Tween.MoveX(Place, -width, PanelSlideTime).Real(),
             _ => null,
         };
         _fadeTween?.Kill();
         _fadeTween = ContainerFadeTween.Create(Object, OnFaded);
-        _fadeTween.FadeIn(PANEL_SLIDE_TIME, 0);
+        _fadeTween.FadeIn(PanelSlideTime, 0);
     }
 
     protected override void OnCreated()
@@ -84,7 +84,7 @@ public sealed class UINotification : SceneComponent
             Destroy(Object);
             return;
         }
-        Place.AnchoredPosition = Place.AnchoredPosition with { Y = PANEL_START_POSITION };
+        Place.AnchoredPosition = Place.AnchoredPosition with { Y = PanelStartPosition };
         ContainerFadeTween.Create(Object).FadeOut(0, 1);
     }
 }

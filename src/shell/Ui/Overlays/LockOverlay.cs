@@ -6,8 +6,8 @@ namespace Noxel.Core.UI.Overlay;
 [UIController("Preloader/pfInputLock@embeded")]
 public sealed class LockOverlay : WaitOverlay
 {
-    private const float PANEL_SHOW_DELAY = 1;
-    private const float PANEL_LOG_DELAY = 7;
+    private const float PanelShowDelay = 1;
+    private const float PanelLogDelay = 7;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LockOverlay>();
 
@@ -29,9 +29,9 @@ public sealed class LockOverlay : WaitOverlay
 
     protected override IEnumerator ShowLate()
     {
-        yield return Wait.Real(PANEL_SHOW_DELAY);
+        yield return Wait.Real(PanelShowDelay);
         if (Message.Length > 0) _lockPanel.Show(Message);
-        yield return Wait.Real(PANEL_LOG_DELAY);
+        yield return Wait.Real(PanelLogDelay);
         if (!_ignoreList.Contains(LastCallerName))
             _logger.Warn($"Screen locked too long with message '{Message}', last caller '{LastCallerName}'");
     }

@@ -6,7 +6,7 @@ namespace Noxel.Core.UI.Overlay;
 [UIController("Preloader/pfThrobber@embeded")]
 public sealed class ThrobberOverlay : WaitOverlay
 {
-    private const float PANEL_SHOW_DELAY = 0.1f;
+    private const float PanelShowDelay = 0.1f;
 
     [UIComponentBinding("ThrobberPanel", true)] private ThrobberPanel _throbberPanel = null!;
 
@@ -20,7 +20,7 @@ public sealed class ThrobberOverlay : WaitOverlay
 
     protected override IEnumerator ShowLate()
     {
-        yield return Wait.Real(PANEL_SHOW_DELAY);
+        yield return Wait.Real(PanelShowDelay);
         _throbberPanel.Show(Message);
     }
 }

@@ -4,9 +4,9 @@ namespace Noxel.Core.UI.Overlay.Panel;
 public abstract class WaitPanel : SceneComponent
 {
     /// <summary>The state and the trigger of the closing animation.</summary>
-    private const string HIDE_ANIMATION = "Hide";
+    private const string HideAnimation = "Hide";
 
-    private static readonly int HIDE_TRIGGER_NAME = Animator.Hash(HIDE_ANIMATION);
+    private static readonly int _hideTriggerName = Animator.Hash(HideAnimation);
 
     [UITextBinding("Description")] private TextBinding _text = null!;
     [InjectComponent] private Animator _animator = null!;
@@ -39,13 +39,13 @@ public abstract class WaitPanel : SceneComponent
             return;
         }
         // Nothing would use up a second trigger: the panel would go as soon as it came again.
-        if (!_leaving) _animator.SetTrigger(HIDE_TRIGGER_NAME);
+        if (!_leaving) _animator.SetTrigger(_hideTriggerName);
         _leaving = true;
     }
 
     protected override void OnUpdate()
     {
-        if (!_leaving || _animator.InTransition || !_animator.Current.Is(HIDE_ANIMATION) || _animator.Current.Time < 1) return;
+        if (!_leaving || _animator.InTransition || !_animator.Current.Is(HideAnimation) || _animator.Current.Time < 1) return;
         (_hidden, _leaving) = (true, false);
         Object.Active = false;
         _hideCallback?.Invoke();

@@ -4,7 +4,7 @@ namespace Noxel.Core.UI.Overlay.Loaders;
 public abstract class ForecastLoadChecker : BaseLoadChecker
 {
     /// <summary>What each period of the forecast covers of the way that is left.</summary>
-    private const float PREDICT_PROGRESS_PART = 0.66f;
+    private const float PredictProgressPart = 0.66f;
 
     private float? _forecastStartTime;
 
@@ -18,12 +18,12 @@ public abstract class ForecastLoadChecker : BaseLoadChecker
 
     private static int GetProgressForForecast(float forecastStartTime, float forecast)
     {
-        var (lower, upper) = (0f, PREDICT_PROGRESS_PART);
+        var (lower, upper) = (0f, PredictProgressPart);
         var periodStart = forecastStartTime;
         while (periodStart + forecast < Clock.RealTime)
         {
             periodStart += forecast;
-            (lower, upper) = (upper, upper + (1 - upper) * PREDICT_PROGRESS_PART);
+            (lower, upper) = (upper, upper + (1 - upper) * PredictProgressPart);
         }
         var part = Math.Clamp((Clock.RealTime - periodStart) / forecast, 0, 1);
         return (int)MathF.Round((lower + (upper - lower) * part) * 100);

@@ -5,13 +5,13 @@ namespace Noxel.Core.UI.Overlay;
 /// <summary>The loading screen: a picture with a bar, the current step and tips, shown while the game or a level loads.</summary>
 public sealed class PreloaderOverlay : SceneComponent
 {
-    private const float SLOW_FILL_SPEED = 0.1f;
-    private const float FAST_FILL_SPEED = 1;
-    private const float MIN_NOT_LOADED_PROGRESS = 5;
-    private const float MAX_NOT_LOADED_PROGRESS = 95;
+    private const float SlowFillSpeed = 0.1f;
+    private const float FastFillSpeed = 1;
+    private const float MinNotLoadedProgress = 5;
+    private const float MaxNotLoadedProgress = 95;
 
     /// <summary>A step of the start that takes so long waits for the server.</summary>
-    private const float PATIENCE_SECONDS = 6;
+    private const float PatienceSeconds = 6;
 
     [Inject] private UIService _uiService = null!;
     [Inject] private L10nService _l10nService = null!;
@@ -33,7 +33,7 @@ public sealed class PreloaderOverlay : SceneComponent
         Object.Active = true;
         _tipsText.Object.Active = true;
         _progressBar.Progress = 0;
-        _progressBar.Speed = SLOW_FILL_SPEED;
+        _progressBar.Speed = SlowFillSpeed;
         _fillProgressRoutine = Run(FillProgress());
     }
 
@@ -41,7 +41,7 @@ public sealed class PreloaderOverlay : SceneComponent
     public void Complete(bool removeAfterComplete)
     {
         StopFilling();
-        _progressBar.Speed = FAST_FILL_SPEED;
+        _progressBar.Speed = FastFillSpeed;
         _progressBar.Progress = 100;
         _removeAfterComplete |= removeAfterComplete;
     }
@@ -91,10 +91,10 @@ public sealed class PreloaderOverlay : SceneComponent
         while (true)
         {
             var progress = _loaders.Sum(loader => loader.Weight * loader.CurrentProgress) / total;
-            _progressBar.Progress = Math.Clamp(progress, MIN_NOT_LOADED_PROGRESS, MAX_NOT_LOADED_PROGRESS);
+            _progressBar.Progress = Math.Clamp(progress, MinNotLoadedProgress, MaxNotLoadedProgress);
             if (_loaders.Find(loader => loader.CurrentProgress < 100) is not { } waiting) break;
             if (_watchdogService.LastStage != stage) (stage, stageBegan) = (_watchdogService.LastStage, Clock.RealTime);
-            var serverIsSilent = stage is > 0 and < (int)WatchdogStage.USER_INFO_LOADED && Clock.RealTime - stageBegan > PATIENCE_SECONDS;
+            var serverIsSilent = stage is > 0 and < (int)WatchdogStage.USER_INFO_LOADED && Clock.RealTime - stageBegan > PatienceSeconds;
             _loadLabel.StyledText = serverIsSilent ? _l10nService.Message("#pnlPreloader_lblSilentServer") : waiting.Message;
             yield return null;
         }

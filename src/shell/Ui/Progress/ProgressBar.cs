@@ -4,7 +4,7 @@ namespace Noxel.Resource.UI.Element.Progress;
 public abstract class ProgressBar : SceneComponent, IProgressBar
 {
     protected const float MAX_PROGRESS = 100;
-    private const float ROUNDING_THRESHOLD = 0.1f;
+    private const float RoundingThreshold = 0.1f;
 
     private UILabel? _label;
     private float _progress;
@@ -34,7 +34,7 @@ public abstract class ProgressBar : SceneComponent, IProgressBar
         get => _visibleProgress;
         set
         {
-            _visibleProgress = MathF.Abs(value - _progress) <= ROUNDING_THRESHOLD ? _progress : value;
+            _visibleProgress = MathF.Abs(value - _progress) <= RoundingThreshold ? _progress : value;
             Draw(_visibleProgress);
         }
     }

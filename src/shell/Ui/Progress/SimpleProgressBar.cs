@@ -3,7 +3,7 @@ namespace Noxel.Resource.UI.Element.Progress;
 /// <summary>Moves a slider at a constant rate, also while the game is paused. It never falls slowly, only at once.</summary>
 public sealed class SimpleProgressBar : ProgressBar
 {
-    private const float MIN_SPEED = 0.001f;
+    private const float MinSpeed = 0.001f;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SimpleProgressBar>();
 
@@ -25,8 +25,8 @@ public sealed class SimpleProgressBar : ProgressBar
         get => base.Speed;
         set
         {
-            if (value < MIN_SPEED) _logger.Debug("Try to set negative or too low speed");
-            base.Speed = Math.Max(value, MIN_SPEED);
+            if (value < MinSpeed) _logger.Debug("Try to set negative or too low speed");
+            base.Speed = Math.Max(value, MinSpeed);
         }
     }
 

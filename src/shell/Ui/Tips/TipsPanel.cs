@@ -4,7 +4,7 @@ namespace Noxel.Core.UI.Tips;
 [UIController("UI/Tip/pfTipsPanel@embeded")]
 public sealed class TipsPanel : SceneComponent
 {
-    private const string PLACEHOLDER = "#";
+    private const string Placeholder = "#";
 
     [Inject] private DescriptorCollection<TipsDescriptor> _tipCollection = null!;
     [UITextBinding("TipUiLabel")] private TextBinding _tipsLabel = null!;
@@ -15,6 +15,6 @@ public sealed class TipsPanel : SceneComponent
         if (_endShowTimeCurrentTip > Clock.Time || _tipCollection.Size == 0) return;
         var tip = _tipCollection.Values[Rng.Below(_tipCollection.Size)];
         _endShowTimeCurrentTip = Clock.Time + tip.Time;
-        _tipsLabel.Text = PLACEHOLDER + tip.Id;
+        _tipsLabel.Text = Placeholder + tip.Id;
     }
 }

@@ -3,13 +3,13 @@ namespace Noxel.Core.UI.ToolTip;
 /// <summary>Shows short texts at the place that the screen keeps for them.</summary>
 public sealed class ToolTipManager : SceneComponent
 {
-    private const string CONTAINER = "pfToolTipContainer";
+    private const string Container = "pfToolTipContainer";
 
     [Inject] private UIService _uiService = null!;
     private List<SceneObject> _toolTips = [];
     private SceneObject? _toolTipContainer;
 
-    public SceneObject? ToolTipContainer => _toolTipContainer = _toolTipContainer.OrNull() ?? Object.Parent?.GetChildByPattern(CONTAINER);
+    public SceneObject? ToolTipContainer => _toolTipContainer = _toolTipContainer.OrNull() ?? Object.Parent?.GetChildByPattern(Container);
 
     public void ShowToolTip<T>(params object?[] initParams) where T : SceneComponent
     {

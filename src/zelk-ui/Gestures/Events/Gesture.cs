@@ -6,7 +6,7 @@ namespace ZelkCommons.Input.Gesture.Model.Gestures;
 /// </summary>
 public abstract class Gesture(Vector2 position)
 {
-    private static readonly RaycastHitSorter Nearest = new();
+    private static readonly RaycastHitSorter _nearest = new();
 
     private bool _stopped;
     private List<UiHit>? _cachedUIRaycasts;
@@ -45,7 +45,7 @@ public abstract class Gesture(Vector2 position)
         if (Camera.Current is not { } camera) return _cachedWorldRaycasts ?? [];
         if (_cachedWorldRaycasts != null && IsSame(position, _previousWorldRaycastPosition)) return _cachedWorldRaycasts;
         _previousWorldRaycastPosition = position;
-        return _cachedWorldRaycasts = [.. Physics.RayAll(camera.ScreenRay(position)).Order(Comparer<RayHit>.Create((a, b) => Nearest.Compare(a, b)))];
+        return _cachedWorldRaycasts = [.. Physics.RayAll(camera.ScreenRay(position)).Order(Comparer<RayHit>.Create((a, b) => _nearest.Compare(a, b)))];
     }
 
     /// <summary>The objects that were hit in the world, the nearest first. Hits that are redirected count for their target.</summary>

@@ -9,7 +9,7 @@ public sealed class ControlFeel : SceneComponent, IPointerDown, IPointerUp
     private const float PressedScale = 0.96f;
     private const float Seconds = 0.08f;
 
-    private static readonly Rgba Dimmed = Rgba.White.WithAlpha(0.4f);
+    private static readonly Rgba _pale = Rgba.White.WithAlpha(0.4f);
 
     private Graphic? _ring;
     private Selectable? _control;
@@ -42,7 +42,7 @@ public sealed class ControlFeel : SceneComponent, IPointerDown, IPointerUp
         foreach (var caption in Object.AllInChildren<Graphic>(inactive: true))
         {
             // The control itself dims its own picture.
-            if (caption.Object != Object) caption.Tint = _dimmed ? Dimmed : Rgba.White;
+            if (caption.Object != Object) caption.Tint = _dimmed ? _pale : Rgba.White;
         }
     }
 

@@ -4,9 +4,9 @@ namespace Noxel.Tests.Level.Actors.Monster;
 public sealed class HouseHuntTests : IDisposable
 {
     /// <summary>Whoever stands there can't be reached, seen or heard.</summary>
-    private static readonly Vector3 Away = new(0, 40, 0);
+    private static readonly Vector3 _away = new(0, 40, 0);
 
-    private static readonly Vector3 Gallery = new(-10.6f, 3.3f, -7), Bedroom = new(-5, 3.3f, -4.5f), Attic = new(-10.4f, 6.4f, -9), Kitchen = new(-13.8f, 0, -9.5f);
+    private static readonly Vector3 _gallery = new(-10.6f, 3.3f, -7), _bedroom = new(-5, 3.3f, -4.5f), _attic = new(-10.4f, 6.4f, -9), _kitchen = new(-13.8f, 0, -9.5f);
 
     private readonly GameRun _run = new();
     private readonly HousePlayer _actor;
@@ -28,13 +28,13 @@ public sealed class HouseHuntTests : IDisposable
     public void Whoever_rings_the_bell_is_called_on_from_every_floor()
     {
         var bell = Get<NoxelWorld>().GetStateObjectControllerById("pfServiceBell")!;
-        foreach (var place in new[] { Kitchen, Gallery, Attic })
+        foreach (var place in new[] { _kitchen, _gallery, _attic })
         {
             Bring(place);
             _actor.LookAt(bell.Object);
             _actor.Strike(Key.E);
             Assert.Equal(ObjectState.ON, bell.ObjectState);
-            Put(Away);
+            Put(_away);
             Comes(bell.Transform.Position, 2);
             Seconds(9);
         }
@@ -43,10 +43,10 @@ public sealed class HouseHuntTests : IDisposable
     [Fact]
     public void A_thing_that_falls_draws_it_to_that_very_place()
     {
-        Put(Away);
-        Bring(Gallery);
-        Get<NoxelWorld>().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, Bedroom));
-        Comes(Bedroom, 1.2f);
+        Put(_away);
+        Bring(_gallery);
+        Get<NoxelWorld>().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, _bedroom));
+        Comes(_bedroom, 1.2f);
         // It goes on to where one may have gone, and only then back to its rounds.
         Until(() => _mind == MonsterState.SEARCHING);
         Assert.InRange(Monster.Transform.Position.Y, 3, 4);
@@ -56,8 +56,8 @@ public sealed class HouseHuntTests : IDisposable
     [Fact]
     public void Steps_behind_its_back_are_followed_and_whoever_stands_still_is_left_alone()
     {
-        Bring(Gallery);
-        Put(Away);
+        Bring(_gallery);
+        Put(_away);
         Seconds(1);
         // Behind the corner.
         var corner = new Vector3(-13.2f, 3.3f, -7);
@@ -65,25 +65,25 @@ public sealed class HouseHuntTests : IDisposable
         Put(corner);
         Step();
         Until(() => _mind == MonsterState.HEARD_FOOTSTEP);
-        Put(Away);
+        Put(_away);
         var stood = Monster.Transform.Position;
         Until(() => _mind == MonsterState.IDLE);
         Assert.InRange(Vector3.Distance(stood, Monster.Transform.Position), 0, 0.2f);
 
-        Bring(Gallery);
+        Bring(_gallery);
         Seconds(1);
         Put(corner);
         for (var i = 0; i < 10; i++) Step();
-        Put(Away);
+        Put(_away);
         Comes(corner, 1.2f);
     }
 
     [Fact]
     public void Whoever_stands_behind_it_when_it_looks_around_is_hunted_at_once()
     {
-        Put(Away);
-        Bring(Gallery);
-        Get<NoxelWorld>().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, Gallery));
+        Put(_away);
+        Bring(_gallery);
+        Get<NoxelWorld>().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, _gallery));
         Until(() => _mind == MonsterState.IDLE && Monster.ViewAngle > 180);
         var behind = Monster.Transform.Position - Monster.Transform.Forward * 3;
         Assert.True(Nav.Nearest(behind, 0.5f, Monster.NavFilter, out behind));
@@ -98,14 +98,14 @@ public sealed class HouseHuntTests : IDisposable
     [InlineData(true)]
     public void A_trap_stops_it_where_it_is(bool hides)
     {
-        Put(Away);
-        Bring(Gallery);
-        Get<NoxelWorld>().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, Gallery));
+        Put(_away);
+        Bring(_gallery);
+        Get<NoxelWorld>().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, _gallery));
         Until(() => _mind == MonsterState.IDLE && Monster.ViewAngle > 180);
         var wardrobe = Get<NoxelWorld>().GetControllers<SafePlaceController>().Find(place => place.Name.Contains("HideWardrobe"))!;
         Put(Monster.Transform.Position - Monster.Transform.Forward * 3);
         Until(() => _mind == MonsterState.CHASING_PLAYER);
-        Put(hides ? wardrobe.ExitPosition!.Coords : Away);
+        Put(hides ? wardrobe.ExitPosition!.Coords : _away);
         if (hides) wardrobe.Enter(Player);
         Until(() => _mind == (hides ? MonsterState.SEARCH_SAFE_PLACE : MonsterState.PURSUE));
         _run.Frames(10);
@@ -124,7 +124,7 @@ public sealed class HouseHuntTests : IDisposable
         var bed = Monster.Home!.Value;
         for (var day = 0; day < 2; day++)
         {
-            Put(Bedroom);
+            Put(_bedroom);
             Bring(bed);
             for (var second = 0; second < 100; second++)
             {
@@ -132,7 +132,7 @@ public sealed class HouseHuntTests : IDisposable
                 Assert.True(Vector3.Distance(bed, Monster.Transform.Position) < 7, $"After {second} s it is {_mind} at {Monster.Transform.Position} on its way to {Monster.Destination}");
             }
             var began = Clock.Time;
-            Until(() => Vector3.Distance(Bedroom, Monster.Transform.Position) < 12 && Monster.Transform.Position.Y > 3);
+            Until(() => Vector3.Distance(_bedroom, Monster.Transform.Position) < 12 && Monster.Transform.Position.Y > 3);
             Assert.InRange(Clock.Time - began, 0, 120);
         }
     }
@@ -141,7 +141,7 @@ public sealed class HouseHuntTests : IDisposable
     public void Its_steps_are_muffled_by_floors_and_not_by_the_height_of_stairs()
     {
         var (parlour, hall) = (new Vector3(-5, 0, -4.5f), new Vector3(-10.4f, 0, -4));
-        Assert.Equal([true, true, false], new[] { IsClear(hall, new(-8.5f, 1.8f, -8)), IsClear(Gallery, new(-8, 5.8f, -9)), IsClear(parlour, Bedroom) });
+        Assert.Equal([true, true, false], new[] { IsClear(hall, new(-8.5f, 1.8f, -8)), IsClear(_gallery, new(-8, 5.8f, -9)), IsClear(parlour, _bedroom) });
 
         static bool IsClear(Vector3 monster, Vector3 player)
         {
@@ -162,7 +162,7 @@ public sealed class HouseHuntTests : IDisposable
 
         float Run(params Key[] keys)
         {
-            Put(Gallery);
+            Put(_gallery);
             Player.SetRotation(0, 0, 0);
             Array.ForEach(keys, _run.Hands.Press);
             Seconds(0.2f);

@@ -13,7 +13,7 @@ public sealed class HuntTests() : HuntFixture("""
     </object>
     """)
 {
-    private static readonly (bool, bool, bool, bool) Free = (false, false, false, false);
+    private static readonly (bool, bool, bool, bool) _free = (false, false, false, false);
 
     [Theory]
     [InlineData(false)]
@@ -34,7 +34,7 @@ public sealed class HuntTests() : HuntFixture("""
         if (paused) Pause();
         Until(() => Player.Dead);
         Seconds(3);
-        Assert.Equal(Free, Held);
+        Assert.Equal(_free, Held);
         Assert.Equal([HitEvent.BEFORE_HIT, HitEvent.CRITICAL_HIT, PlayerEvent.DIED],
             heard.Where(name => name is HitEvent.BEFORE_HIT or HitEvent.CRITICAL_HIT or PlayerEvent.DIED));
         Assert.Equal(MonsterState.VICTORY, States[^1]);
@@ -42,7 +42,7 @@ public sealed class HuntTests() : HuntFixture("""
         Morning();
         Until(MonsterState.CHASING_PLAYER);
         Until(() => Player.Dead);
-        Assert.Equal(Free, Held);
+        Assert.Equal(_free, Held);
     }
 
     [Fact]
@@ -137,7 +137,7 @@ public sealed class HuntTests() : HuntFixture("""
         Assert.False(Monster.HasPath(Player.Transform.Position));
         Wake();
         Until(() => Player.Dead);
-        Assert.Equal(Free, Held);
+        Assert.Equal(_free, Held);
     }
 
     [Fact]
@@ -215,7 +215,7 @@ public sealed class HuntTests() : HuntFixture("""
         Assert.InRange(Vector3.Distance(Monster.Transform.Position, Player.Transform.Position), 0, 2);
         Until(() => Player.Dead);
         Assert.DoesNotContain(MonsterState.PATROLLING, States.SkipWhile(state => state != MonsterState.SEARCH_SAFE_PLACE));
-        Assert.Equal(Free, Held);
+        Assert.Equal(_free, Held);
     }
 
     [Theory]
@@ -248,7 +248,7 @@ public sealed class HuntTests() : HuntFixture("""
         Get<PlayerService>().CriticalHit(lockPlayer: true);
         Until(() => Player.Dead);
         Morning();
-        Assert.Equal(Free, Held);
+        Assert.Equal(_free, Held);
         Assert.False(Get<SafePlaceWorldService>().IsPlayerInSafePlace());
         Assert.Equal(seenFrom, Player.MainCamera.Near);
         Assert.Equal(Player.DefaultHeight, Player.MainCameraContainer.Transform.LocalPosition.Y, 2);
@@ -307,10 +307,10 @@ public sealed class HuntTests() : HuntFixture("""
         Until(MonsterState.ATTACKING);
         Get<MonsterService>().MonsterEnabled = false;
         Seconds(3);
-        Assert.Equal((false, Free), (Player.Dead, Held));
+        Assert.Equal((false, _free), (Player.Dead, Held));
         Get<MonsterService>().MonsterEnabled = true;
         Until(() => Player.Dead);
-        Assert.Equal(Free, Held);
+        Assert.Equal(_free, Held);
     }
 
     [Theory]
@@ -328,9 +328,9 @@ public sealed class HuntTests() : HuntFixture("""
             Assert.NotNull(trap.Victim);
             Get<TrapService>().UnlockTrap();
         }
-        Assert.Equal(Free, Held);
+        Assert.Equal(_free, Held);
         Seconds(1);
-        Assert.Equal(Free, Held);
+        Assert.Equal(_free, Held);
     }
 
     [Fact]
@@ -342,7 +342,7 @@ public sealed class HuntTests() : HuntFixture("""
         Until(MonsterState.ATTACKING);
         Assert.Null(trap.Victim);
         Until(() => Player.Dead);
-        Assert.Equal(Free, Held);
+        Assert.Equal(_free, Held);
     }
 
     [Theory]

@@ -6,7 +6,7 @@ public sealed class RoundsTests : IDisposable
     private const int Minutes = 4;
 
     /// <summary>Whoever stands there can't be reached, seen or heard.</summary>
-    private static readonly Position Away = new(0, 40, 0);
+    private static readonly Position _away = new(0, 40, 0);
 
     private readonly GameRun _run = new();
     private int _mornings;
@@ -25,7 +25,7 @@ public sealed class RoundsTests : IDisposable
     [Fact]
     public void It_walks_its_rounds_without_rest_and_whoever_meets_it_wakes_up_free()
     {
-        Player.SetPosition(Away);
+        Player.SetPosition(_away);
         var logged = _run.Log.Length;
         var (stands, since, walked) = (Monster.Transform.Position, Clock.Time, 0f);
         for (var second = 0; second < Minutes * 60; second++)

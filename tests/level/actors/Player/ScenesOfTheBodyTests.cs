@@ -3,7 +3,7 @@ namespace Noxel.Tests.Level.Actors.Player;
 /// <summary>What is played to the player's eyes, and how long others wait for it.</summary>
 public sealed class ScenesOfTheBodyTests() : RoomFixture("")
 {
-    private static readonly Vector3 Goal = new(2, 1, 2);
+    private static readonly Vector3 _goal = new(2, 1, 2);
 
     private static ScreenEffectService Effects => Get<ScreenEffectService>();
     private static bool Foggy => Scenes.Find("pfScreenEffectFog") is { Active: true };
@@ -14,11 +14,11 @@ public sealed class ScenesOfTheBodyTests() : RoomFixture("")
         var (eyes, service) = (Player.MainCamera.Transform, Get<CameraEffectService>());
         foreach (var (play, seconds, goal) in new (Func<IPromise>, float, Vector3)[]
         {
-            (() => service.PlayFallDownCameraAnimation(Goal, 2), 2, Goal),
-            (() => service.PlayClimbUpCameraAnimation(Goal, 2), 2, Goal),
-            (() => service.PlayLookBackCameraAnimation(Goal, 2), 2, Goal),
-            (() => service.PlayJumpOffCameraAnimation(Goal, 2), 0.6f, Goal),
-            (() => service.PlayComeDownCameraAnimation(Goal, 2), 1, Goal),
+            (() => service.PlayFallDownCameraAnimation(_goal, 2), 2, _goal),
+            (() => service.PlayClimbUpCameraAnimation(_goal, 2), 2, _goal),
+            (() => service.PlayLookBackCameraAnimation(_goal, 2), 2, _goal),
+            (() => service.PlayJumpOffCameraAnimation(_goal, 2), 0.6f, _goal),
+            (() => service.PlayComeDownCameraAnimation(_goal, 2), 1, _goal),
             (() => service.PlayLookDownOnObjectAnimation(2), 2, new(0, 1.7f, 0)),
             (() => service.PlayDeathCameraAnimation(2), 2, new(0, 0.5f, 0)),
         })

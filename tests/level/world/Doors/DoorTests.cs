@@ -11,7 +11,7 @@ public class DoorTests() : RoomFixture("""
     """)
 {
     // The door's right axis is the first one.
-    private static readonly Position Right = new(1, 0, 2), Left = new(-1, 0, 2), InTheFrame = new(0, 0, 2);
+    private static readonly Position _right = new(1, 0, 2), _left = new(-1, 0, 2), _inTheFrame = new(0, 0, 2);
 
     private static DoorController Door => Thing<DoorController>("pfDoor");
 
@@ -37,7 +37,7 @@ public class DoorTests() : RoomFixture("""
     {
         var (way, leaf) = (Door.Object.InChildren<NavLink>()!, Door.Object.InChildren<NavObstacle>()!);
         Assert.Equal((false, true), (way.Passable, leaf.Carve));
-        Door.Open(Right);
+        Door.Open(_right);
         Seconds(0.8f);
         Assert.Equal((true, false, false), (Door.DoorMoving, way.Passable, leaf.Carve));
         Seconds(0.3f);
@@ -46,7 +46,7 @@ public class DoorTests() : RoomFixture("""
         // Pulled back while it falls shut: the first pull's second doesn't count for the next.
         Door.Close(needDispatchNoizeLevel: false);
         Seconds(0.7f);
-        Door.AiInteract(Left);
+        Door.AiInteract(_left);
         Seconds(0.5f);
         Assert.Equal((true, false), (Door.DoorMoving, way.Passable));
         Seconds(0.6f);
@@ -57,11 +57,11 @@ public class DoorTests() : RoomFixture("""
     public void Doors_are_heard_unless_they_are_shut_softly()
     {
         var heard = Heard(House);
-        Door.Open(InTheFrame);
+        Door.Open(_inTheFrame);
         Assert.Contains(NoizeEvent.SOUNDED, heard);
         Assert.Contains(DoorEvent.DOOR_OPENED, heard);
         heard.Clear();
-        Door.Open(Left);
+        Door.Open(_left);
         Assert.Empty(heard);
         Door.Close(needDispatchNoizeLevel: false);
         Assert.DoesNotContain(NoizeEvent.SOUNDED, heard);
@@ -72,13 +72,13 @@ public class DoorTests() : RoomFixture("""
     {
         var door = Thing<DoorController>("pfWaiting");
         var way = door.Object.InChildren<NavLink>()!;
-        door.Open(Left);
+        door.Open(_left);
         Assert.Equal((true, false, false, false), (door.Blocked, door.Opened, way.Enabled, door.CanAiInteract()));
         Thing<StateObjectController>("pfLamp").MoveToNextState();
         Assert.True(door.Blocked);
         Thing<StateObjectController>("pfLatch").MoveToNextState();
         Assert.Equal((false, ObjectState.CLOSE, true), (door.Blocked, door.ObjectState, way.Enabled));
-        door.Open(Left);
+        door.Open(_left);
         Assert.True(door.Opened);
     }
 
@@ -105,7 +105,7 @@ public class DoorTests() : RoomFixture("""
     public void A_lock_holds_a_door_for_its_time_rattles_and_falls_to_the_floor_unheard()
     {
         // As everybody does who wants to be alone: a loud door, and then the lock.
-        Door.Open(Right);
+        Door.Open(_right);
         Seconds(1.2f);
         Door.Close(needDispatchNoizeLevel: true);
         Seconds(1.2f);
@@ -159,7 +159,7 @@ public class DoorTests() : RoomFixture("""
         var doors = Get<DoorWorldService>();
         Assert.Throws<InvalidOperationException>(() => doors.Close("nobody"));
         Assert.Throws<InvalidOperationException>(() => doors.Close(Thing<StateObjectController>("pfLamp").Object.Name));
-        doors.Open(Door.Name, Right);
+        doors.Open(Door.Name, _right);
         Assert.True(doors.IsOpened(Door.Name));
     }
 }

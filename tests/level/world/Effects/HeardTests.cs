@@ -4,7 +4,7 @@ namespace Noxel.Tests.Level.World.Effects;
 public sealed class HeardTests : RoomFixture
 {
     // A thing, what becomes of it, what one hears then, and what goes on in a game that is taken up again.
-    private static readonly (string Template, ObjectState State, string Heard, string GoesOn)[] Things =
+    private static readonly (string Template, ObjectState State, string Heard, string GoesOn)[] _things =
     [
         ("Barrier/pfBarrier", ObjectState.OPEN, "Chain", ""),
         ("Board/pfBoard", ObjectState.BROKEN, "WoodBreak", ""),
@@ -37,7 +37,7 @@ public sealed class HeardTests : RoomFixture
     ];
 
     public HeardTests() : base($"""
-        {string.Concat(Things.Select((thing, i) => $"""<use template="World/{thing.Template}" name="pfThing{i}"><Transform position="{i % 5 - 2} 0 4"/></use>"""))}
+        {string.Concat(_things.Select((thing, i) => $"""<use template="World/{thing.Template}" name="pfThing{i}"><Transform position="{i % 5 - 2} 0 4"/></use>"""))}
         <use template="World/Stairs/pfLadder" name="pfLadder"><Transform position="-4 0 0"/></use>
         <use template="World/Storm/pfStorm" name="pfStorm"><Transform position="3 2 0"/></use>
         <use template="World/FlashLight/pfFlashLight" name="pfFlashLight"><Transform position="0 1.7 1"/></use>
@@ -60,7 +60,7 @@ public sealed class HeardTests : RoomFixture
     {
         Seconds(1);
         List<string> wrong = [];
-        foreach (var (row, i) in Things.Select((row, i) => (row, i)))
+        foreach (var (row, i) in _things.Select((row, i) => (row, i)))
         {
             var thing = Thing<StateObjectController>($"pfThing{i}");
             var changed = After(3.5f, () => thing.ChangeAnimation(row.State, defaultSpeed: true));

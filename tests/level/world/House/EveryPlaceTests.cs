@@ -9,7 +9,7 @@ public sealed class EveryPlaceTests(EveryPlaceTests.OpenHouse house) : IClassFix
     /// <summary>Metres between player and monster, and how much farther it may have to walk than he.</summary>
     private const float Near = 4, Detour = 3;
 
-    private static readonly NavFilter Human = new() { Agent = NavMeshService.HUMANOID_AGENT_NAME };
+    private static readonly NavFilter _human = new() { Agent = NavMeshService.HUMANOID_AGENT_NAME };
 
     private readonly NavPath _path = new();
 
@@ -46,7 +46,7 @@ public sealed class EveryPlaceTests(EveryPlaceTests.OpenHouse house) : IClassFix
             if (straight > Near || !Nav.Nearest(start, 0.1f, Monster.NavFilter, out _)) continue;
             Monster.Transform.Position = start;
             var its = Monster.FindWayTo(at, _path) ? _path.Length() : float.PositiveInfinity;
-            if (its > straight + Detour && Nav.Path(start, at, Human, _path) && _path.Length() is < Near and var his && its > his + Detour)
+            if (its > straight + Detour && Nav.Path(start, at, _human, _path) && _path.Length() is < Near and var his && its > his + Detour)
                 return $"from {start} the player walks {his:0.0} m, it walks {its:0.0} m";
         }
         return null;
@@ -64,7 +64,7 @@ public sealed class EveryPlaceTests(EveryPlaceTests.OpenHouse house) : IClassFix
         var (at, moved) = (start, 0f);
         for (var i = 0; i < 4; i++)
         {
-            if (!Nav.Nearest(at + step, Grid * 2, Human, out var next)) return true;
+            if (!Nav.Nearest(at + step, Grid * 2, _human, out var next)) return true;
             (at, moved) = (next, Vector3.Distance(at, next));
         }
         return moved < 0.02f && Vector3.Distance(start, at) < 0.2f;
@@ -104,8 +104,8 @@ public sealed class EveryPlaceTests(EveryPlaceTests.OpenHouse house) : IClassFix
             foreach (var area in room.Object.Get<RoomShape>()!.Areas)
                 for (var x = area.Min.X; x < area.Max.X; x += grid)
                     for (var z = area.Min.Z; z < area.Max.Z; z += grid)
-                        if (Nav.Nearest(room.Transform.ToWorld(new Vector3(x, 0, z)), 0.1f, Human, out var at)
-                            && Nav.Path(house.Bed, at, Human, _path) && _path.Status == PathStatus.Complete)
+                        if (Nav.Nearest(room.Transform.ToWorld(new Vector3(x, 0, z)), 0.1f, _human, out var at)
+                            && Nav.Path(house.Bed, at, _human, _path) && _path.Status == PathStatus.Complete)
                             places.Add((room.RoomId, at));
         Assert.True(places.Select(place => place.Room).Distinct().Count() > 20, "The player doesn't get into all rooms");
         return places;

@@ -6,7 +6,7 @@ public sealed class EveryThingTests : QuietNightFixture
     private const string Useless = "pfGrip";
 
     /// <summary>What one uses, with which tools one after the other, and how it is in the end.</summary>
-    private static readonly (string Thing, string[] Tools, ObjectState End)[] Uses =
+    private static readonly (string Thing, string[] Tools, ObjectState End)[] _uses =
     [
         ("pfExitPadlock", ["pfExitKey"], ObjectState.UNLOCK),
         ("pfExitChain", ["pfPliers"], ObjectState.BROKEN),
@@ -60,7 +60,7 @@ public sealed class EveryThingTests : QuietNightFixture
         var wrong = new List<string>();
         var answers = new List<string>();
         Get<AnswerService>().AddListener<AnswerEvent>(AnswerEvent.SAID, evt => answers.Add(evt.Text));
-        foreach (var (id, tools, end) in Uses)
+        foreach (var (id, tools, end) in _uses)
         {
             var thing = House.GetStateObjectControllerById(id)!;
             var before = thing.ObjectState;

@@ -4,8 +4,8 @@ namespace Noxel.Tests.Level.World.House;
 public sealed class HouseInUseTests : IDisposable
 {
     private const float Reach = 3;
-    private static readonly NavFilter Monster = new() { Agent = "Monster", Areas = -1 }, Player = new() { Agent = "Humanoid", Areas = -1 };
-    private static readonly float[] EyeHeights = [1.6f, 0.75f], Floors = [-6, -3, 0, 3.3f, 6.4f];
+    private static readonly NavFilter _monster = new() { Agent = "Monster", Areas = -1 }, _player = new() { Agent = "Humanoid", Areas = -1 };
+    private static readonly float[] _eyeHeights = [1.6f, 0.75f], _floors = [-6, -3, 0, 3.3f, 6.4f];
 
     private readonly HouseFixture _house = new();
     private readonly NavPath _path = new();
@@ -24,7 +24,7 @@ public sealed class HouseInUseTests : IDisposable
         foreach (var cover in spots.Select(spot => spot.InParents<Animator>()).OfType<Animator>().Distinct()) Switch(cover, cover.Params[^1].Name);
         _house.Run(3);
         var bed = _house.Place("playerBed");
-        Assert.Empty(spots.Where(spot => !FreeViews(spot).Exists(feet => Leads(Player, bed, feet))).Select(Describe));
+        Assert.Empty(spots.Where(spot => !FreeViews(spot).Exists(feet => Leads(_player, bed, feet))).Select(Describe));
     }
 
     [Fact]
@@ -33,7 +33,7 @@ public sealed class HouseInUseTests : IDisposable
         var light = _house.Place("flashlightPlace") + new Vector3(0, 0.04f, 0);
         foreach (var feet in new[] { _house.Place("playerBed"), new Vector3(-4.8f, 3.3f, -5.2f), new Vector3(-5.3f, 3.3f, -5.3f) })
         {
-            var eyes = feet + new Vector3(0, EyeHeights[0], 0);
+            var eyes = feet + new Vector3(0, _eyeHeights[0], 0);
             Assert.True(Physics.Ray(eyes, light - eyes, Vector3.Distance(eyes, light) - 0.03f, _hits) == 0, $"{_hits[0].Collider?.Name} from {feet}");
         }
     }
@@ -48,7 +48,7 @@ public sealed class HouseInUseTests : IDisposable
             var states = doors.ConvertAll(_ => new[] { "Close", "OpenInward", "OpenOut" }[random.Next(3)]);
             foreach (var (door, state) in doors.Zip(states)) Switch(door, state);
             _house.Run(1.5f);
-            var lost = goals.Where(goal => !Leads(Monster, lair, goal.Transform.Position)).Select(Describe);
+            var lost = goals.Where(goal => !Leads(_monster, lair, goal.Transform.Position)).Select(Describe);
             Assert.True(!lost.Any(), $"{string.Join(", ", lost)} with {string.Join(", ", doors.Zip(states, (door, state) => $"{door.Object.Name} {state}"))}");
         }
     }
@@ -59,10 +59,10 @@ public sealed class HouseInUseTests : IDisposable
     {
         var (hoard, door) = (_house.Place("ratHoard"), new Vector3(-3.6f, -3, -7.5f));
         var rat = _house.Objects.Single(o => o.Name == "RatLedge").Get<NavObstacle>()!;
-        Assert.All([Monster, Player], walker => Assert.True(Leads(walker, door, hoard), walker.Agent));
+        Assert.All([_monster, _player], walker => Assert.True(Leads(walker, door, hoard), walker.Agent));
         (rat.Enabled, rat.Carve) = (true, true);
         _house.Run(1.5f);
-        Assert.False(Leads(Player, door, hoard));
+        Assert.False(Leads(_player, door, hoard));
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class HouseInUseTests : IDisposable
         var tool = Assets.Get<Template>("Embeded/World/Tool/" + toolName)!.Create(spot.Transform);
         tool.Transform.LocalPosition = new Vector3(0, tool.InChildren<Renderer>()!.Bounds.Size.Y / 2, 0);
         var middle = tool.Transform.Position;
-        var free = Around(middle).Where(feet => Array.Exists(EyeHeights, height => Hits(feet + new Vector3(0, height, 0)))).ToList();
+        var free = Around(middle).Where(feet => Array.Exists(_eyeHeights, height => Hits(feet + new Vector3(0, height, 0)))).ToList();
         EngineObject.DestroyNow(tool);
         return free;
 
@@ -117,12 +117,12 @@ public sealed class HouseInUseTests : IDisposable
 
     private static IEnumerable<Vector3> Around(Vector3 thing)
     {
-        var floor = Floors.Last(height => height < thing.Y + 0.1f);
+        var floor = _floors.Last(height => height < thing.Y + 0.1f);
         for (var x = -2.5f; x <= 2.5f; x += 0.25f)
         {
             for (var z = -2.5f; z <= 2.5f; z += 0.25f)
             {
-                if (Nav.Nearest(new Vector3(thing.X + x, floor, thing.Z + z), 0.1f, Player, out var feet)) yield return feet;
+                if (Nav.Nearest(new Vector3(thing.X + x, floor, thing.Z + z), 0.1f, _player, out var feet)) yield return feet;
             }
         }
     }

@@ -4,7 +4,7 @@ namespace Noxel.Tests.Level.World.House;
 
 public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
 {
-    private static readonly NavFilter Monster = new() { Agent = "Monster", Areas = -1 }, Player = new() { Agent = "Humanoid", Areas = -1 };
+    private static readonly NavFilter _monster = new() { Agent = "Monster", Areas = -1 }, _player = new() { Agent = "Humanoid", Areas = -1 };
 
     private readonly NavPath _path = new();
 
@@ -13,7 +13,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
     {
         var start = house.Place("monsterLair");
         var goals = Named("Waypoint").Concat(Hides().Select(hide => Part(hide, "Monster")!));
-        Assert.Empty(goals.Where(goal => !Leads(Monster, start, goal.Transform.Position)).Select(Describe));
+        Assert.Empty(goals.Where(goal => !Leads(_monster, start, goal.Transform.Position)).Select(Describe));
     }
 
     [Fact]
@@ -21,7 +21,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
     {
         var start = house.Place("playerBed");
         var goals = Named("Waypoint").Concat(Hides().Select(hide => Part(hide, "Exit")!)).Append(house.Objects.Single(o => o.Name == "LedgeBottom"));
-        Assert.Empty(goals.Where(goal => !Leads(Player, start, goal.Transform.Position)).Select(Describe));
+        Assert.Empty(goals.Where(goal => !Leads(_player, start, goal.Transform.Position)).Select(Describe));
     }
 
     [Fact]
@@ -97,8 +97,8 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         // From the study through the hatch into the kitchen, and through the pipe tunnel below the house.
         foreach (var (from, to) in new[] { (new Vector3(-17.7f, 0, -6.9f), new Vector3(-17.7f, 0, -8.2f)), (new Vector3(-6.9f, -3, -12.2f), new Vector3(-9.6f, -3, -11.9f)) })
         {
-            Assert.True(Length(Player, from, to) < 5);
-            Assert.True(Length(Monster, from, to) > 8);
+            Assert.True(Length(_player, from, to) < 5);
+            Assert.True(Length(_monster, from, to) > 8);
         }
     }
 

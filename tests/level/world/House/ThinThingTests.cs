@@ -5,7 +5,7 @@ public sealed class ThinThingTests : QuietNightFixture
 {
     private const float DegreesOff = 3;
 
-    private static readonly string[] Thin =
+    private static readonly string[] _thin =
     [
         "pfFireiron", "pfNailPuller", "pfLockerKey", "pfCellKey", "pfExitKey", "pfScrewdriver", "pfFuse", "pfPliers", "pfHandSaw", "pfLighter",
     ];
@@ -22,12 +22,12 @@ public sealed class ThinThingTests : QuietNightFixture
                 cupboard.MoveToNextState();
         var places = House.SpawnControllers.FindAll(place => place.IsTagEqual("SpawnOpen") && !place.Occupied);
         var missed = new List<string>();
-        for (var i = 0; i < Thin.Length; i++)
+        for (var i = 0; i < _thin.Length; i++)
         {
-            var tool = House.GetToolById(Thin[i], onlyActive: false)!.Object;
+            var tool = House.GetToolById(_thin[i], onlyActive: false)!.Object;
             var length = tool.Get<BoxCollider>()!.Size.X;
-            var place = places.Skip(i * places.Count / Thin.Length).First(place => HasRoom(place.Transform.Position, length)).Transform;
-            var (up, right) = MathF.SinCos(i * MathF.Tau / Thin.Length);
+            var place = places.Skip(i * places.Count / _thin.Length).First(place => HasRoom(place.Transform.Position, length)).Transform;
+            var (up, right) = MathF.SinCos(i * MathF.Tau / _thin.Length);
             tool.Transform.SetParent(House.InteractGameObjectsContainer.Transform, true);
             (tool.Transform.Position, tool.Transform.Rotation) = (place.Position + new Vector3(0, 0.1f, 0), place.Rotation);
             tool.RequireComponent<IToolController>().SetGroundMode();

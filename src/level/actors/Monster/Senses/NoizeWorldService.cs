@@ -3,11 +3,11 @@ namespace Noxel.Monster;
 /// <summary>The monster's hearing: keeps the noises that things made since it last listened, such as a door or a vase that breaks.</summary>
 public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
 {
-    private const float DISTANCE_HEARING_DOOR = 2;
-    private const float MAX_DISTANCE_TO_NAVMESH = 2;
+    private const float DistanceHearingDoor = 2;
+    private const float MaxDistanceToNavmesh = 2;
 
     /// <summary>Seconds after which a noise that it had no ear for is forgotten.</summary>
-    private const float ECHO_TIME = 3;
+    private const float EchoTime = 3;
 
     private readonly record struct NoisyObject(float NoizeLevel, SceneObject? Target, Vector3 NoizePoint, float Time);
 
@@ -32,7 +32,7 @@ public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
         Vector3? heard = null;
         foreach (var noise in _noisyObjects)
         {
-            if (Clock.Time > noise.Time + ECHO_TIME || noise.Target is not { Alive: true } source || CantBeHeard(source) || DoorCantBeHeard(source, monster)) continue;
+            if (Clock.Time > noise.Time + EchoTime || noise.Target is not { Alive: true } source || CantBeHeard(source) || DoorCantBeHeard(source, monster)) continue;
             var length = CalculatePath(monster, noise.NoizePoint);
             if (length >= 0 && length < noise.NoizeLevel * distance) heard = noise.NoizePoint;
             break;
@@ -44,7 +44,7 @@ public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
     protected override void OnDestroyed() => _listening.End();
 
     private static bool DoorCantBeHeard(SceneObject source, MonsterController monster) =>
-        source.Get<IDoorController>() != null && monster.IsNear(source.Transform.Position, DISTANCE_HEARING_DOOR);
+        source.Get<IDoorController>() != null && monster.IsNear(source.Transform.Position, DistanceHearingDoor);
 
     private bool CantBeHeard(SceneObject source) => source.Get<IWorldObject>() is { } thing && _ignoredWorldObjectTypes.Contains(thing.ObjectType);
 
@@ -59,7 +59,7 @@ public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
     {
         var start = monster.Transform.Position;
         if (Nav.Path(start, point, monster.NavFilter, _path)) return _path.Length();
-        return Nav.Nearest(point, MAX_DISTANCE_TO_NAVMESH, monster.NavFilter, out var near) && Nav.Path(start, near, monster.NavFilter, _path)
+        return Nav.Nearest(point, MaxDistanceToNavmesh, monster.NavFilter, out var near) && Nav.Path(start, near, monster.NavFilter, _path)
             ? _path.Length()
             : -1;
     }
@@ -68,10 +68,10 @@ public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
 /// <summary>Keeps the player's last step. Whoever stands still is soon silent.</summary>
 public sealed class FootstepsNoizeWorldService : SceneComponent, IWorldServiceInitiable
 {
-    private const float PLAYER_FOOTSTEPS_ECHO_TIME = 0.5f;
+    private const float PlayerFootstepsEchoTime = 0.5f;
 
     /// <summary>Metres that a shut door counts for.</summary>
-    private const float DOOR = 2.5f;
+    private const float Door = 2.5f;
 
     private readonly Listening _listening = new();
     private readonly NavPath _path = new();
@@ -86,7 +86,7 @@ public sealed class FootstepsNoizeWorldService : SceneComponent, IWorldServiceIn
 
     public Vector3? CheckNoize(MonsterController monster) => CanHearPlayersFootsteps(monster) ? _position : null;
 
-    public bool IsEchoTimeExpired() => _soundTime is not { } time || time + PLAYER_FOOTSTEPS_ECHO_TIME < Clock.Time;
+    public bool IsEchoTimeExpired() => _soundTime is not { } time || time + PlayerFootstepsEchoTime < Clock.Time;
 
     public bool CanHearPlayersFootsteps(MonsterController monster)
     {
@@ -94,7 +94,7 @@ public sealed class FootstepsNoizeWorldService : SceneComponent, IWorldServiceIn
         var (ears, earshot) = (monster.Transform.Position, monster.HearingPlayerDistance * _noizeLevel);
         // No way is shorter than the straight line.
         return Vector3.Distance(ears, _position) < earshot
-            && monster.FindWayTo(_position, _path) && _path.Length() + _path.ClosedLinks * DOOR < earshot;
+            && monster.FindWayTo(_position, _path) && _path.Length() + _path.ClosedLinks * Door < earshot;
     }
 
     protected override void OnDestroyed() => _listening.End();

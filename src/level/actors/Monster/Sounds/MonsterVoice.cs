@@ -32,11 +32,11 @@ public sealed class MonsterVoice : SceneComponent
     /// <summary>How far one hears it, in metres. What concerns the player carries farther: from 13, through two walls, he can tell whether it hunts, searches or has given up.</summary>
     private const float Reach = 20, ReachOfHunt = 30, ReachOfWarning = 36;
 
-    private static readonly string[] Songs = ["Hum1", "Hum2", "Hum3", "Hum4"];
-    private static readonly string[] Searches = ["Search", "Search2"];
-    private static readonly string[] Sniffs = ["Sniff", "Sniff2"];
-    private static readonly string[] Screams = ["Scream", "Scream2"];
-    private static readonly string[] Waits = ["Idle", "Idle2", Silence];
+    private static readonly string[] _songs = ["Hum1", "Hum2", "Hum3", "Hum4"];
+    private static readonly string[] _searches = ["Search", "Search2"];
+    private static readonly string[] _sniffs = ["Sniff", "Sniff2"];
+    private static readonly string[] _screams = ["Scream", "Scream2"];
+    private static readonly string[] _waits = ["Idle", "Idle2", Silence];
 
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -63,7 +63,7 @@ public sealed class MonsterVoice : SceneComponent
     {
         if (_source.Playing || Clock.Time < _nextWait) return;
         _nextWait = Clock.Time + WaitPause;
-        if (!IsQuietFromAfar && (_wait = Another(Waits, _wait)) != Silence) Say(_wait);
+        if (!IsQuietFromAfar && (_wait = Another(_waits, _wait)) != Silence) Say(_wait);
     }
 
     /// <summary>Nails on the wood of a hiding place, then a knock. The voice falls silent for it.</summary>
@@ -71,7 +71,7 @@ public sealed class MonsterVoice : SceneComponent
     {
         (_next, _nextWait) = (null, Clock.Time + WaitPause);
         if (!IsScreaming) _throat.StopSound();
-        _claws.PlaySound(Folder + (_search = Another(Searches, _search)));
+        _claws.PlaySound(Folder + (_search = Another(_searches, _search)));
     }
 
     protected override void OnStarted()
@@ -124,7 +124,7 @@ public sealed class MonsterVoice : SceneComponent
                 Say("Lose", LoseTime, Hum);
                 break;
             case MonsterState.PATROLLING: Later(MathF.Max(1.5f, _nextSong - Clock.Time), Hum); break;
-            case MonsterState.SEARCHING: Say(_sniff = Another(Sniffs, _sniff)); break;
+            case MonsterState.SEARCHING: Say(_sniff = Another(_sniffs, _sniff)); break;
             case MonsterState.INVESTIGATING_NOIZE or MonsterState.HEARD_FOOTSTEP:
                 // Whoever has shaken it off hears that, too.
                 _alarmed = true;
@@ -136,7 +136,7 @@ public sealed class MonsterVoice : SceneComponent
                 Later(Moment, Hunt);
                 break;
             // Within a frame it may lose the trail and find it again.
-            case MonsterState.IDLE when _alarmed && before == MonsterState.NONE: Say(_sniff = Another(Sniffs, _sniff)); break;
+            case MonsterState.IDLE when _alarmed && before == MonsterState.NONE: Say(_sniff = Another(_sniffs, _sniff)); break;
         }
     }
 
@@ -144,7 +144,7 @@ public sealed class MonsterVoice : SceneComponent
     {
         if (Clock.Time > _screamed + ScreamPause)
         {
-            Say(_scream = Another(Screams, _scream));
+            Say(_scream = Another(_screams, _scream));
             (_screamed, _screamEnds) = (Clock.Time, Clock.Time + ScreamTime);
         }
         Pant();
@@ -157,7 +157,7 @@ public sealed class MonsterVoice : SceneComponent
         var pause = ShortestPause + (LongestPause - ShortestPause) * Random.Shared.NextSingle();
         _nextSong = Clock.Time + pause;
         if (IsQuietFromAfar) Later(pause, Hum);
-        else Say(_song = Another(Songs, _song), pause, Hum);
+        else Say(_song = Another(_songs, _song), pause, Hum);
     }
 
     private bool IsFarAway() => _world.Require().Player is { } player
@@ -168,14 +168,14 @@ public sealed class MonsterVoice : SceneComponent
     /// <summary>What warns breaks off everything but a scream. All else waits until the throat is free.</summary>
     private void Say(string what, float pause = 0, Action? next = null)
     {
-        var warns = what == Warning || Screams.Contains(what);
+        var warns = what == Warning || _screams.Contains(what);
         if (IsScreaming || _source.Playing && !warns)
         {
             Later(Moment, () => Say(what, pause, next));
             return;
         }
         _throat.StopSound();
-        _source.Range = what == Warning || Screams.Contains(what) ? ReachOfWarning : Songs.Contains(what) || Waits.Contains(what) ? Reach : ReachOfHunt;
+        _source.Range = what == Warning || _screams.Contains(what) ? ReachOfWarning : _songs.Contains(what) || _waits.Contains(what) ? Reach : ReachOfHunt;
         _throat.PlaySound(Folder + what);
         if (next != null) Later(pause, next);
     }

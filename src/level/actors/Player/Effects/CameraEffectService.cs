@@ -3,12 +3,12 @@ namespace Noxel.Player.Effects;
 /// <summary>Moves the player's view in scenes: falls, jumps, ladders. It comes near its end and stays there.</summary>
 public sealed class CameraEffectService : SceneComponent, IWorldServiceInitiable
 {
-    private static readonly Vector3 DIE_CAMERA_POSITION = new(0, 0.5f, 0);
-    private static readonly Vector3 DIE_CAMERA_ROTATION = new(-45, 0, 45);
-    private static readonly Vector3 JUMP_CAMERA_ROTATION = new(30, 0, 0);
-    private static readonly Vector3 LOOK_DOWN_CAMERA_ROTATION = new(60, 0, 0);
-    private static readonly Vector3 CLIMB_UP_CAMERA_ROTATION = new(30, 0, 0);
-    private static readonly Vector3 LOOK_BACK_CAMERA_ROTATION = new(0, 180, 0);
+    private static readonly Vector3 _dieCameraPosition = new(0, 0.5f, 0);
+    private static readonly Vector3 _dieCameraRotation = new(-45, 0, 45);
+    private static readonly Vector3 _jumpCameraRotation = new(30, 0, 0);
+    private static readonly Vector3 _lookDownCameraRotation = new(60, 0, 0);
+    private static readonly Vector3 _climbUpCameraRotation = new(30, 0, 0);
+    private static readonly Vector3 _lookBackCameraRotation = new(0, 180, 0);
 
     private readonly Listening _listening = new();
     private readonly PromiseTimer _timer = new();
@@ -30,22 +30,22 @@ public sealed class CameraEffectService : SceneComponent, IWorldServiceInitiable
         });
     }
 
-    public IPromise PlayFallDownCameraAnimation(Vector3 position, float duration) => PlayCameraAnimation(position, duration, DIE_CAMERA_ROTATION, 1);
+    public IPromise PlayFallDownCameraAnimation(Vector3 position, float duration) => PlayCameraAnimation(position, duration, _dieCameraRotation, 1);
 
-    public IPromise PlayJumpOffCameraAnimation(Vector3 position, float duration) => PlayCameraAnimation(position, duration, JUMP_CAMERA_ROTATION, 0.3f);
+    public IPromise PlayJumpOffCameraAnimation(Vector3 position, float duration) => PlayCameraAnimation(position, duration, _jumpCameraRotation, 0.3f);
 
-    public IPromise PlayClimbUpCameraAnimation(Vector3 position, float duration) => PlayCameraAnimation(position, duration, CLIMB_UP_CAMERA_ROTATION, 1);
+    public IPromise PlayClimbUpCameraAnimation(Vector3 position, float duration) => PlayCameraAnimation(position, duration, _climbUpCameraRotation, 1);
 
-    public IPromise PlayLookBackCameraAnimation(Vector3 position, float duration) => PlayCameraAnimation(position, duration, LOOK_BACK_CAMERA_ROTATION, 1);
+    public IPromise PlayLookBackCameraAnimation(Vector3 position, float duration) => PlayCameraAnimation(position, duration, _lookBackCameraRotation, 1);
 
-    public IPromise PlayComeDownCameraAnimation(Vector3 position, float duration) => PlayCameraAnimation(position, duration, LOOK_BACK_CAMERA_ROTATION, 0.5f);
+    public IPromise PlayComeDownCameraAnimation(Vector3 position, float duration) => PlayCameraAnimation(position, duration, _lookBackCameraRotation, 0.5f);
 
     public IPromise PlayLookDownOnObjectAnimation(float duration) =>
-        PlayCameraAnimation(_camera.Transform.Position, duration, LOOK_DOWN_CAMERA_ROTATION, 1);
+        PlayCameraAnimation(_camera.Transform.Position, duration, _lookDownCameraRotation, 1);
 
     /// <summary>Down to the floor on which the player stands.</summary>
     public IPromise PlayDeathCameraAnimation(float duration) =>
-        PlayCameraAnimation(_camera.Transform.Parent!.ToWorld(DIE_CAMERA_POSITION), duration, DIE_CAMERA_ROTATION, 1);
+        PlayCameraAnimation(_camera.Transform.Parent!.ToWorld(_dieCameraPosition), duration, _dieCameraRotation, 1);
 
     protected override void OnUpdate() => _timer.Tick(Clock.Delta);
 

@@ -19,7 +19,7 @@ public sealed class PostProcessingService
 /// <summary>Lights the house where the game was started so.</summary>
 public sealed class PostProcessingMediator : IWorldServiceInitiable
 {
-    private const string POST_PROCESSING_PROFILE_PATH = "PostProcessing/prLightHouse@embeded";
+    private const string PostProcessingProfilePath = "PostProcessing/prLightHouse@embeded";
 
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
@@ -31,6 +31,6 @@ public sealed class PostProcessingMediator : IWorldServiceInitiable
     private void OnPlayerCreated(PlayerEvent evt)
     {
         _listening.End();
-        if (_sessionRepository.Require().LightHouse) _postProcessingService.ApplyEffect(_noxelWorld.Require().Player!, POST_PROCESSING_PROFILE_PATH);
+        if (_sessionRepository.Require().LightHouse) _postProcessingService.ApplyEffect(_noxelWorld.Require().Player!, PostProcessingProfilePath);
     }
 }

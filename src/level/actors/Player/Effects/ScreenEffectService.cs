@@ -30,11 +30,11 @@ public interface INoxelScreenEffect
 /// <summary>Shows what happens to the player's eyes: blows, death, hiding, the night between two days.</summary>
 public sealed class ScreenEffectService : SceneComponent
 {
-    private const string FOG_PREFAB = "UI/ScreenEffect/pfScreenEffectFog@embeded";
+    private const string FogPrefab = "UI/ScreenEffect/pfScreenEffectFog@embeded";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ScreenEffectService>();
 
-    private static readonly Dictionary<NoxelScreenEffect, Type> EFFECTS = new()
+    private static readonly Dictionary<NoxelScreenEffect, Type> _effects = new()
     {
         [NoxelScreenEffect.DIE] = typeof(GameOverScreenEffect),
         [NoxelScreenEffect.SAFE_PLACE] = typeof(PlayerInSafePlaceScreenEffect),
@@ -49,7 +49,7 @@ public sealed class ScreenEffectService : SceneComponent
     private readonly List<(NoxelScreenEffect Kind, INoxelScreenEffect Effect)> _currentEffects = [];
 
     /// <summary>How often each kind was stopped: one that loads meanwhile must not begin.</summary>
-    private readonly int[] _stops = new int[EFFECTS.Count];
+    private readonly int[] _stops = new int[_effects.Count];
     [Inject] private UIService _uiService = null!;
     [Inject] private ResourceService _resourceService = null!;
     private SceneObject? _screenEffectFog;
@@ -60,7 +60,7 @@ public sealed class ScreenEffectService : SceneComponent
     public void Init()
     {
         AppContext.Inject(this);
-        _resourceService.LoadPrefab(FOG_PREFAB).Done(template =>
+        _resourceService.LoadPrefab(FogPrefab).Done(template =>
         {
             if (!Alive) return;
             _screenEffectFog = template.Create(Transform);
@@ -119,7 +119,7 @@ public sealed class ScreenEffectService : SceneComponent
     public void HideScreenEffectFog() => SetFog(false);
 
     private static Type Require(NoxelScreenEffect effect) =>
-        EFFECTS.GetValueOrDefault(effect) ?? throw new InvalidOperationException($"EFFECTS DONT CONTAINS KEY {effect}");
+        _effects.GetValueOrDefault(effect) ?? throw new InvalidOperationException($"EFFECTS DONT CONTAINS KEY {effect}");
 
     private IPromise Stop(List<(NoxelScreenEffect Kind, INoxelScreenEffect Effect)> ending)
     {

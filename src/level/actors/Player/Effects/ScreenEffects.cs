@@ -36,28 +36,28 @@ public abstract class ImageScreenEffect : SceneComponent, INoxelScreenEffect
 [UIController("UI/ScreenEffect/pfDeathScreenEffect@embeded")]
 public sealed class GameOverScreenEffect : ImageScreenEffect
 {
-    private const float EFFECT_TIME = 2;
+    private const float EffectTime = 2;
 
     /// <summary>The monster's song is heard a little longer than anything is seen.</summary>
-    private const float TIME_TO_HEAR = 0.8f;
+    private const float TimeToHear = 0.8f;
 
     [Inject] private AudioService _audioService = null!;
 
     public override IPromise StartEffect()
     {
-        Tween.Delay(this, TIME_TO_HEAR).Then(_audioService.Mute);
+        Tween.Delay(this, TimeToHear).Then(_audioService.Mute);
         // What comes next may be a dialog.
-        return Fade(0, 1, EFFECT_TIME).Then(_audioService.UnMute);
+        return Fade(0, 1, EffectTime).Then(_audioService.UnMute);
     }
 }
 
 public abstract class FlashScreenEffect : ImageScreenEffect
 {
-    private const float EFFECT_TIME = 0.5f;
+    private const float EffectTime = 0.5f;
 
-    public override IPromise StartEffect() => Fade(0, 1, EFFECT_TIME);
+    public override IPromise StartEffect() => Fade(0, 1, EffectTime);
 
-    public override IPromise StopEffect() => Fade(1, 0, EFFECT_TIME).Then(DestroyEffect);
+    public override IPromise StopEffect() => Fade(1, 0, EffectTime).Then(DestroyEffect);
 }
 
 /// <summary>The marks of claws.</summary>
@@ -72,17 +72,17 @@ public sealed class HurtPlayerScreenEffect : FlashScreenEffect;
 [UIController("UI/ScreenEffect/pfHideScreenEffect@embeded")]
 public sealed class PlayerInSafePlaceScreenEffect : ImageScreenEffect
 {
-    private const float EFFECT_TIME = 1;
+    private const float EffectTime = 1;
 
     private readonly Promise _shown = new();
 
     public override IPromise StartEffect()
     {
-        Fade(0, 1, EFFECT_TIME).Done();
+        Fade(0, 1, EffectTime).Done();
         return _shown;
     }
 
-    public override IPromise StopEffect() => Fade(1, 0, EFFECT_TIME).Then(() =>
+    public override IPromise StopEffect() => Fade(1, 0, EffectTime).Then(() =>
     {
         DestroyEffect();
         _shown.Resolve();
@@ -112,25 +112,25 @@ public sealed class BlinkScreenEffect() : WakingScreenEffect(0.8f);
 [UIController("UI/ScreenEffect/pfTrapScreenEffect@embeded")]
 public sealed class TrapCaptureScreenEffect : ImageScreenEffect
 {
-    private const float EFFECT_CYCLE_TIME = 0.1f;
+    private const float EffectCycleTime = 0.1f;
 
     [Inject] private TimerService _timerService = null!;
     private float _alpha = 1;
 
     public override IPromise StartEffect()
     {
-        Fade(0, 1, EFFECT_CYCLE_TIME).Done();
+        Fade(0, 1, EffectCycleTime).Done();
         Pulse();
         return new Promise();
     }
 
-    private void Pulse() => _timerService.Wait(EFFECT_CYCLE_TIME).Done(() =>
+    private void Pulse() => _timerService.Wait(EffectCycleTime).Done(() =>
     {
         if (!Alive) return;
         var from = _alpha;
         if (_alpha <= 0) from = _alpha = 1;
-        _alpha -= EFFECT_CYCLE_TIME;
-        Fade(from, _alpha, EFFECT_CYCLE_TIME).Done();
+        _alpha -= EffectCycleTime;
+        Fade(from, _alpha, EffectCycleTime).Done();
         Pulse();
     });
 }
@@ -139,7 +139,7 @@ public sealed class TrapCaptureScreenEffect : ImageScreenEffect
 [UIController("UI/ScreenEffect/pfBlackScreenEffect@embeded")]
 public sealed class BlackIterationScreenEffect : SceneComponent, INoxelScreenEffect
 {
-    private const int BLACK_SCREEN_TIME = 3;
+    private const int BlackScreenTime = 3;
 
     private readonly PromiseTimer _timer = new();
     [Inject] private UIService _uiService = null!;
@@ -148,7 +148,7 @@ public sealed class BlackIterationScreenEffect : SceneComponent, INoxelScreenEff
     public IPromise PrepareEffect() => _uiService.Create<IterationPanel>(UiModel.Create<IterationPanel>().Container(Object))
         .Then(panel => { _iterationPanel = panel; });
 
-    public IPromise StartEffect() => Promise.All([_iterationPanel.ShowPanel(), _timer.WaitFor(BLACK_SCREEN_TIME)]);
+    public IPromise StartEffect() => Promise.All([_iterationPanel.ShowPanel(), _timer.WaitFor(BlackScreenTime)]);
 
     public IPromise StopEffect()
     {

@@ -14,26 +14,26 @@ public sealed class AnswerEvent(string name, string text, SceneObject? thing) : 
 /// <summary>Answers a key that can do nothing here: the thing rattles, the hand shows that it has tried, and a line says why.</summary>
 public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
 {
-    private const string KNOCK = "Audio/Sound/RefusedWood", IRON = "Audio/Sound/RefusedIron", SHUT = "Audio/Sound/DoorLocked";
+    private const string Knock = "Audio/Sound/RefusedWood", Iron = "Audio/Sound/RefusedIron", Shut = "Audio/Sound/DoorLocked";
 
-    private static readonly Dictionary<WorldObjectType, string> SOUNDS = new()
+    private static readonly Dictionary<WorldObjectType, string> _sounds = new()
     {
-        [WorldObjectType.DOOR] = SHUT,
-        [WorldObjectType.ESCAPE_DOOR] = SHUT,
-        [WorldObjectType.LOCKER] = SHUT,
-        [WorldObjectType.BARRIER] = SHUT,
-        [WorldObjectType.LOCK] = IRON,
-        [WorldObjectType.CHAIN] = IRON,
-        [WorldObjectType.CELL] = IRON,
-        [WorldObjectType.LATTICE] = IRON,
-        [WorldObjectType.METAL_GRID] = IRON,
-        [WorldObjectType.VALVE] = IRON,
-        [WorldObjectType.FIREPLACE] = IRON,
-        [WorldObjectType.SWITCH] = IRON,
-        [WorldObjectType.FUSE_BOX] = IRON,
-        [WorldObjectType.PUMP] = IRON,
-        [WorldObjectType.PIN_CODE_LOCKER] = IRON,
-        [WorldObjectType.DECOR] = IRON,
+        [WorldObjectType.DOOR] = Shut,
+        [WorldObjectType.ESCAPE_DOOR] = Shut,
+        [WorldObjectType.LOCKER] = Shut,
+        [WorldObjectType.BARRIER] = Shut,
+        [WorldObjectType.LOCK] = Iron,
+        [WorldObjectType.CHAIN] = Iron,
+        [WorldObjectType.CELL] = Iron,
+        [WorldObjectType.LATTICE] = Iron,
+        [WorldObjectType.METAL_GRID] = Iron,
+        [WorldObjectType.VALVE] = Iron,
+        [WorldObjectType.FIREPLACE] = Iron,
+        [WorldObjectType.SWITCH] = Iron,
+        [WorldObjectType.FUSE_BOX] = Iron,
+        [WorldObjectType.PUMP] = Iron,
+        [WorldObjectType.PIN_CODE_LOCKER] = Iron,
+        [WorldObjectType.DECOR] = Iron,
     };
 
     private readonly Listening _listening = new();
@@ -114,7 +114,7 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
         if (state == null || !state.IsLastState(state.ObjectState) || thing is IDoorController { Blocked: true })
         {
             (thing.Target.Get<Rattle>() ?? thing.Target.Add<Rattle>()).Begin();
-            _toolService.SoundHand(SOUNDS.GetValueOrDefault(thing.Target.RequireComponent<PrefabModel>().ObjectType, KNOCK));
+            _toolService.SoundHand(_sounds.GetValueOrDefault(thing.Target.RequireComponent<PrefabModel>().ObjectType, Knock));
         }
         if (thing is AmmoBoxController box && tool is WeaponController weapon && weapon.WeaponType == box.WeaponType) Say("#answer_loaded");
         else if (thing is AmmoBoxController && tool != null && IsPart(tool)) Say("#answer_part");

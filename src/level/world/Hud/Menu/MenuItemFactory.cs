@@ -10,7 +10,7 @@ public sealed record StateMenuItemData(Type InstanceType, Key KeyCode, WorldObje
 /// <summary>Knows who answers for each button, and which key presses it.</summary>
 public sealed class MenuItemFactory
 {
-    private static readonly Dictionary<MenuItemType, MenuItemData> MENU_ITEMS = new()
+    private static readonly Dictionary<MenuItemType, MenuItemData> _menuItems = new()
     {
         [MenuItemType.OPEN_DOOR] = Item<OpenDoorMenuItem>(PlayerKeys.Use),
         [MenuItemType.CLOSE_DOOR] = Item<CloseDoorMenuItem>(PlayerKeys.Use),
@@ -50,11 +50,11 @@ public sealed class MenuItemFactory
     };
 
     /// <summary>For features above the house.</summary>
-    public static void Add<T>(MenuItemType type, Key key) where T : AbstractMenuItem => MENU_ITEMS[type] = Item<T>(key);
+    public static void Add<T>(MenuItemType type, Key key) where T : AbstractMenuItem => _menuItems[type] = Item<T>(key);
 
     public AbstractMenuItem CreateMenuItem(MenuItemType menuItemType, SceneObject container)
     {
-        if (!MENU_ITEMS.TryGetValue(menuItemType, out var data)) throw new ArgumentException("unsupported menu type");
+        if (!_menuItems.TryGetValue(menuItemType, out var data)) throw new ArgumentException("unsupported menu type");
         var item = (AbstractMenuItem)container.Add(data.InstanceType);
         AppContext.Inject(item);
         item.Init(data);
@@ -63,7 +63,7 @@ public sealed class MenuItemFactory
 
     /// <summary>In the order in which they are asked for.</summary>
     public List<Key> CollectAvailableKeyboardKeyCodes() =>
-        [.. MENU_ITEMS.Values.Select(data => data.KeyCode).Where(key => key != Key.None).Distinct()];
+        [.. _menuItems.Values.Select(data => data.KeyCode).Where(key => key != Key.None).Distinct()];
 
     private static MenuItemData Item<T>(Key key) where T : AbstractMenuItem => new(typeof(T), key);
 
