@@ -6,7 +6,7 @@ namespace Noxel.Program;
 internal static class FolderLock
 {
     /// <summary>Waits some seconds for a game that is just being closed. False when another one goes on using the folder.</summary>
-    /// <param name="held">Keeps the others out until the program ends, however it ends. None where no file can be made.</param>
+    /// <param name="held">The open file that keeps other games out until this program ends, even by a crash. Null if no file can be made.</param>
     public static bool Take(string folder, out FileStream? held)
     {
         var file = Path.Combine(folder, "running");

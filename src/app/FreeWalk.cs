@@ -1,6 +1,6 @@
 namespace Noxel.Program;
 
-/// <summary>A look through the house without the game: mouse and letters fly, F switches the flashlight, Escape frees the mouse.</summary>
+/// <summary>Flies through the house without the game: W A S D move, the mouse turns, F switches the flashlight, Escape frees the mouse.</summary>
 internal sealed class FreeWalk : SceneComponent
 {
     private const float Speed = 2.5f, DegreesPerPixel = 0.12f;

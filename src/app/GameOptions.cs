@@ -2,7 +2,7 @@ using GameServer;
 
 namespace Noxel.Program;
 
-/// <summary>How the game is started from the command line. What it doesn't know goes to the server it starts.</summary>
+/// <summary>The options of the command line, with those of the server that the game starts.</summary>
 internal sealed record GameOptions
 {
     public const string Usage = $"""
@@ -18,7 +18,7 @@ internal sealed record GameOptions
 
     public string DataFolder => Path.GetDirectoryName(Server.DataFolder)!;
 
-    /// <summary>Game and server write side by side, so that whoever needs help finds everything in one place.</summary>
+    /// <summary>The game and its server write their logs here side by side, so that a player who needs help finds all in one place.</summary>
     public string LogFolder => Path.Combine(DataFolder, "logs");
 
     public string? ServerAddress { get; init; }

@@ -49,7 +49,7 @@ internal static class Program
         if (Assets.Get<Texture>("Embeded/UI/txWindowIcon") is { } icon) RaylibWindow.SetIcon(icon);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        // The terminal was closed in which the game had been started.
+        // Comes when the player closes the terminal in which he started the game.
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         if (options.Walk) FreeWalk.Begin();
         else server.Begin();
@@ -57,14 +57,14 @@ internal static class Program
         return 0;
     }
 
-    /// <summary>As if the player had closed the window: everything is saved.</summary>
+    /// <summary>Ends the game as if the player had closed the window, so that everything is saved.</summary>
     private static void End(PosixSignalContext signal)
     {
         signal.Cancel = true;
         MainQueue.Post(App.Quit);
     }
 
-    /// <summary>A published game has it beside the program; one that was built here finds it in the repository's root.</summary>
+    /// <summary>The folder "content" lies beside a published game; a game built in the repository finds it in the root.</summary>
     private static string? FindContent()
     {
         for (var folder = new DirectoryInfo(System.AppContext.BaseDirectory); folder != null; folder = folder.Parent)

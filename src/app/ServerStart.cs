@@ -8,7 +8,7 @@ internal sealed class ServerStart(GameOptions options) : IDisposable
 {
     private const long LeastRoom = 1 << 20;
 
-    // The window and the first assets need their time, too: the server uses it.
+    // The server starts while the window opens and the first assets load.
     private Task<LocalGameServer?> _starting = Start(options);
 
     /// <summary>Called once the engine runs.</summary>
@@ -21,7 +21,7 @@ internal sealed class ServerStart(GameOptions options) : IDisposable
             var address = server?.Address ?? options.ServerAddress!;
             LocalConfigBootstrap.Complete = text => secrets.Fill(text, address);
             if (server?.Loss is { } loss) LostProgress.Untold = new LostProgress(loss.DamagedFile, loss.CopyMade);
-            // The scene names classes of the game, which nothing else here does: without this its code would never be loaded.
+            // The scene's components are looked up by name, which finds only loaded assemblies; nothing else here loads the game's.
             _ = typeof(StartFilters).Assembly;
             Scenes.Load(GameApplication.SCENE_NAME);
         }
@@ -39,7 +39,7 @@ internal sealed class ServerStart(GameOptions options) : IDisposable
     /// <summary>Lets the server finish what it is doing.</summary>
     public void Dispose()
     {
-        // It may still be starting, and fail at it.
+        // The server may still be starting. Wait() would throw if that fails.
         Task.WaitAny(_starting);
         if (_starting.IsCompletedSuccessfully) _starting.Result?.StopAsync().GetAwaiter().GetResult();
     }
@@ -53,7 +53,7 @@ internal sealed class ServerStart(GameOptions options) : IDisposable
             : "Its server could not start: " + error.Message;
     }
 
-    /// <summary>The database says only that something went wrong.</summary>
+    /// <summary>An error of the database doesn't tell whether the disk is full.</summary>
     private static bool IsFull(string folder)
     {
         try

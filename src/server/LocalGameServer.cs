@@ -36,7 +36,7 @@ public sealed class LocalGameServer : IAsyncDisposable
 
     public Secrets Secrets { get; }
 
-    /// <summary>What this start found damaged. None when all was well.</summary>
+    /// <summary>What was damaged when the server started. Null when all was well.</summary>
     public DataLoss? Loss { get; }
 
     /// <summary>Returns when the server listens.</summary>
@@ -95,7 +95,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         using (var goodbye = new CancellationTokenSource(_longestGoodbye))
             await _host.StopAsync(goodbye.Token);
         await _host.DisposeAsync();
-        // Who stops it twice may have done something to the files in between.
+        // Only on the first call: after that, the caller may already have moved or deleted the files.
         if (_open.Count > 0)
             _makeLastCopy();
         Close(_open);
@@ -149,7 +149,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         catch (Exception error)
         {
             await host.DisposeAsync();
-            // Another program may have taken the port, or Windows have put it aside.
+            // Another program may be using the port, or Windows may have reserved it: take any free one.
             if (port == 0 || error is not (IOException or SocketException))
                 throw;
             return await Listen(0, front);
@@ -177,7 +177,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         open.Clear();
     }
 
-    /// <summary>The usual lifetime would take the signals of the game's process.</summary>
+    /// <summary>Replaces the usual lifetime, which would catch signals that the game itself must handle.</summary>
     private sealed class NoLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

@@ -57,7 +57,7 @@ internal static class Program
         }
     }
 
-    /// <summary>Texts and resources are looked for where the game finds them, below the folder it is started in.</summary>
+    /// <summary>Checks texts and resources, too, if the folder "content" is in the working directory.</summary>
     private static int Check(string folder)
     {
         const string content = "content";

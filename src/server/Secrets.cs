@@ -22,9 +22,9 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
     /// <summary>Reads the keys of a data folder. A missing or damaged file is replaced: the game then signs in anew.</summary>
     public static Secrets Load(string dataFolder)
     {
-        // The game reads them also when it uses another server and none was ever started here.
+        // When the game plays on another server, no server may ever have made this folder.
         PrivateFolder.Make(dataFolder);
-        // Held meanwhile, so that of games which start together the first one makes the keys.
+        // The file stays locked: when several games start together, the first makes the keys and the others read them.
         using var file = Hold(Path.Combine(dataFolder, FileName));
         var text = new StreamReader(file).ReadToEnd();
         if (Read(text) is { } known)
@@ -38,10 +38,10 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
         return made;
     }
 
-    /// <summary>A user's password is derived, so that every answer can carry it and no file holds it.</summary>
+    /// <summary>A user's password is calculated from the server's key, so no file has to hold it.</summary>
     internal string Password(long userId) => Seal($"user {userId}");
 
-    /// <summary>What nobody else can make for this text.</summary>
+    /// <summary>A signature of the text that only this server can make.</summary>
     internal string Seal(string text) =>
         Base64Url.EncodeToString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(PasswordKey), Encoding.UTF8.GetBytes(text)));
 
@@ -54,6 +54,7 @@ public sealed record Secrets(string DeviceSecret, string SignKey, string Passwor
 
     internal static string RandomText(int bytes) => Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(bytes));
 
+    /// <summary>Without this a record prints its values, and a log might show the keys.</summary>
     public override string ToString() => nameof(Secrets);
 
     private static FileStream Hold(string file)

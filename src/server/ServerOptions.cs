@@ -13,7 +13,7 @@ public sealed record ServerOptions
 {
     public const int UsualPort = 9999;
 
-    /// <summary>What the game and the server of its own understand alike.</summary>
+    /// <summary>The options that the game's program and the server's program have in common.</summary>
     public const string Usage = """
           --port <n>               default 9999; a free one when it is taken
           --admin                  whoever signs in may use the developer console
@@ -32,26 +32,26 @@ public sealed record ServerOptions
     public string DataFolder { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "noxel", "server");
 
-    /// <summary>Where the log goes when not to the data.</summary>
+    /// <summary>The folder of the server's log. Null for the data folder.</summary>
     public string? LogFolder { get; init; }
 
     public string GameDataFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "GameData");
 
-    /// <summary>When it is taken, or 0, a free port.</summary>
+    /// <summary>If this port is in use, or 0, the server takes any free one.</summary>
     public int Port { get; init; } = UsualPort;
 
-    /// <summary>Whoever signs in may use the console.</summary>
+    /// <summary>All who sign in may use the developer console.</summary>
     public bool Admin { get; init; }
 
-    /// <summary>Plays a social network of its own, whose people can be linked. For trials only: anybody may sign in as them, and they stay in the data folder.</summary>
+    /// <summary>Imitates a social network whose accounts can be linked. For trials only: anybody may sign in with them, and they stay in the data folder.</summary>
     public bool DevAccounts { get; init; }
 
     public SeasonMode Season { get; init; }
 
-    /// <summary>Plays a store that takes no money. For trials only.</summary>
+    /// <summary>Imitates a store; no money is taken. For trials only.</summary>
     public StoreMode Store { get; init; }
 
-    /// <summary>Plays a network of adverts. For trials only.</summary>
+    /// <summary>Imitates an advert network. For trials only.</summary>
     public AdvertMode Adverts { get; init; }
 
     /// <summary>Calls must be signed.</summary>
@@ -65,8 +65,8 @@ public sealed record ServerOptions
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>Reads what the server's program and the game's program both understand; the rest is left in <paramref name="others"/>.</summary>
-    /// <exception cref="ArgumentException">An option lacks its value, or the value is none.</exception>
+    /// <summary>Reads the options in <see cref="Usage"/>; all other arguments go into <paramref name="others"/>.</summary>
+    /// <exception cref="ArgumentException">An option lacks its value or has a wrong one.</exception>
     public static ServerOptions Parse(IEnumerable<string> arguments, out List<string> others)
     {
         var options = new ServerOptions();

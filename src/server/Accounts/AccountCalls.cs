@@ -99,12 +99,12 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
         return new { resultCode = Result.Ok };
     }
 
-    /// <summary>The last account stays: without one nobody could come back.</summary>
+    /// <summary>Refuses to unlink a user's last account: without one he could never sign in again.</summary>
     private static object Detach(Call call)
     {
         var kind = Kind(call);
         var linked = Kinds(call, call.UserId);
-        // The answer to an earlier call may have been lost.
+        // Unlinked by an earlier call whose answer may have been lost.
         if (!linked.Contains((long)kind))
             return true;
         return linked.Count > 1 && call.Db.Change("DELETE FROM account WHERE user_id = ?1 AND type = ?2", call.UserId, kind) > 0;
@@ -120,7 +120,7 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
         return Welcome(call, call.UserId);
     }
 
-    /// <summary>Nobody can ask the outside providers from here, so only a device proves itself, and people of the server's own network.</summary>
+    /// <summary>This server can't ask outside providers about their accounts. It knows only devices and the people of its imitated network.</summary>
     private bool IsProven(Call call)
     {
         var id = call.Id("accountId");
@@ -175,6 +175,7 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
 
     private static string Country()
     {
+        // "IV" stands for no country: the system has no region set.
         var region = RegionInfo.CurrentRegion.TwoLetterISORegionName;
         return region.Length == 2 && region != "IV" && region.All(char.IsAsciiLetterUpper) ? region : "";
     }

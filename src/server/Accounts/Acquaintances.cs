@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace GameServer;
 
 /// <summary>
-/// Whom a user may look up: the owner of an account that they proved to hold as well, for an hour.
+/// Which other users a player may look up: for an hour, the owner of an account that the player has proved to hold as well.
 /// </summary>
 internal sealed class Acquaintances
 {

@@ -3,15 +3,15 @@ using System.Globalization;
 namespace GameServer;
 
 /// <summary>
-/// Plays a social network, so that linking can be tried without one. Some of its people play this game already.
-/// Whoever asks may sign in as any of them.
+/// Imitates a social network, so that linking accounts can be tried without a real one. Some of its people play this game already.
+/// Anybody may sign in as any of them.
 /// </summary>
 internal sealed class DevNetwork(GameData data, Secrets secrets)
 {
     private const int TokenSeconds = 60 * 86400;
     private const int Normal = 2;
 
-    /// <summary>The lonely one has no friends.</summary>
+    /// <summary>All are friends of each other, except for the lonely one.</summary>
     private static readonly Person[] _people =
     [
         new("1001", "Nora", "Field", "female", new Player("Nora", "GB", 740, Days: 2, Seconds: 1310)),
@@ -24,7 +24,7 @@ internal sealed class DevNetwork(GameData data, Secrets secrets)
 
     private sealed record Person(string Id, string FirstName, string LastName, string Gender, Player? Player = null, bool Lonely = false);
 
-    /// <summary>With 0 days the player has not got out yet.</summary>
+    /// <summary>What a person has reached in this game. With 0 days he has not escaped from the house yet.</summary>
     private sealed record Player(string? Name, string Country, int Buttons, int Days, int Seconds);
 
     public void AddTo(CallTable calls)
@@ -37,10 +37,10 @@ internal sealed class DevNetwork(GameData data, Secrets secrets)
         calls.Add("network/friends", open, call => new { data = Friends(call, Owner(call)).Select(Describe) });
     }
 
-    /// <summary>Whether the token was given to this person and still counts.</summary>
+    /// <summary>Whether the token was given to this person and has not expired.</summary>
     public bool Proves(string personId, string token, long now) => OwnerId(token, now) == personId;
 
-    /// <summary>Those who play get their users once; what becomes of them later is up to whoever tries things out.</summary>
+    /// <summary>Makes users for the people who play this game. Only once, so that a tester's changes to these users last.</summary>
     public bool Settle(Db db, long now)
     {
         if (db.Change("INSERT OR IGNORE INTO meta VALUES ('devNetwork', '1')") == 0)

@@ -19,7 +19,7 @@ internal sealed class DataCalls(GameData data, SeasonCalendar seasons, ServerOpt
         calls.Add("pushNotification/saveToken", CallKind.Read, _ => null);
     }
 
-    /// <summary>What needs an outside service is on where the server plays that one.</summary>
+    /// <summary>Features that need an outside service are on if this server imitates the service.</summary>
     private JsonNode Features()
     {
         var features = JsonNode.Parse(data.Features.GetRawText())!;
@@ -63,7 +63,7 @@ internal sealed class DataCalls(GameData data, SeasonCalendar seasons, ServerOpt
         return texts;
     }
 
-    /// <summary>Whoever tries them out doesn't want to play for ten minutes first.</summary>
+    /// <summary>A tester shouldn't have to play for ten minutes before the first advert comes.</summary>
     private string WithAdvertsSoon()
     {
         var adverts = new XElement(data.Root(AdvertDescriptor));

@@ -104,7 +104,7 @@ internal sealed class DataCheck
             _mistakes.Add($"{where} lacks {missing.Key}");
         foreach (var (name, value) in values)
         {
-            // includedDecor0, includedDecor1 and so on
+            // Numbered names such as includedDecor1 are of the kind of their number 0.
             var kind = kinds.GetValueOrDefault(name) ?? kinds.GetValueOrDefault(name.TrimEnd([.. "0123456789"]) + "0");
             if (kind == null)
                 _mistakes.Add($"{where} knows no {name}");

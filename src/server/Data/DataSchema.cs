@@ -85,7 +85,7 @@ internal static class DataSchema
         spawnScenario spawnDescriptor prefabId:prefab! container:text tag:text instanceName:text count:whole
         """;
 
-    /// <summary>Options and quests stand in the game's order: results count them by number.</summary>
+    /// <summary>Each line names a kind and its words. Options and quests keep the game's order, since results refer to them by number.</summary>
     public const string Words = """
         level practice easy normal hard extreme nightmare
         option oneLife trapKills cantStunMonster monsterCanHearDoors additionalDoorLock spawnMoveDetector
@@ -128,9 +128,9 @@ internal static class DataSchema
         platform deniedPlatforms:platform,!
         """;
 
-    /// <summary>The words of a table's lines.</summary>
+    /// <summary>The lines of a table, split into words.</summary>
     public static IEnumerable<string[]> Rows(string table) => table.Split('\n', StringSplitOptions.TrimEntries).Select(line => line.Split(' '));
 
-    /// <summary>Those of one kind, in their order.</summary>
+    /// <summary>The words of one kind, in their order.</summary>
     public static string[] WordsOf(string kind) => Rows(Words).First(row => row[0] == kind)[1..];
 }

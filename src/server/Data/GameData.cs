@@ -27,7 +27,7 @@ internal sealed record Award(AwardType Type, string Value, string Id)
     public int Amount => int.Parse(Value, CultureInfo.InvariantCulture);
 }
 
-/// <summary>So many seconds after a paid view the same advert pays again.</summary>
+/// <summary>What an advert pays, and after how many seconds the same advert pays again.</summary>
 internal sealed record PaidView(int Buttons, int Cooldown);
 
 internal sealed record SeasonLevel(int Id, int Progress, IReadOnlyList<Award> Awards);
@@ -37,7 +37,7 @@ internal sealed record RatingRules(
     IReadOnlyDictionary<int, int> Quests, IReadOnlyDictionary<int, float> Levels, IReadOnlyDictionary<int, int> Options);
 
 /// <summary>
-/// The files that make the game: sent to the client as they stand, and read here for prices and awards, which no call may name.
+/// The files with the game's data. Clients get them as they are; the server reads prices and awards here, since it takes none from a client.
 /// </summary>
 internal sealed class GameData
 {
@@ -96,7 +96,7 @@ internal sealed class GameData
     public IReadOnlyDictionary<string, ShopItem> Shop { get; }
     public (string Id, int Price) BonusLife { get; }
 
-    /// <summary>Which object of the house a decor dresses.</summary>
+    /// <summary>The object of the house that each decor changes.</summary>
     public IReadOnlyDictionary<string, string> DecorPlaces { get; }
 
     public IReadOnlyList<SeasonLevel> SeasonLevels { get; }
@@ -110,7 +110,7 @@ internal sealed class GameData
     /// <summary>Buttons in a pack, by the store's product id.</summary>
     public IReadOnlyDictionary<string, int> Packs { get; }
 
-    /// <summary>What the store for trials says of its products.</summary>
+    /// <summary>The products of the imitated store, with their prices and texts.</summary>
     public XElement StoreCatalog { get; }
 
     public string VipStoreProduct { get; }

@@ -31,7 +31,7 @@ internal static class RemoteConfig
         if (options.Udp)
         {
             config.SetAttributeValue("ovrinActive", "true");
-            // An address, since a name would have to be looked up.
+            // The number, not "localhost", which the game would have to look up.
             config.SetAttributeValue("ovrinClientHost", IPAddress.Loopback.ToString());
             config.SetAttributeValue("ovrinClientPort", metricsPort.ToString(CultureInfo.InvariantCulture));
             config.SetAttributeValue("activeLogger", "framework");

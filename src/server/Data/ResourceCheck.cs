@@ -2,7 +2,7 @@ namespace GameServer;
 
 internal static class ResourceCheck
 {
-    /// <summary>Those paths that no packaged file serves, whatever its kind.</summary>
+    /// <summary>The paths for which there is no packaged file. They name no extension, so a file of any kind will do.</summary>
     public static IEnumerable<string> Missing(string contentFolder, IEnumerable<string> paths)
     {
         var packed = Path.Combine(contentFolder, "Embeded");

@@ -52,7 +52,7 @@ internal static partial class TextCheck
             mistakes.AddRange(main.Keys.Except(others.Keys).Select(key => $"{language}: {key} is missing"));
             mistakes.AddRange(others.Keys.Except(main.Keys).Select(key => $"{language}: {key} is unknown in {Main}"));
             mistakes.AddRange(others.Where(text => main.TryGetValue(text.Key, out var forms) && !Blanks(forms).SetEquals(Blanks(text.Value)))
-                .Select(text => $"{language}: {text.Key} fills other places"));
+                .Select(text => $"{language}: {text.Key} has other :blanks: than in {Main}"));
         }
         return mistakes;
     }

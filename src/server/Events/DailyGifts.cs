@@ -1,6 +1,9 @@
 namespace GameServer;
 
-/// <summary>A gift a day for whoever comes back; a missed day starts the row anew. Days are those of the player's calendar.</summary>
+/// <summary>
+/// A player who comes back every day gets a better gift each time; after a missed day the gifts begin again with the first.
+/// A day begins at midnight where the player is.
+/// </summary>
 internal sealed class DailyGifts(GameData data, TimeProvider clock)
 {
     private const int Hour = 3600;
@@ -51,7 +54,7 @@ internal sealed class DailyGifts(GameData data, TimeProvider clock)
             return Save(call, first);
         return (today - calendar.DayOf(state.TakeTime)) switch
         {
-            // A clock was set back.
+            // The last gift seems to be from the future: a clock was set back.
             < 0 => Save(call, state with { TakeTime = calendar.NoonOf(today) }),
             1 when state.DailyGiftStatus == Status.LastTaken => Save(call, first),
             > 1 => Save(call, first),
@@ -59,7 +62,7 @@ internal sealed class DailyGifts(GameData data, TimeProvider clock)
         };
     }
 
-    /// <summary>Minutes that the player's clocks are ahead of UTC. A game that doesn't tell runs beside this server.</summary>
+    /// <summary>By how many minutes the player's clock is ahead of UTC. A game that doesn't send it is taken to run on the server's machine.</summary>
     private int OffsetOf(Call call) => call.Has("utcOffset")
         ? call.Int("utcOffset", -LargestOffset, LargestOffset)
         : (int)clock.LocalTimeZone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(call.Now)).TotalMinutes;
@@ -74,7 +77,7 @@ internal sealed class DailyGifts(GameData data, TimeProvider clock)
     {
         public long DayOf(long time) => (time + OffsetMinutes * 60) / Day;
 
-        /// <summary>Stands for its day: an hour more or less, in spring and autumn, leaves it there.</summary>
+        /// <summary>The time stored for a gift of that day: noon stays on the same day when summer time begins or ends.</summary>
         public long NoonOf(long day) => day * Day + Day / 2 - OffsetMinutes * 60;
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameServer;
 
-/// <summary>Unix seconds; the end is no longer part of it.</summary>
+/// <summary>Start and end in Unix seconds. At the end the season is over.</summary>
 internal sealed record Season(long Start, long End)
 {
     public bool IsRunning(long now) => now >= Start && now < End;
@@ -21,7 +21,7 @@ internal sealed class SeasonCalendar(SeasonMode mode)
         return end == null ? season : season with { End = long.Parse(end, CultureInfo.InvariantCulture) };
     }
 
-    /// <summary>Ends the running season for everybody and lets all see their result again.</summary>
+    /// <summary>Ends the running season for everybody. The game then shows all players their results, even if they have seen them.</summary>
     public bool Finish(Db db, long now)
     {
         if (Latest(db, now) is not { } season || !season.IsRunning(now))

@@ -1,6 +1,6 @@
 namespace GameServer;
 
-/// <summary>The challenge of the season: balls on the tree make progress, progress reaches levels, levels hold gifts.</summary>
+/// <summary>The season's challenge: balls hung on the tree bring progress, progress brings levels, and each level holds a gift.</summary>
 internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
 {
     private sealed record State(int Level, int Progress, int ChristmasTreeLevel);
@@ -14,7 +14,7 @@ internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
         calls.Add("christmas/resultWatched", CallKind.Write, MarkWatched);
     }
 
-    /// <summary>Gives what a player has earned in seasons that are over, and never opened.</summary>
+    /// <summary>Gives a player the gifts of past seasons that he earned but never opened.</summary>
     public void HandOver(Db db, long user, long now)
     {
         var running = calendar.Latest(db, now) is { } latest && latest.IsRunning(now) ? latest.Start : -1;
@@ -26,7 +26,7 @@ internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
         }
     }
 
-    /// <summary>Sets a player's progress as it stands, for testers.</summary>
+    /// <summary>Sets a player's progress and level, for testers.</summary>
     public bool Set(Db db, long user, int progress, int level, long now)
     {
         if (calendar.Latest(db, now) is not { } season || !season.IsRunning(now))
@@ -102,7 +102,7 @@ internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
         ? season
         : throw new Refusal(ErrorCode.AgainstTheRules, "there is no season now");
 
-    /// <summary>The stage of the tree: the highest that a level up to this one gives.</summary>
+    /// <summary>How richly the tree is decorated at a level: the highest stage that this level or an earlier one gives.</summary>
     private int Tree(int level) => data.SeasonLevels.Where(l => l.Id <= level).SelectMany(l => l.Awards)
         .Where(a => a.Type == AwardType.ChristmasTreeLevel).Max(a => a.Amount);
 

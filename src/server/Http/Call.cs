@@ -13,7 +13,7 @@ internal sealed class Call(Db db, long userId, long now, IFormCollection form)
 
     public Db Db => db;
 
-    /// <summary>The owner of the token; 0 on calls that need none. Ids sent as fields are never trusted for this.</summary>
+    /// <summary>The user who calls, known from his token; 0 if the call needs none. Ids sent as fields prove nothing.</summary>
     public long UserId => userId;
 
     /// <summary>Unix seconds.</summary>

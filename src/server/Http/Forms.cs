@@ -6,7 +6,7 @@ namespace GameServer;
 /// <summary>Reads what was sent, within limits, and turns every failure into a refusal.</summary>
 internal static class Forms
 {
-    /// <summary>What is taken and dropped of a body that is too large, so that its sender gets to see the answer.</summary>
+    /// <summary>A body that is too large is still read up to this size and dropped: a client reads the answer only after sending all.</summary>
     public const long DrainedBody = 64 << 20;
 
     private const long LargestBody = 6 << 20;
@@ -27,7 +27,7 @@ internal static class Forms
         {
             return await request.ReadFormAsync(_limits, http.RequestAborted);
         }
-        // The form reader tells its limits and zero bytes apart only by its words.
+        // The form reader throws the same exception for zero bytes and for exceeded limits; only the messages differ.
         catch (InvalidDataException e) when (e.Message.Contains("invalid character", StringComparison.Ordinal))
         {
             throw new Refusal(ErrorCode.BadField, "the body holds zero bytes");

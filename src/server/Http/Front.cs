@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace GameServer;
 
-/// <summary>Takes every request, lets only the game in, and answers always in the form that the game understands.</summary>
+/// <summary>Takes every request, refuses callers other than the game, and answers in the form that the game understands, errors included.</summary>
 internal sealed class Front(CallTable calls, Store store, Pages pages, Signatures? signatures, ServerLog log, TimeProvider clock)
 {
     private const int KeptCallsSeconds = 86400;
@@ -44,7 +44,7 @@ internal sealed class Front(CallTable calls, Store store, Pages pages, Signature
 
     private long Now => clock.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>A page in a browser on this machine can reach the port too.</summary>
+    /// <summary>Web pages are refused: one that is open in a browser on this machine can reach the port, too.</summary>
     private static void RefuseStrangers(HttpContext http)
     {
         var host = http.Request.Host;
@@ -99,7 +99,7 @@ internal sealed class Front(CallTable calls, Store store, Pages pages, Signature
         });
     }
 
-    /// <summary>What the log tells of a request, however it ends.</summary>
+    /// <summary>What the log says about a request, whether it succeeds or fails.</summary>
     private sealed class Visit
     {
         /// <summary>Only known paths reach the log.</summary>

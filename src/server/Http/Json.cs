@@ -21,8 +21,8 @@ internal static class Json
 
     public static string Text(object? value) => JsonSerializer.Serialize(value, _options);
 
-    /// <summary>Zero characters and half surrogates can be written as escapes, but are no text.</summary>
-    /// <exception cref="JsonException">There are some, or the text is no JSON.</exception>
+    /// <summary>Refuses zero characters and half surrogates: JSON can express them as escapes, but they are no valid text.</summary>
+    /// <exception cref="JsonException">The text holds such characters, or is no JSON.</exception>
     public static void CheckTexts(string json)
     {
         if (!json.Contains("\\u", StringComparison.Ordinal))

@@ -47,7 +47,7 @@ internal sealed class Pages(Func<string, string> configuration, string logFolder
 
     /// <param name="path">Without the "/" at its start.</param>
     /// <param name="address">Where this server was reached.</param>
-    /// <param name="languages">Those of the browser, the favourite first.</param>
+    /// <param name="languages">The languages of the browser, the preferred one first.</param>
     public Page? Find(string path, string address, string languages)
     {
         if (path == "config") return new Page("application/xml; charset=utf-8", configuration(address));

@@ -1,6 +1,6 @@
 namespace GameServer;
 
-/// <summary>The "c" of an error answer. The client treats some of them in its own way.</summary>
+/// <summary>The number "c" in an error answer. The game reacts to some of them, for instance by signing in again.</summary>
 internal enum ErrorCode
 {
     TokenExpired = 3,

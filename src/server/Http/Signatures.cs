@@ -17,7 +17,7 @@ internal sealed class Signatures(string key, TimeProvider clock)
     {
         var expected = Encoding.ASCII.GetBytes(Sign(form, key));
         if (signature == null || !CryptographicOperations.FixedTimeEquals(expected, Encoding.UTF8.GetBytes(signature)))
-            throw new Refusal(ErrorCode.BadSignature, "the call is not signed, or not like this");
+            throw new Refusal(ErrorCode.BadSignature, "the call has no signature or a wrong one");
         var id = form["ruid"].ToString();
         if (id.Length is 0 or > Call.IdLength)
             throw new Refusal(ErrorCode.BadSignature, "ruid is missing or too long");

@@ -1,6 +1,6 @@
 namespace GameServer;
 
-/// <summary>Rewarded adverts: a view is announced, then checked, and pays once, when its time is over.</summary>
+/// <summary>Rewarded adverts: the game announces each view and then asks for the reward, which it gets once, after the advert has run long enough.</summary>
 internal sealed class AdvertCalls(GameData data, AdvertMode mode)
 {
     private const int ViewIdLength = 200;
@@ -27,7 +27,7 @@ internal sealed class AdvertCalls(GameData data, AdvertMode mode)
         var id = call.Text("viewId", ViewIdLength);
         var (user, advert, state, begun) = call.Db.Find("SELECT user_id, ad_id, state, created FROM ad_view WHERE view_id = ?1",
             row => (row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetInt64(3)), id);
-        // The announcement may still be on its way.
+        // The game's announcement of this view may still be on its way.
         if (user == 0)
             return new { data = false, delayTime = 1 };
         if (user != call.UserId || state == Failed || mode == AdvertMode.Unpaid)

@@ -1,27 +1,27 @@
 namespace GameServer;
 
-/// <summary>What the network of adverts for trials has.</summary>
+/// <summary>How the imitated advert network behaves.</summary>
 public enum AdvertMode
 {
-    /// <summary>There is none, and nobody meets an advert.</summary>
+    /// <summary>There is no network, and players never see an advert.</summary>
     Off,
     On,
-    /// <summary>Never an advert.</summary>
+    /// <summary>Has no advert to show.</summary>
     Empty,
-    /// <summary>Adverts that can't be shown.</summary>
+    /// <summary>Has adverts that can't be shown.</summary>
     Broken,
-    /// <summary>Adverts whose views never count.</summary>
+    /// <summary>Has adverts, but never pays for a view.</summary>
     Unpaid,
-    /// <summary>Takes its time.</summary>
+    /// <summary>Answers after some seconds.</summary>
     Late,
     /// <summary>Never answers.</summary>
     Silent,
 }
 
-/// <summary>Stands in for a network that sells places for adverts.</summary>
+/// <summary>Imitates an advert network, so that adverts can be tried without a real one.</summary>
 internal sealed class DevAdverts(AdvertMode mode)
 {
-    /// <summary>The game counts them down, too.</summary>
+    /// <summary>The game's imitated advert counts down the same seconds.</summary>
     public const int SecondsToReward = 5;
     private const int LateSeconds = 8;
 

@@ -3,23 +3,23 @@ using System.Xml.Linq;
 
 namespace GameServer;
 
-/// <summary>How the store for trials behaves.</summary>
+/// <summary>How the imitated store behaves.</summary>
 public enum StoreMode
 {
-    /// <summary>There is none.</summary>
+    /// <summary>There is no store.</summary>
     Off,
     Open,
-    /// <summary>No card is good enough.</summary>
+    /// <summary>Refuses every payment.</summary>
     Declines,
-    /// <summary>Each buyer gets the money back before the goods are handed out.</summary>
+    /// <summary>Pays each buyer back before the goods are handed out.</summary>
     Refunds,
-    /// <summary>Takes its time.</summary>
+    /// <summary>Answers after some seconds.</summary>
     Late,
 }
 
 /// <summary>
-/// Stands in for a store where people pay. An order stays open until the game has finished it, so that a game which ended
-/// meanwhile learns of it at its next start.
+/// Imitates a store that takes real money. An order stays open until the game confirms that it has handed out the goods: a game
+/// that was closed before learns of the order at its next start.
 /// </summary>
 internal sealed class DevStore(GameData data, Secrets secrets, StoreMode mode)
 {
@@ -33,7 +33,7 @@ internal sealed class DevStore(GameData data, Secrets secrets, StoreMode mode)
         Declined,
     }
 
-    /// <summary>Its orders are none of the game's data: they have a table only where there is a store.</summary>
+    /// <summary>Makes the table of orders. It isn't part of the game's own data, so a server without a store doesn't have it.</summary>
     public bool Open(Db db)
     {
         if (mode == StoreMode.Off)
@@ -56,7 +56,7 @@ internal sealed class DevStore(GameData data, Secrets secrets, StoreMode mode)
         calls.Add("store/finish", CallKind.Write, Finish);
     }
 
-    /// <summary>Whether this store has written the receipt, for this buyer and nothing else.</summary>
+    /// <summary>Whether this store has signed a receipt for exactly this buyer, product and transaction.</summary>
     public bool Knows(Call call, string product, string transaction, string? signature) => mode != StoreMode.Off
         && signature != null
         && Secrets.Same(Sign(call.UserId, product, transaction), signature);
@@ -106,7 +106,7 @@ internal sealed class DevStore(GameData data, Secrets secrets, StoreMode mode)
         return new { answer = Answer.Paid, transactionId = transaction, receipt = Sign(call.UserId, product, transaction), delay };
     }
 
-    /// <summary>What was paid and brought nothing yet. Whoever pays for the same again gets that, and pays nothing.</summary>
+    /// <summary>An order that was paid, but whose goods the buyer never got. Buying the same again completes this order and costs nothing more.</summary>
     private static string? Unbooked(Call call, string product) => call.Db.Value<string>(
         """
         SELECT transaction_id FROM store_order WHERE user_id = ?1 AND product_id = ?2 AND state = ?3

@@ -46,7 +46,7 @@ internal sealed class RollingFile(string path, long limit) : IDisposable
         }
     }
 
-    /// <summary>Without a buffer: what a full disk refused must not come up again at the next line.</summary>
+    /// <summary>Without a buffer, which would keep a line that didn't fit on a full disk and write it again with the next one.</summary>
     private FileStream Open() =>
         new(path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace GameServer;
 
 /// <summary>
-/// One line a call and notes of the server's own. What clients send never gets here: it may be a secret.
+/// One line for each call, and notes of the server itself. What clients send is never logged: it may be a secret.
 /// </summary>
 internal sealed class ServerLog(string folder, TimeProvider clock) : IDisposable
 {

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace GameServer;
 
-/// <summary>Appends each datagram that is valid UTF-8 to a file. A port that is taken is left to its owner.</summary>
+/// <summary>Appends each datagram that is valid UTF-8 to a file. Collects nothing if another program uses the port.</summary>
 internal sealed class UdpSink : IDisposable
 {
     private static readonly UTF8Encoding _strict = new(false, throwOnInvalidBytes: true);
@@ -48,7 +48,7 @@ internal sealed class UdpSink : IDisposable
             }
             catch (DecoderFallbackException)
             {
-                // Noise from another program.
+                // The game sends only UTF-8, so this came from another program.
             }
             catch (Exception e) when (e is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
             {
@@ -56,7 +56,7 @@ internal sealed class UdpSink : IDisposable
             }
             catch (SocketException)
             {
-                // The sender of an earlier datagram is gone; others go on.
+                // The sender of an earlier datagram is gone; other senders may still be there.
             }
         }
     }

@@ -1,6 +1,6 @@
 namespace GameServer;
 
-/// <summary>What a player earns, wins and leaves behind in the house.</summary>
+/// <summary>The buttons that a player finds, the levels he has completed, and the seeds by which a level places its things.</summary>
 internal sealed class ProgressCalls(EventLog events)
 {
     private sealed record Scenario(int? LevelDifficulty, int? SeedNumber, string? ScenarioId);

@@ -17,8 +17,8 @@ internal static class SavedGames
     }
 
     /// <summary>
-    /// For calls by which a player earns or pays for what he did in the house. They may bring the house along, so that after a power
-    /// failure neither counts without the other.
+    /// Saves the game that a call brings along. Calls that pay or charge a player for something in the house do so: after a power
+    /// failure, either both are kept, the payment and what it was for, or neither.
     /// </summary>
     public static void SaveAlong(Call call)
     {

@@ -12,7 +12,7 @@ internal sealed partial class UserCalls(Acquaintances acquaintances, SeasonCalls
         calls.Add("user/changeName", CallKind.Write, ChangeName);
     }
 
-    /// <summary>The game loads its profile before all that the player owns.</summary>
+    /// <summary>The game loads the profile before the player's belongings, so the gifts of past seasons are added here.</summary>
     private object Me(Call call)
     {
         season.HandOver(call.Db, call.UserId, call.Now);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace GameServer;
 
-/// <summary>The leaderboards. A result is worth what the rules say, whatever the game sent.</summary>
+/// <summary>The leaderboards. The server calculates each score itself; the one that the game sends is only compared.</summary>
 internal sealed class RatingCalls(GameData data, ServerLog log)
 {
     private const int Shown = 100;
@@ -59,7 +59,7 @@ internal sealed class RatingCalls(GameData data, ServerLog log)
         return true;
     }
 
-    /// <summary>The same steps in the same number types as the game's, so that both come to the same sum.</summary>
+    /// <summary>Takes the same steps with the same number types as the game, so that both get the same score.</summary>
     internal static int Score(RatingRules rules, int level, int seconds, int days, int questRating, IEnumerable<string> options)
     {
         var sum = rules.DefaultBonus + Math.Max(0, rules.MeanTime - seconds) + questRating

@@ -1,6 +1,6 @@
 namespace GameServer;
 
-/// <summary>The boosts that go along into the next level.</summary>
+/// <summary>The boosts that the player takes into the next level.</summary>
 internal sealed class BoostCalls(GameData data, Inventory inventory)
 {
     private const int Slots = 3;
@@ -12,7 +12,7 @@ internal sealed class BoostCalls(GameData data, Inventory inventory)
         calls.Add("boosts/removeBoost", CallKind.Once, call => Remove(call, call.Id("boostId")));
     }
 
-    /// <summary>Using a boost takes two calls. When only one of them arrived, the boost in the slot is spent and leaves here.</summary>
+    /// <summary>The game uses up a boost with two calls. If only "inventory/use" arrived, a spent boost is left in the slots: remove it.</summary>
     private List<string> Applied(Call call)
     {
         var applied = call.Db.List("SELECT id FROM boost WHERE user_id = ?1 ORDER BY position", row => row.GetString(0), call.UserId);

@@ -7,7 +7,7 @@ internal sealed class Inventory(GameData data)
     public bool Has(Db db, long user, string item) =>
         data.IsFree(item) || db.Any("SELECT 1 FROM item WHERE user_id = ?1 AND item_id = ?2", user, item);
 
-    /// <summary>Boosts are counted; of the others one is enough.</summary>
+    /// <summary>A player can have several of the same boost, but only one of each other item.</summary>
     public static void Add(Db db, long user, string item, ItemType type) => db.Change(
         "INSERT INTO item VALUES (?1, ?2, ?3, 1) ON CONFLICT DO UPDATE SET count = count + (type = ?4)", user, item, type, ItemType.Boost);
 

@@ -3,7 +3,7 @@ namespace GameServer;
 /// <summary>What the user's monster wears.</summary>
 internal sealed class Skins(GameData data, Inventory inventory)
 {
-    /// <summary>The monster as it is.</summary>
+    /// <summary>The monster's original look.</summary>
     public const string Default = "defaultSkin";
 
     public void AddTo(CallTable calls)

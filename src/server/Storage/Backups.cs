@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameServer;
 
 /// <summary>The data were damaged or gone when the server started.</summary>
-/// <param name="DamagedFile">Where it lies now. None when there was no file.</param>
-/// <param name="CopyMade">When the copy was made with which the server went on. None when there was no copy.</param>
+/// <param name="DamagedFile">Where the damaged file is kept. Null when the file was gone.</param>
+/// <param name="CopyMade">When the copy was made that took its place. Null when there was no copy, and the player starts anew.</param>
 public sealed record DataLoss(string? DamagedFile, DateTime? CopyMade);
 
 /// <summary>
@@ -19,7 +19,7 @@ internal sealed class Backups(string folder, ServerLog log)
 
     public DataLoss? Restore(DateTimeOffset now)
     {
-        // Lies ready before the damaged file goes, so that a start which is cut short here is finished by the next one.
+        // The copy is ready before the damaged file is moved away: if the server is killed in between, its next start finishes the job.
         var ready = _file + ".restored";
         if (!File.Exists(_file) && File.Exists(ready))
             File.Move(ready, _file);
@@ -27,13 +27,13 @@ internal sealed class Backups(string folder, ServerLog log)
         if (state == State.Sound)
             return null;
         var copy = Newest(now).FirstOrDefault(file => Check(file) == State.Sound);
-        // A first start, or one that was cut short.
+        // Nothing is lost: this is the first start, or the first one was killed before it made the tables.
         if (copy == null && state == State.Empty)
             return null;
         if (copy != null)
             File.Copy(copy, ready, overwrite: true);
         var aside = string.Create(CultureInfo.InvariantCulture, $"{_file}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}");
-        // The file itself goes last: what belongs to it must never meet the copy.
+        // The database file itself is moved last: the -wal file of the damaged one must never lie beside the copy.
         foreach (var suffix in new[] { "-wal", "-shm", "" })
         {
             if (File.Exists(_file + suffix))
@@ -45,7 +45,7 @@ internal sealed class Backups(string folder, ServerLog log)
         return new DataLoss(state == State.Damaged ? aside : null, copy == null ? null : File.GetLastWriteTime(copy));
     }
 
-    /// <summary>The first copy of a day; the date in its name is that of the server's clock. False when none was made.</summary>
+    /// <summary>Makes the first copy of a day. False when there is one already, or when it failed.</summary>
     public bool Make(Store store, DateTimeOffset now)
     {
         try
@@ -54,13 +54,13 @@ internal sealed class Backups(string folder, ServerLog log)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // A virus scanner may hold what was just written: no reason not to play. The next start tries again.
+            // For instance a virus scanner has locked the new file. The game can be played all the same, and the next start tries again.
             log.Note($"no daily copy: {e.Message}");
             return false;
         }
     }
 
-    /// <summary>The last copy of a day, in place of the first.</summary>
+    /// <summary>Replaces the day's copy by one of the latest state.</summary>
     public void MakeLast(Store store, DateTimeOffset now)
     {
         try
@@ -88,10 +88,10 @@ internal sealed class Backups(string folder, ServerLog log)
         return true;
     }
 
-    /// <summary>The system's language may count the years differently.</summary>
+    /// <summary>Not in the system's culture, whose calendar may count other years.</summary>
     private static string NameOf(DateTimeOffset day) => string.Create(CultureInfo.InvariantCulture, $"game-{day:yyyyMMdd}.db");
 
-    /// <summary>Copies from the future were made while the clock was wrong. They come last.</summary>
+    /// <summary>The copies, the newest first. Those dated in the future were made while the clock was wrong and come last.</summary>
     private string[] Newest(DateTimeOffset now)
     {
         if (!Directory.Exists(_copies))
@@ -126,6 +126,7 @@ internal sealed class Backups(string folder, ServerLog log)
         Damaged,
     }
 
+    // Error codes of SQLite.
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
 }

@@ -81,7 +81,7 @@ internal sealed class Db : IDisposable
         }
         for (var i = 0; i < values.Length; i++)
         {
-            // The type is derived from each value anew; a kept one would turn a text into a number.
+            // Derives the type from the new value. With the type of the last one, a text could be stored as a number.
             command.Parameters[i].ResetSqliteType();
             command.Parameters[i].Value = values[i] ?? DBNull.Value;
         }

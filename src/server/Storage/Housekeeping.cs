@@ -11,15 +11,15 @@ internal static class Housekeeping
         var now = time.ToUnixTimeSeconds();
         await store.Write(db =>
         {
-            // Tokens of admins outlive the server that made them so.
+            // Users keep the admin role, and their tokens, from an earlier start with --admin.
             if (!options.Admin)
                 db.Change("UPDATE user SET role = 0 WHERE role <> 0");
-            // A day longer than they hold, so that a game that slept learns that its token ran out.
+            // Expired tokens are kept for a day, so that a game which wakes from sleep is told "expired", not "unknown".
             db.Change("DELETE FROM token WHERE expires < ?1", now - Day);
             db.Change("DELETE FROM call WHERE created < ?1", now - Day);
             return db.Change("DELETE FROM ad_view WHERE created < ?1", now - 30 * Day);
         });
-        // Inside a change, so that of two servers in one folder only one makes the copy.
+        // Within a write transaction, so that of two servers on the same folder only one makes the copy.
         await store.Write(_ => backups.Make(store, time));
     }
 }

@@ -1,6 +1,6 @@
 namespace GameServer;
 
-/// <summary>What only its user may look into. A folder that was there before keeps its rights, since others may need it.</summary>
+/// <summary>Makes folders and files that only their owner may read. An existing folder keeps its permissions, since others may need it.</summary>
 internal static class PrivateFolder
 {
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
