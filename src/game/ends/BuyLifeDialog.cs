@@ -1,6 +1,6 @@
 namespace Noxel.Session.UI;
 
-/// <summary>The days are over. Another one can be had for buttons.</summary>
+/// <summary>Opens when the player has no days left, and offers him another one for buttons.</summary>
 [UIController("UI/Dialog/pfBuyLifeDialog@embeded")]
 public sealed class BuyLifeDialog : StandardDialog
 {
@@ -26,7 +26,7 @@ public sealed class BuyLifeDialog : StandardDialog
     [UICreated]
     private void Init()
     {
-        // The last death, too, has its reason. It is told again on a day that is bought.
+        // The advice that follows each death is shown here, too, and again if the player buys a day.
         if (_deathLessonService.Get()?.Lesson is { Length: > 0 } lesson) _message.Text = _l10nService.Message("#life_text") + "\n\n" + lesson;
         _priceButton.PriceText = _bonusLifeDescriptor.Price.ToString();
         _priceButton.SetCurrency(PriceButton.CurrencyType.BUTTONS);

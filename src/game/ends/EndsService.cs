@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Noxel.Session.UI;
 
-/// <summary>Says how a game goes on after a death, and shows how it ended.</summary>
+/// <summary>Decides how a game goes on after a death, and shows its result at the end.</summary>
 public sealed class EndsService : IConfigurable
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<EndsService>();
@@ -35,7 +35,7 @@ public sealed class EndsService : IConfigurable
         else _sessionService.LoseGame();
     }
 
-    /// <summary>Only a player who refuses his advert ends the game. A broken one stops nobody.</summary>
+    /// <summary>Shows an advert before the next day. The game ends if the player refuses to watch it, but goes on if the advert fails.</summary>
     private void StartNextDay() => _nextIterationAdService.Require().ShowAd()
         .Then(() => true)
         .Catch(error =>
@@ -64,7 +64,10 @@ public sealed class EndsService : IConfigurable
         else _dialogManager.Require().Show<LoseDialog>();
     }
 
-    /// <summary>The saved game may have turned out to be of no use, and the last run of the program may have ended in the middle of a result.</summary>
+    /// <summary>
+    /// Tells the player in the menu about damaged data and about a saved game that could not be used. On the first visit it also
+    /// finishes saving a result, in case the last run of the program ended before that.
+    /// </summary>
     private void ShowWhatWasLeft()
     {
         if (LostProgress.Untold is { } lost) Tell(lost);

@@ -1,7 +1,7 @@
 
 namespace Noxel.Session.UI;
 
-/// <summary>The house has won.</summary>
+/// <summary>Opens when the player has lost the game.</summary>
 [UIController("UI/Dialog/pfLoseDialog@embeded")]
 public sealed class LoseDialog : StandardDialog
 {
@@ -31,7 +31,7 @@ public sealed class LoseDialog : StandardDialog
         _marks.Days = session.DayCount;
         _days.Text = session.DayCount.ToString();
         _quests.Text = _questManager.Require().GetCompletedQuests().Count.ToString();
-        // Whoever gave up with days left has no result.
+        // A player who gave up with days left gets no result.
         _statistics.Active = !session.IsPlayerAlive();
     }
 

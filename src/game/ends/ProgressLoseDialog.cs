@@ -1,6 +1,6 @@
 namespace Noxel.Progress.UI;
 
-/// <summary>Shows what a new start would throw away.</summary>
+/// <summary>Shows the progress that the player would lose by starting a new game.</summary>
 [UIController("UI/Dialog/pfProgressInfoDialog@embeded")]
 public sealed class ProgressLoseDialog : StandardDialog
 {
@@ -18,7 +18,7 @@ public sealed class ProgressLoseDialog : StandardDialog
     private void Init(Action? onLoseProgress, Action? onContinue)
     {
         (_onLoseProgress, _onContinue) = (onLoseProgress, onContinue);
-        // The one that is nearest to its end hurts most.
+        // The quest that is nearest to its end comes first: the player would miss it most.
         Show<QuestInfoPanel>(_questsPanel, _questsContent, _questManager.Quests
             .Where(quest => quest.GetCompletedStepsCount() > 0)
             .OrderByDescending(quest => (float)quest.GetCompletedStepsCount() / quest.Steps.Count)
@@ -49,7 +49,7 @@ public sealed class ProgressLoseDialog : StandardDialog
     }
 }
 
-/// <summary>A carried tool, to look at only.</summary>
+/// <summary>Shows a tool that the player carries. It can't be clicked.</summary>
 [UIController("UI/Panel/Location/pfInventorySlot@embeded")]
 public sealed class ProgressInventoryItem : SceneComponent
 {

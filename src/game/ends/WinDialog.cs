@@ -1,7 +1,7 @@
 
 namespace Noxel.Session.UI;
 
-/// <summary>The player is out: how it went, and what it was worth.</summary>
+/// <summary>Opens when the player has escaped, and shows how the game went and how many points it brought.</summary>
 [UIController("UI/Dialog/pfWinDialog@embeded")]
 public sealed class WinDialog : StandardDialog
 {
@@ -36,13 +36,13 @@ public sealed class WinDialog : StandardDialog
         var sewer = way == QuestType.PUMP;
         (_headline.Text, _caption.Text) = sewer ? ("#win_headlineSewer", "#win_captionSewer") : ("#win_headline", "#win_caption");
         (_doorPhoto.Active, _sewerPhoto.Active) = (!sewer, sewer);
-        // Practice is worth no points.
+        // A practice game brings no points.
         _score.Active = _points.Active = _sessionService.GameSession.SaveRating;
         _description.Text = ratingModel.AdditionalQuests.Contains(QuestType.DARK_BOOK) ? DarkBookVictoryText : VictoryText;
         _days.Text = ratingModel.GameDays.ToString();
         _time.Text = TimeUtils.ConvertToTimerFormat(ratingModel.GameTime);
         _difficulty.Text = _l10nService.Message(L10nHelper.GetLevelTitle(ratingModel.Difficulty));
-        // The way out is worth points, too, but nobody calls that a task.
+        // Counts only additional quests. The escape itself is a quest with points, too, but players don't see it as one.
         _questRating.Text = ratingModel.AdditionalQuests.Sum(_ratingDescriptor.GetQuestBonus).ToString();
         _rating.Text = ratingModel.Rating.ToString();
         _gameVersion.Text += Config.Version;

@@ -1,6 +1,6 @@
 namespace Noxel.Menu.UI;
 
-/// <summary>The buttons of the main menu. Each shows only to whom it is of use.</summary>
+/// <summary>The buttons of the main menu. A button is hidden when the player can't use it yet or doesn't need it.</summary>
 [UIController("UI/Panel/pfMainScreenPanel@embeded")]
 public sealed class MainMenuPanel : SceneComponent
 {
@@ -51,7 +51,7 @@ public sealed class MainMenuPanel : SceneComponent
         ShowAccountAdvice();
         // The profile is loaded anew after each change of the accounts.
         _listening.To<UserEvent>(_userService, UserEvent.UPDATED, _ => ShowAccountAdvice());
-        // Nothing stands between a new player and the first game.
+        // A new player sees nothing that could distract him from starting his first game.
         var firstGame = _techSettingsService.CurrentTechSettings.IsFirstGame;
         _shopButton.Active = _ratingButton.Active = _tray.Active = !firstGame;
         _dropFinishPositionFinder.RegisterContainerForDrop(DropType.BUTTONS, _resourcePanel.ButtonsPanel);
@@ -64,7 +64,7 @@ public sealed class MainMenuPanel : SceneComponent
         _listening.To<UserEvent>(_userService, UserEvent.UPDATED, _ => ShowVip());
     }
 
-    /// <summary>Only to those who can buy it and don't have it. It spares adverts.</summary>
+    /// <summary>Shows the VIP button to players who can buy VIP and don't have it. VIP removes adverts, so it is not sold where there are none.</summary>
     private void ShowVip() => _vipButton.Active = _billingService.Initialized && _adService.HasAdverts && !_selfInfo.VipActive;
 
     private void ShowAccountAdvice() => _saveProgressButton.Active = _attachAccountService.CanShowAccountAdvice();
@@ -88,7 +88,7 @@ public sealed class MainMenuPanel : SceneComponent
             saved =>
             {
                 _overlayManager.UnlockScreen();
-                // The menu is gone by the time this fails, and another one stands there. It has told what was put aside.
+                // When this fails, the game has already opened a new menu. If the saved game was put aside, that menu has told the player.
                 _snapshotService.ApplySnapshot(saved).Catch(error =>
                 {
                     if (_snapshotRepository.Exists()) ShowLoadError(error);
@@ -109,7 +109,7 @@ public sealed class MainMenuPanel : SceneComponent
         _dialogService.ShowDefaultError("#gameSnapshotException_loadError");
     }
 
-    /// <summary>The saved game stays until the new one is saved.</summary>
+    /// <summary>The old saved game is kept until the new game is saved.</summary>
     [UIOnClick("StartButtonNewGame")]
     private void OnStartButtonNewGameClick() =>
         _dialogService.Confirm("#dlgConfirm_lblConfirmNewGameTitle", "#dlgConfirm_lblConfirmNewGameMessage", answer =>
@@ -120,7 +120,7 @@ public sealed class MainMenuPanel : SceneComponent
     [UIOnClick("StartButtonOptions")]
     private void OnStartButtonClick()
     {
-        // Who has left it once may want another.
+        // After an abandoned first game the player may choose the difficulty.
         if (_techSettingsService.CurrentTechSettings.PlayCount == 0 && Config.FirstGameAutoStart) _sessionService.CreateSession(_sessionBuilder.BuildFirstSession());
         else _navigationService.ShowStartGameOptionsDialog();
     }

@@ -1,6 +1,6 @@
 namespace Noxel.Menu.UI;
 
-/// <summary>The main menu over a living picture of the house.</summary>
+/// <summary>The main menu in front of a moving picture of the house.</summary>
 [UIController("UI/Screen/pfMainMenuScreen@embeded")]
 public sealed class MainMenuScreen : SceneComponent
 {
@@ -25,7 +25,7 @@ public sealed class MainMenuScreen : SceneComponent
     {
         _watchdogService.CompleteStage(WatchdogStage.MENU_SCREEN_LOADING);
         EnableAnimation();
-        // Nor is anything heard yet when one leaves while waking up.
+        // The sound, too, may still be off: it is while the player wakes up in a level.
         _audioService.UnMute();
         _musicService.PlayMusic(MusicPrefabs.MAIN_THEME);
         // The menu works without its picture, too.
@@ -36,7 +36,7 @@ public sealed class MainMenuScreen : SceneComponent
         ShowSeason();
     }
 
-    /// <summary>At most one thing at a time.</summary>
+    /// <summary>Opens at most one dialog about the season.</summary>
     private void ShowSeason()
     {
         if (_challengeResultService.IsChallengeFinish() && _challengeResultService.GetResult() is { } result) _dialogManager.Show<ChristmasChallengeEndReward>(result);

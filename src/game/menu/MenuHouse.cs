@@ -1,8 +1,8 @@
 namespace Noxel.Menu.UI;
 
 /// <summary>
-/// The hall behind the menu: a hand-held look at it that follows the pointer a little, a lamp that fails now and then,
-/// and somebody who uses the dark.
+/// The hall behind the menu, as if filmed by hand; the view follows the pointer a little. Now and then the lamp fails, and in the
+/// dark the monster comes or goes.
 /// </summary>
 public sealed class MenuHouse : SceneComponent
 {
@@ -46,7 +46,7 @@ public sealed class MenuHouse : SceneComponent
         if (time >= _nextBlackout)
         {
             _blackoutEnd = time + Blackout;
-            // It stays a few seconds, and leaves the hall alone for longer.
+            // The monster is there for a few seconds and away for longer.
             Monster.Active = !Monster.Active;
             _nextBlackout = time + (Monster.Active ? Rng.Between(2.5f, 4.5f) : Rng.Between(14f, 26f));
         }

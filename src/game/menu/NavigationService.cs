@@ -41,7 +41,7 @@ public sealed class NavigationService : GameEventDispatcher, INavigation
         if (showAd && _adPageService.CanShowPageAd()) _adPageService.ShowPageAd().Done();
     }
 
-    /// <param name="onlyAccount">Only to link an account.</param>
+    /// <param name="onlyAccount">Shows only the page on which accounts are linked.</param>
     public void ShowPlayerSettingsMenuDialog(bool onlyAccount)
     {
         var dialogs = _dialogManager.Require();

@@ -1,15 +1,15 @@
 namespace Noxel.Descriptor.IoC;
 
 /// <summary>
-/// Lets services get game data by injection. Collections exist from the start and fill later; a single record is none
-/// until the data have been loaded, so whoever is made earlier asks for it through a provider.
+/// Lets services get game data by injection. Collections exist from the start and are filled later. A single record is null
+/// until the data have been loaded, so services that are created earlier ask for it through a provider.
 /// </summary>
 public sealed class DescriptorModule : IIoCModule
 {
     public void Configure(IIoCContainer container)
     {
         var registry = DescriptorRegistry.Instance;
-        // What another run has left.
+        // The game can start again without ending the program, and then has old data here.
         registry.Clear();
         container.RegisterSingleton<IDescriptorLoader, HttpDescriptorLoader>();
         container.RegisterSingleton<DescriptorEndpoint>();

@@ -31,7 +31,7 @@ public static class Descriptors
     public const string STUN = "stun";
     public const string SESSION_AD = "sessionAd";
 
-    /// <summary>Record classes by name, in the order of asking.</summary>
+    /// <summary>Record classes by name, in the order in which the client asks for them.</summary>
     public static readonly OrderedDictionary<string, Type> Singles = new()
     {
         [LEVEL_SETTINGS] = typeof(GameDescriptor),

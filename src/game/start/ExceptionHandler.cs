@@ -1,7 +1,8 @@
 namespace Noxel;
 
 /// <summary>
-/// Logs errors that nobody caught. Equal ones are written once a second at most, so that a fault in every frame floods nothing.
+/// Logs errors that nobody caught, once a second. Equal ones become one record for up to four of them, so that a fault in every
+/// frame fills the log more slowly.
 /// </summary>
 public sealed class ExceptionHandler : SceneComponent
 {
@@ -58,7 +59,7 @@ public sealed class ExceptionHandler : SceneComponent
 
     private sealed class ExceptionData(string message, string stackTrace, Exception? exception)
     {
-        /// <summary>How often it came again.</summary>
+        /// <summary>How often the same error was repeated.</summary>
         public int Count { get; set; }
 
         private string Message { get; } = message;

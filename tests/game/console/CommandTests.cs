@@ -38,10 +38,10 @@ public sealed class CommandTests : IDisposable
         Type("quest glove", () => Get<QuestManager>().FindQuestByType(QuestType.GLOVE)!.Completed && Said("Info: The task 'glove' is finished"));
         Type("find pfHammer", () => Said("Info: It lies in '"));
         Type("path pfCandleWall_2", () => House.Player!.NavigationController.Object.InChildren<Renderer>() != null);
-        Type("tool hammer", () => Said("Info: pfHammer lies before you") && Things<ToolModel>().Exists(tool => tool.ToolId == "pfHammer" && IsHere(tool)));
+        Type("tool hammer", () => Said("Info: pfHammer lies in front of you") && Things<ToolModel>().Exists(tool => tool.ToolId == "pfHammer" && IsHere(tool)));
         Type("obj candle", () => Things<PrefabModel>().Exists(thing => thing.ObjectType == WorldObjectType.CANDLE && IsHere(thing)));
         Type("weapon", () => House.GetControllers<WeaponController>().Exists(weapon => weapon.CurrentAmmoCount == 1));
-        Type("trap", () => Said("Info: pfMonsterTrap stands before you"));
+        Type("trap", () => Said("Info: pfMonsterTrap stands in front of you"));
 
         // The player
         Type("god true", () => !House.Player!.Object.Get<NavAgent>()!.Enabled);

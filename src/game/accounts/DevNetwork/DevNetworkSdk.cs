@@ -12,7 +12,7 @@ public sealed record DevNetworkLogin(string UserId, string Token, long Expires)
 
 public sealed class DevNetworkLoginRepository() : ProtectedSingleRepository<DevNetworkLogin>("devNetwork");
 
-/// <summary>Takes the place of the real network where the game server plays one itself. The player chooses whom to be there.</summary>
+/// <summary>Signs the player in to the social network that a game server can imitate. He chooses which of its people he is.</summary>
 public sealed class DevNetworkSdk : IFacebookSdk
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<DevNetworkSdk>();
@@ -71,12 +71,12 @@ public sealed class DevNetworkSdk : IFacebookSdk
         },
         error =>
         {
-            // Only an answer can tell that a login counts no longer.
+            // The login is over only if the server says so, not if it can't be reached.
             if (error is ApiException { FromNetwork: false }) _login.Delete();
             onComplete(new FacebookLogin(null, error.Message));
         });
 
-    /// <summary>None when the player would rather be nobody.</summary>
+    /// <summary>Lets the player choose one of the network's people. Null when he cancels.</summary>
     private IPromise<DevNetworkPerson?> Choose(List<DevNetworkPerson> people)
     {
         var chosen = new Promise<DevNetworkPerson?>();

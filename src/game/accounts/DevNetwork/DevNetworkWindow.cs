@@ -1,6 +1,6 @@
 namespace Noxel.Auth.DevNetwork;
 
-/// <summary>Lies above everything, as the window of a real network would: whoever asked has locked the screen.</summary>
+/// <summary>The sign-in window of the imitated network. It lies above everything, since the screen is locked while the game waits for the sign-in.</summary>
 [UIController("UI/Debug/pfDevNetworkWindow@embeded")]
 public sealed class DevNetworkWindow : SceneComponent
 {

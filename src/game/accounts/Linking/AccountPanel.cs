@@ -13,8 +13,8 @@ public sealed class AccountButtonData : SceneComponent
 }
 
 /// <summary>
-/// The accounts that can be linked, each with a switch. It is on where there is none yet. Whoever plays as somebody else
-/// finds the way back to this device's own player here.
+/// The accounts that can be linked, each with a switch, which is on while the account is not linked. A player who went on as
+/// the owner of another account can return to this device's own player here.
 /// </summary>
 [UIController(PANEL_NAME)]
 public sealed class AccountPanel : SceneComponent
@@ -35,7 +35,7 @@ public sealed class AccountPanel : SceneComponent
     [UIObjectBinding("DeviceButton")] private SceneObject _deviceButton = null!;
     private List<AccountButtonData> _buttons = [];
 
-    /// <summary>The player went on as somebody else.</summary>
+    /// <summary>The player went on as the owner of another account, not as this device's own player.</summary>
     public bool Elsewhere => !_authFacade.HasAccount(AccountType.DEVICE);
 
     public void UpdateAccounts()
@@ -49,7 +49,7 @@ public sealed class AccountPanel : SceneComponent
         {
             button.Object.Active = available.Contains(button.AccountType);
             var linked = _authFacade.HasAccount(button.AccountType);
-            // Whoever unlinks the last account could never come back.
+            // A player who unlinked his last account could never sign in again.
             var only = linked && _authFacade.GetAccountList() is { Count: 1 };
             (button.Toggle.IsOn, button.Toggle.Interactable) = (!linked, !only);
             button.Label.StyledText = GetAccountText(button.AccountType, only ? OnlyAccountMessage : linked ? DetachAccountMessage : AttachAccountMessage);
@@ -96,15 +96,15 @@ public sealed class AccountPanel : SceneComponent
         change().Done(End, error =>
         {
             End();
-            // Whoever has closed the question knows that nothing came of it.
+            // A player who closed the dialog himself needs no message about it.
             if (error is not AttachAccountException { Canceled: true }) _errorService.HandleError(error);
         });
     }
 
-    /// <summary>The switches end where the accounts are, whatever became of the attempt.</summary>
+    /// <summary>Sets the switches to how the accounts really are, whether or not the attempt succeeded.</summary>
     private void End()
     {
-        // The game may be starting anew as somebody else.
+        // The game may already be restarting as another player.
         if (!_overlayManager.Alive) return;
         _overlayManager.UnlockScreen();
         if (Alive) UpdateAccounts();

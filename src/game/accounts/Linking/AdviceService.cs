@@ -1,6 +1,6 @@
 namespace Noxel.Auth;
 
-/// <summary>When the player was last asked, by the device's clock.</summary>
+/// <summary>When the player was last asked to link an account, by the device's clock.</summary>
 public sealed class AccountAdviceInfo
 {
     public DateTime LastShowTime { get; set; } = Clock.Now;

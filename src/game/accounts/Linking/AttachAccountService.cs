@@ -10,19 +10,19 @@ public sealed class AccountEvent(string name, AccountType accountType) : GameEve
 
 public sealed class AttachAccountException(string message, bool canceled) : Exception(message)
 {
-    /// <summary>The player closed the question.</summary>
+    /// <summary>The player closed the dialog that asked him.</summary>
     public bool Canceled { get; } = canceled;
 }
 
 /// <summary>
-/// Links outside accounts to the player, so that the progress can be had back on any device. When an account belongs to
-/// another player already, this one chooses whom to go on as.
+/// Links outside accounts to the player, so that he can get his progress back on any device. If an account already belongs to
+/// another player, he chooses as which of the two to go on.
 /// </summary>
 public sealed class AttachAccountService : GameEventDispatcher
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AttachAccountService>();
 
-    /// <summary>Those that outlive the device.</summary>
+    /// <summary>The accounts that a player still has when he loses the device.</summary>
     private static readonly AccountType[] _persistenceAccounts = [AccountType.FACEBOOK, AccountType.GOOGLE, AccountType.APPLE];
 
     [Inject] private IAuthFacade _authFacade = null!;
@@ -57,7 +57,7 @@ public sealed class AttachAccountService : GameEventDispatcher
     public IPromise ChangeAccount(AccountCredentials credentials) => Logged("Change", credentials.AccountType, () =>
         _authFacade.Authenticate(credentials).Then(() => GameApplication.Instance.Restart(memberName: nameof(ChangeAccount))));
 
-    /// <summary>Whoever went on as somebody else becomes the player of this device again.</summary>
+    /// <summary>Signs in as this device's own player again, after the player went on as the owner of another account.</summary>
     public IPromise ReturnToDevice() => Logged("Return to", AccountType.DEVICE, () =>
         _authService.Authenticate(AccountType.DEVICE).Then(() => GameApplication.Instance.Restart(memberName: nameof(ReturnToDevice))));
 
@@ -65,7 +65,7 @@ public sealed class AttachAccountService : GameEventDispatcher
         .Then(ShowChoiceAccountDialog)
         .Then(keepsLocalUser => keepsLocalUser ? Replace(credentials) : ChangeAccount(credentials));
 
-    /// <summary>True when the player stays who they are. Whoever waits behind a locked screen goes on waiting after the answer.</summary>
+    /// <summary>Resolves with true when the player stays who he is. A locked screen is unlocked for the dialog and locked again after it.</summary>
     public IPromise<bool> ShowChoiceAccountDialog(SmallUserDto otherUser)
     {
         var chosen = new Promise<bool>();
@@ -87,7 +87,7 @@ public sealed class AttachAccountService : GameEventDispatcher
 
     public bool HasPersistenceAccount() => _persistenceAccounts.Any(_authFacade.HasAccount);
 
-    /// <summary>The player is offered to link an account: it can be had, and none is there yet.</summary>
+    /// <summary>Whether to offer the player to link an account: that is possible, and he has no lasting one yet.</summary>
     public bool CanShowAccountAdvice() => Config.ShowLoginButton && !HasPersistenceAccount();
 
     public IReadOnlySet<AccountType> GetAvailableAccountTypes() => Config.ActiveAccountTypes.ToHashSet();

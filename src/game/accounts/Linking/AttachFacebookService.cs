@@ -18,7 +18,7 @@ public sealed class AttachFacebookService : GameEventDispatcher
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private UserService _userService = null!;
 
-    /// <summary>A player without a name is asked for one, with that of the network as a proposal.</summary>
+    /// <summary>Links the account. A player without a name is then asked for one; the dialog proposes his name in the network.</summary>
     public IPromise AttachFacebook() => _authFacade.Attach(AccountType.FACEBOOK)
         .Then(() => Refresh(UserEvent.ATTACHED_FACEBOOK))
         .Then(_facebookInfoService.LoadFacebookName)

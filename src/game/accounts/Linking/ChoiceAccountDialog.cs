@@ -1,7 +1,7 @@
 
 namespace Noxel.User.UI;
 
-/// <summary>The account that the player wants to link belongs to somebody else: whom to go on as?</summary>
+/// <summary>Opens when the account that the player wants to link belongs to another player, and asks as which of the two to go on.</summary>
 [UIController("UI/Account/pfChoiceAccountDialog@embeded")]
 public sealed class ChoiceAccountDialog : StandardDialog
 {
@@ -43,7 +43,7 @@ public sealed class ChoiceAccountDialog : StandardDialog
         if (panel.LocalUser) panel.Applied = _localUserSelected = true;
     }
 
-    /// <summary>One of the two is always chosen.</summary>
+    /// <summary>Exactly one of the two players is chosen, so a click on one changes the other, too.</summary>
     private void OnBuyClick(string panelName, bool applied)
     {
         if (_panels.Find(panel => panel.Object.Name != panelName) is { } other) other.Applied = !applied;
@@ -67,7 +67,7 @@ public sealed class ChoiceAccountDialog : StandardDialog
 
 public sealed record ChoiceAccountViewModel(string PanelName, string AccountLabel, string UserName, string ButtonsAmount, string Rating, bool LocalUser);
 
-/// <summary>One player to choose.</summary>
+/// <summary>One of the two players in the dialog.</summary>
 [UIController("UI/Account/pfChoiceAccountPanel@embeded")]
 public sealed class ChoiceAccountPanel : SceneComponent
 {

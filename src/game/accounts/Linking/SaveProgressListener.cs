@@ -1,6 +1,6 @@
 namespace Noxel.Auth;
 
-/// <summary>Reminds players whose progress hangs on this device alone to link an account.</summary>
+/// <summary>Reminds players who would lose their progress with this device to link an account.</summary>
 public sealed class SaveProgressListener : IConfigurable
 {
     [Inject] private NotificationService _notificationService = null!;

@@ -13,6 +13,6 @@ public sealed class RateAppInfo
     /// <summary>So long ago that the player can be asked at once.</summary>
     public void Reset() => LastShowTime = Clock.Now.AddDays(-100);
 
-    /// <summary>The last time lies less than so many days back.</summary>
+    /// <summary>Whether the player was asked less than so many days ago.</summary>
     public bool IsValidRateTime(int days) => LastShowTime.AddDays(days) > Clock.Now;
 }

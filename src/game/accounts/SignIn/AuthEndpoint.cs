@@ -24,7 +24,8 @@ public sealed class AuthEndpoint : IAccountEndpoint
     public IPromise<LoginResult> Login(string login, string password) => RequestLogin(login, password).Then(response =>
     {
         if (response.ResultCode != LoginResultCode.OK) return LoginResult.Error(response.ResultCode);
-        // No refusal, after which the stored user would be forgotten: whoever lost the device's account could not come back.
+        // Fails instead of returning an error result, after which the game would forget the stored user: a player whose device
+        // account is gone could never sign in again.
         if (response is not { AuthUser: { } user, Token: { } token }) throw new ApiException("The answer to the login lacks the user or the token");
         _apiClient.SetToken(token.ToToken());
         return LoginResult.Success(user, response.AccountTypes ?? []);
@@ -34,7 +35,7 @@ public sealed class AuthEndpoint : IAccountEndpoint
         _apiClient.Request<AttachResponse>(LinkCall("auth/attach", credentials, "userId", userId).MaxRetryCount(Resends).Build())
             .Then(response => new AttachResult(response.ResultCode, response.OldUserId));
 
-    /// <summary>The token tells whose account it is.</summary>
+    /// <summary>Doesn't send the user id: the server knows the user by the token.</summary>
     public IPromise<bool> Detach(string userId, AccountType accountType) => _apiClient.Request<bool>(
         ApiRequest.Create("auth/detach").AddParam("accountType", (int)accountType).MaxRetryCount(Resends).Build());
 
@@ -44,7 +45,7 @@ public sealed class AuthEndpoint : IAccountEndpoint
     public IPromise<bool> Revoke(AccountType accountType, AccountCredentials credentials) =>
         _apiClient.Request<bool>(LinkCall("auth/revoke", credentials).MaxRetryCount(Resends).Build());
 
-    /// <summary>Fails when the server refuses the login. The caller hands the token on.</summary>
+    /// <summary>Fails when the server refuses the login. The caller gives the token to the API client.</summary>
     public IPromise<Token> FetchToken(string login, string password) => RequestLogin(login, password).Then(response =>
         response is { ResultCode: LoginResultCode.OK, Token: { } token }
             ? token.ToToken()

@@ -6,7 +6,7 @@ internal sealed record AuthResponse(AuthResultCode ResultCode, AuthUser? AuthUse
 /// <summary>The answer to a login with the stored user.</summary>
 internal sealed record LoginResponse(LoginResultCode ResultCode, AuthUser? AuthUser, List<AccountType>? AccountTypes, TokenInfo? Token);
 
-/// <summary>The old user is the one who owns the account already.</summary>
+/// <summary>The answer to linking an account. The old user is the one who already owns it.</summary>
 internal sealed record AttachResponse(AuthResultCode ResultCode, string? OldUserId);
 
 internal sealed class TokenInfo(string payload, int expireTimeSec)

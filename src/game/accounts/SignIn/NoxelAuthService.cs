@@ -20,7 +20,7 @@ public sealed class NoxelAuthService
         return _authFacade.LoggedIn ? Relogin() : Authenticate();
     }
 
-    /// <summary>A server that gives no answer is no reason to become somebody else.</summary>
+    /// <summary>Signs in as the stored user. Fails if the server doesn't answer: signing in with the device might make the player somebody else.</summary>
     public IPromise Relogin() => _authFacade.Relogin().Catch(error =>
     {
         if (error is ApiException) return Promise.Rejected(error);

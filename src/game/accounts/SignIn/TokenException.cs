@@ -1,4 +1,4 @@
 namespace Noxel.Auth;
 
-/// <summary>No token can be had.</summary>
+/// <summary>The server gave no token.</summary>
 public sealed class TokenException(string message) : Exception(message);

@@ -1,6 +1,6 @@
 namespace Noxel.ServerTime;
 
-/// <summary>The game server's clock, asked for once. It goes on with the device's, also in a pause and while the machine sleeps.</summary>
+/// <summary>The game server's time. It is asked for once and then follows the device's clock, also in a pause and while the machine sleeps.</summary>
 public sealed class ServerTimeService
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ServerTimeService>();

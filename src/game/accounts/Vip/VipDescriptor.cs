@@ -5,7 +5,7 @@ namespace Noxel.Vip;
 [XmlRoot("vip")]
 public sealed class VipDescriptor
 {
-    /// <summary>The product that sells it.</summary>
+    /// <summary>The product to buy for it in the store.</summary>
     [XmlAttribute("productId")] public string PropuctId { get; set; } = "";
 
     /// <summary>How long one purchase lasts.</summary>

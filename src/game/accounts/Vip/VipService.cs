@@ -6,7 +6,7 @@ public sealed class VipService : GameEventDispatcher
     [Inject] private PurchaseService _purchaseService = null!;
     [Inject] private IoCProvider<SelfInfoService> _selfInfoService = null!;
 
-    /// <summary>Resolves when the server has booked it. The new status comes with the profile.</summary>
+    /// <summary>Buys VIP and resolves when the server has booked the purchase. The new status comes with the profile.</summary>
     public IPromise UpdateVip() => _purchaseService.BuyVip().Then(_ => { })
         .Catch(error => error is BillingPurchaseException { AlreadyBooked: true } ? _selfInfoService.Require().Update() : Promise.Rejected(error));
 }

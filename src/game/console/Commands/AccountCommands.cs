@@ -3,7 +3,7 @@ namespace Noxel.Console;
 /// <summary>Commands that try out signing in and linking accounts.</summary>
 public static partial class ConsoleCommandFactory
 {
-    [ConsoleMethod("gauth", "Become who owns the Google account")]
+    [ConsoleMethod("gauth", "Sign in with the Google account")]
     public static void GoogleAuth() => Authenticate(AccountType.GOOGLE, "Google");
 
     [ConsoleMethod("gatt", "Link the Google account")]
@@ -12,7 +12,7 @@ public static partial class ConsoleCommandFactory
     [ConsoleMethod("gdett", "Unlink the Google account")]
     public static void GoogleDetach() => Detach(AccountType.GOOGLE, "Google");
 
-    [ConsoleMethod("gpgauth", "Become who owns the Play Games account")]
+    [ConsoleMethod("gpgauth", "Sign in with the Play Games account")]
     public static void PlayGamesAuth() => Authenticate(AccountType.GOOGLE_PLAY_GAMES, "Google play games");
 
     [ConsoleMethod("gpgatt", "Link the Play Games account")]
@@ -21,7 +21,7 @@ public static partial class ConsoleCommandFactory
     [ConsoleMethod("gpgdett", "Unlink the Play Games account")]
     public static void PlayGamesDetach() => Detach(AccountType.GOOGLE_PLAY_GAMES, "Google play games");
 
-    [ConsoleMethod("aauth", "Become who owns the Apple account")]
+    [ConsoleMethod("aauth", "Sign in with the Apple account")]
     public static void AppleAuth() => Authenticate(AccountType.APPLE, "Apple");
 
     [ConsoleMethod("aatt", "Link the Apple account")]
@@ -30,7 +30,7 @@ public static partial class ConsoleCommandFactory
     [ConsoleMethod("adett", "Unlink the Apple account")]
     public static void AppleDetach() => Detach(AccountType.APPLE, "Apple");
 
-    [ConsoleMethod("agcauth", "Become who owns the Game Center account")]
+    [ConsoleMethod("agcauth", "Sign in with the Game Center account")]
     public static void GameCenterAuth() => Authenticate(AccountType.APPLE_GAME_CENTER, "Apple Game Center");
 
     [ConsoleMethod("agcatt", "Link the Game Center account")]
@@ -39,7 +39,7 @@ public static partial class ConsoleCommandFactory
     [ConsoleMethod("agcdett", "Unlink the Game Center account")]
     public static void GameCenterDetach() => Detach(AccountType.APPLE_GAME_CENTER, "Apple Game Center");
 
-    [ConsoleMethod("vcauth", "Become who owns the VK account")]
+    [ConsoleMethod("vcauth", "Sign in with the VK account")]
     public static void VkAuth() => Authenticate(AccountType.VK, "Vk");
 
     [ConsoleMethod("vcatt", "Link the VK account")]
@@ -57,7 +57,7 @@ public static partial class ConsoleCommandFactory
     private static void Detach(AccountType type, string provider) =>
         Try(accounts => accounts.Detach(type), $"The {provider} account is unlinked", $"Unlinking the {provider} account failed").Done();
 
-    /// <summary>Resolves after either outcome. These change whose game this is, so they want the right, too.</summary>
+    /// <summary>Resolves after success and failure alike. These commands can change who is signed in, so the user must be allowed to use them, too.</summary>
     private static IPromise Try(Func<IAuthFacade, IPromise> operation, string success, string failure)
     {
         var tried = new Promise();

@@ -1,5 +1,5 @@
 namespace Noxel.Console.Attributes;
 
-/// <summary>Marks what is there for the console only.</summary>
+/// <summary>Marks members that only the developer console uses.</summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class ConsoleAttribute : Attribute;

@@ -1,8 +1,8 @@
 namespace Noxel.Console;
 
 /// <summary>
-/// The commands. They drive the same services as the game does. Most ask first whether the user has the right to them; those
-/// for the game server are checked there, too.
+/// The commands of the developer console. They use the same services as the game. Most check first whether the user may use
+/// them; the game server checks those that it carries out once more.
 /// </summary>
 public static partial class ConsoleCommandFactory
 {
@@ -35,7 +35,7 @@ public static partial class ConsoleCommandFactory
     /// <summary>A service that is there only on some screens.</summary>
     private static T? Find<T>() where T : EngineObject => new IoCProviderImpl<T>(typeof(T), "", AppContext.Container!).Get().OrNull();
 
-    /// <summary>None for a name or a number that means nothing. The log says so.</summary>
+    /// <summary>Null, and a line in the log, when the enum has no such value.</summary>
     private static T? Parse<T>(string name, Func<string, T> valueOf) where T : struct, Enum
     {
         try

@@ -56,6 +56,6 @@ public static partial class ConsoleCommandFactory
         else done?.Invoke();
     });
 
-    /// <summary>The server's refusal alone would not tell whether the right or something else is missing.</summary>
+    /// <summary>Checks here, too, whether the user may use the command: the server's "false" doesn't tell what was wrong.</summary>
     private static void Execute(ConsoleCommand command, Action<bool> done) => IfAllowed(() => SendConsoleCommand(command).Done(done));
 }

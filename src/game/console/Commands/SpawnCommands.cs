@@ -5,12 +5,12 @@ public static partial class ConsoleCommandFactory
 {
     private const float TrapReach = 3;
 
-    [ConsoleMethod("tool", "Put a tool before you")]
+    [ConsoleMethod("tool", "Put a tool in front of you")]
     public static void SpawnTool([OneOf<ToolType>] string toolType) => InHouse(world =>
     {
         if (Parse(toolType, ToolTypeExtensions.ValueOf) is not { } type) return;
         Spawn(world, model => model is ToolModel tool && tool.ToolType == type, world.Player!.Position.Coords, Vector3.Zero,
-            model => $"{((ToolModel)model).ToolId} lies before you");
+            model => $"{((ToolModel)model).ToolId} lies in front of you");
     });
 
     [ConsoleMethod("trap", "Put a trap where you look")]
@@ -26,28 +26,28 @@ public static partial class ConsoleCommandFactory
         SpawnObjects(world, WorldObjectType.MONSTER_TRAP, Physics.Ray(ray.From, ray.Direction, TrapReach, hits) > 0 ? hits[0].Point : null);
     });
 
-    [ConsoleMethod("weapon", "Put loaded weapons before you")]
+    [ConsoleMethod("weapon", "Put loaded weapons in front of you")]
     public static void SpawnWeapon() => InHouse(world =>
     {
         foreach (var weapon in SpawnObjects(world, WorldObjectType.WEAPON)) weapon.Get<WeaponController>()?.Reload();
     });
 
-    [ConsoleMethod("obj", "Put a thing before you")]
+    [ConsoleMethod("obj", "Put a thing in front of you")]
     public static void SpawnObject([OneOf<WorldObjectType>] string objectType) => IfAllowed(() =>
     {
         if (Parse(objectType, name => Enum.Parse<WorldObjectType>(name, ignoreCase: true)) is { } type) InHouse(world => SpawnObjects(world, type));
     });
 
-    /// <summary>In a row that leads away from the player.</summary>
-    /// <param name="first">None for right before the player.</param>
+    /// <summary>Places the things in a row that leads away from the player.</summary>
+    /// <param name="first">The place of the first one. Null for right in front of the player.</param>
     private static List<SceneObject> SpawnObjects(NoxelWorld world, WorldObjectType type, Vector3? first = null)
     {
         var step = world.Player!.MainCamera.Transform.Forward with { Y = 0 };
         return Spawn(world, model => model.ObjectType == type, first ?? world.Player.Position.Coords + step, step,
-            model => $"{model.Object.Name} stands before you");
+            model => $"{model.Object.Name} stands in front of you");
     }
 
-    /// <summary>One of each template that is wanted.</summary>
+    /// <summary>Makes one thing of each wanted template.</summary>
     private static List<SceneObject> Spawn(NoxelWorld world, Predicate<PrefabModel> wanted, Vector3 place, Vector3 step, Func<PrefabModel, string> report)
     {
         var made = new List<SceneObject>();
@@ -62,7 +62,7 @@ public static partial class ConsoleCommandFactory
                 .SetWorldPosition(true)
                 .SetRunChild(true)
                 .Build());
-            // A saved game could not make it again.
+            // Left out of saved games, which make things again by the id of their prefab.
             if (prefab == null) thing.AllInChildren<PrefabModel>(inactive: true).ForEach(part => part.Transient = true);
             made.Add(thing);
             _logger.Info(report(model));
@@ -71,7 +71,7 @@ public static partial class ConsoleCommandFactory
         return made;
     }
 
-    /// <summary>None for what only the house itself has.</summary>
+    /// <summary>Null for things that exist only as parts of the house.</summary>
     private static ObjectPrefabDescriptor? FindPrefab(Template template) => AppContext.Resolve<DescriptorCollection<ObjectPrefabDescriptor>>()
         .FirstOrDefault(prefab => template.Path.EndsWith("/" + prefab.Path, StringComparison.Ordinal));
 }

@@ -13,7 +13,7 @@ public sealed class CommandHistory
         _at = _lines.Count;
     }
 
-    /// <summary>The next older (-1) or newer (1) line. Behind the newest comes back what was being typed.</summary>
+    /// <summary>The next older (-1) or newer (1) line. After the newest comes the unfinished line that was being typed.</summary>
     public string Move(int step, string typed)
     {
         if (_at == _lines.Count) _unfinished = typed;

@@ -32,7 +32,7 @@ public sealed class CommandTable
         command.Call(words[1..]);
     }
 
-    /// <summary>Whole lines that the typed one can become by its last word.</summary>
+    /// <summary>The lines that the typed one can become when its last word is completed.</summary>
     public List<string> Complete(string line)
     {
         var at = line.LastIndexOf(' ') + 1;
@@ -42,7 +42,7 @@ public sealed class CommandTable
         return [.. choices.Where(choice => choice.StartsWith(word, StringComparison.OrdinalIgnoreCase)).Distinct().Select(choice => before + choice)];
     }
 
-    /// <summary>Parted by blanks. A text with blanks stands between quotation marks.</summary>
+    /// <summary>Splits a line at its blanks, but not between quotation marks.</summary>
     private static List<string> Split(string line)
     {
         var words = new List<string>();

@@ -1,6 +1,6 @@
 namespace Noxel.Console;
 
-/// <summary>The console's own command.</summary>
+/// <summary>The command that lists all commands.</summary>
 public static class ConsoleHelp
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger("Console");

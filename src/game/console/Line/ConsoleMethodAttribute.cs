@@ -8,14 +8,14 @@ public sealed class ConsoleMethodAttribute(string name, string help) : Attribute
     public string Help { get; } = help;
 }
 
-/// <summary>What a text may be. It is offered while one types; the command itself decides.</summary>
+/// <summary>The texts that the console proposes for a parameter. The command itself decides what it accepts.</summary>
 [AttributeUsage(AttributeTargets.Parameter)]
 public abstract class ChoicesAttribute : Attribute
 {
     public abstract IEnumerable<string> List();
 }
 
-/// <summary>The members of an enumeration.</summary>
+/// <summary>Proposes the members of an enum.</summary>
 public sealed class OneOfAttribute<T> : ChoicesAttribute where T : struct, Enum
 {
     public override IEnumerable<string> List() => Enum.GetNames<T>().Select(name => name.ToLowerInvariant());

@@ -1,6 +1,6 @@
 namespace Noxel.Console;
 
-/// <summary>By which a line gets its colour.</summary>
+/// <summary>Decides the colour of a line.</summary>
 public enum LineKind
 {
     Said,

@@ -5,7 +5,10 @@ using NLog.Targets;
 
 namespace Noxel.Console;
 
-/// <summary>Hears all that the commands say, and the warnings and errors of everybody else. Log records come from any thread.</summary>
+/// <summary>
+/// Collects what the console's window shows: all log records of the commands, and the warnings and errors of the rest of the game.
+/// They come from any thread.
+/// </summary>
 public sealed class ConsoleLog : IDisposable
 {
     private const string Commands = "Console";
@@ -18,7 +21,7 @@ public sealed class ConsoleLog : IDisposable
     {
         var target = new MethodCallTarget("console window", (record, _) => Hear(record));
         _rules = [new LoggingRule(Commands, LogLevel.Trace, LogLevel.Info, target), new LoggingRule("*", LogLevel.Warn, LogLevel.Fatal, target)];
-        // Before all others, which may end the search for rules.
+        // In front of the other rules: a record is not passed on behind a rule that is "final".
         for (var i = 0; i < _rules.Length; i++) _configuration.LoggingRules.Insert(i, _rules[i]);
         if (LogManager.Configuration == null) LogManager.Configuration = _configuration;
         else LogManager.ReconfigExistingLoggers();
@@ -38,7 +41,7 @@ public sealed class ConsoleLog : IDisposable
         var text = record.FormattedMessage;
         if (record.LoggerName != Commands)
         {
-            // The engine's own errors come a second time, collected.
+            // ExceptionHandler logs the engine's exceptions once more, with repeated ones merged.
             if (record.LoggerName == "Engine" && record.Exception != null) return;
             text = $"{record.LoggerName}: {text.AsSpan(0, text.AsSpan().IndexOfAny('\r', '\n') is >= 0 and var end ? end : text.Length)}";
         }

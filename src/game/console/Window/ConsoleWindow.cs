@@ -1,7 +1,7 @@
 namespace Noxel.Console;
 
 /// <summary>
-/// Slides down over the game when its key is struck. While it is open, keyboard and pointer are its own; the game goes on.
+/// The developer console, which F1 opens above the game. While it is open it takes keyboard and pointer, but the game goes on.
 /// </summary>
 public sealed class ConsoleWindow : SceneComponent, IScroll
 {
@@ -61,7 +61,7 @@ public sealed class ConsoleWindow : SceneComponent, IScroll
         _log = new ConsoleLog();
         Input.OnEndEdit.Add(_ =>
         {
-            // The field lets go of the keyboard with each of the keys that mean something here.
+            // Enter and other keys of the console end the typing in an input field, so the focus has to be taken back.
             if (Opened && UiInput.Selected == Input.Object) Input.Select();
         });
     }
@@ -99,7 +99,7 @@ public sealed class ConsoleWindow : SceneComponent, IScroll
     private void Open()
     {
         _selectedBefore = UiInput.Selected;
-        // Whoever drags the pointer over the console doesn't look around.
+        // Dragging the pointer over the console must not turn the player's view.
         GestureHost.Blocking.Add(typeof(ConsoleWindow));
         Window.Active = true;
         Pointer.Captured = false;
@@ -147,7 +147,7 @@ public sealed class ConsoleWindow : SceneComponent, IScroll
         }
     }
 
-    /// <summary>First as far as all choices agree, then one after the other.</summary>
+    /// <summary>Completes the typed word as far as all choices agree. After that each call shows the next choice.</summary>
     private void Complete(int step)
     {
         var typed = Input.Text;
@@ -171,7 +171,7 @@ public sealed class ConsoleWindow : SceneComponent, IScroll
         Input.Text = _choices[_choice];
     }
 
-    /// <summary>Below the line stands what it can become.</summary>
+    /// <summary>Shows below the input line what can be typed next.</summary>
     private void Advise()
     {
         if (_advised == Input.Text) return;
@@ -191,7 +191,7 @@ public sealed class ConsoleWindow : SceneComponent, IScroll
     {
         var before = _scrollback.Rows.Count;
         _scrollback.Add(line);
-        // Whoever reads further up goes on reading.
+        // While the player has scrolled up to read, new lines must not move the text.
         if (_rowsBelow > 0) _rowsBelow += Math.Max(0, _scrollback.Rows.Count - before);
         _changed = true;
     }
@@ -220,7 +220,7 @@ public sealed class ConsoleWindow : SceneComponent, IScroll
         }
     }
 
-    /// <summary>The next one upwards.</summary>
+    /// <summary>Adds a row above the others.</summary>
     private PlainText NewLabel(float height)
     {
         var label = new SceneObject("Row", true).Add<PlainText>();

@@ -1,11 +1,11 @@
 namespace Noxel.Console;
 
-/// <summary>What was said, broken into rows that fit the window. The oldest lines make room for new ones.</summary>
+/// <summary>The console's lines, broken into rows that fit the window. When there are too many, the oldest are dropped.</summary>
 public sealed class Scrollback
 {
     public const int MostLines = 10_000;
 
-    /// <summary>Rows that go on with a line stand in a little.</summary>
+    /// <summary>Before the second and further rows of a long line.</summary>
     private const string Indent = "    ";
 
     private readonly List<ConsoleLine> _lines = [];
@@ -32,7 +32,7 @@ public sealed class Scrollback
         _lines.Add(line);
         Break(line);
         if (_lines.Count <= MostLines) return;
-        // Many at once: each time, all that stays moves up.
+        // Drops many at once, since all remaining lines have to be broken into rows again.
         _lines.RemoveRange(0, MostLines / 10);
         BreakAll();
     }

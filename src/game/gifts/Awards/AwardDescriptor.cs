@@ -16,7 +16,7 @@ public sealed class AwardDescriptor
 {
     [XmlAttribute("type")] public AwardType AwardType { get; set; }
 
-    /// <summary>The id of a thing, or a whole number.</summary>
+    /// <summary>The id of a skin or decor, or a number: of buttons, or of the Christmas tree's stage.</summary>
     [XmlAttribute("value")] public string Value { get; set; } = "";
     [XmlAttribute("awardId")] public string AwardId { get; set; } = "";
 }

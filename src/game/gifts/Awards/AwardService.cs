@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Noxel.Award;
 
-/// <summary>Shows the player what the server has already given him, and puts it to use.</summary>
+/// <summary>The server has already given the player an award; this adds it to his belongings in the game and puts it to use.</summary>
 public sealed class AwardService
 {
     [Inject] private MoneyService _moneyService = null!;

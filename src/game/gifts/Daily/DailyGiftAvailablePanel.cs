@@ -11,7 +11,7 @@ public sealed class DailyGiftAvailablePanel : SceneComponent
 
     public new bool Enabled { get => Object.Active; set => Object.Active = value; }
 
-    /// <summary>It may be past midnight.</summary>
+    /// <summary>Looks in every frame, since a new gift comes at midnight.</summary>
     protected override void OnUpdate() => _mark.Active = _dailyGiftService.IsAwardAvailable();
 
     [UICreated]

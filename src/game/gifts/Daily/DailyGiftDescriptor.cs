@@ -3,7 +3,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.DailyGift;
 
-/// <summary>One day of the row.</summary>
+/// <summary>The gift of one day.</summary>
 [XmlRoot("dailyGift")]
 public sealed class DailyGiftDescriptor
 {
@@ -15,6 +15,6 @@ public sealed class DailyGiftDescriptor
 
     public int GetId() => int.Parse(Id, CultureInfo.InvariantCulture);
 
-    /// <summary>Only the first one counts.</summary>
+    /// <summary>The game gives only the first of a day's awards.</summary>
     public AwardDescriptor? GetAward() => Awards.FirstOrDefault();
 }

@@ -1,6 +1,6 @@
 namespace Noxel.DailyGift;
 
-/// <summary>All gifts of the row. The last one stands apart.</summary>
+/// <summary>Shows the gifts of all days. The last day's gift has a place of its own.</summary>
 [UIController("UI/DailyGift/Dialog/pfDailyGiftDialog@embeded")]
 public sealed class DailyGiftDialog : StandardDialog
 {

@@ -2,12 +2,12 @@ namespace Noxel.DailyGift;
 
 public enum DailyGiftStatus
 {
-    /// <summary>The last gift of the row has been taken.</summary>
+    /// <summary>The player has taken the gift of the last day.</summary>
     TAKE_AWARD = 0,
     IN_PROGRESS = 1,
 }
 
-/// <summary>Where the player stands, as the server knows it.</summary>
+/// <summary>Which daily gift comes next, as the server knows it.</summary>
 public sealed class DailyGiftModel
 {
     public int Day { get; set; }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Noxel.DailyGift;
 
-/// <summary>One day: taken, to be taken now, or still to come.</summary>
+/// <summary>Shows one day's gift: taken, ready to be taken, or still to come.</summary>
 public abstract class DailyGiftPanel : SceneComponent
 {
     private const string LockingParam = "Lock";

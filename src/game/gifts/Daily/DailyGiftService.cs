@@ -9,14 +9,14 @@ public sealed class DailyGiftEndpoint
 
     public IPromise<DailyGiftModel> GetDailyGift() => Call("dailyGift/get");
 
-    /// <summary>None when the server refuses.</summary>
+    /// <summary>Resolves with null when the server refuses.</summary>
     public IPromise<DailyGiftModel?> TakeDailyGift() => Call("dailyGift/take")!;
 
     private IPromise<DailyGiftModel> Call(string path) => _apiClient.Request<DailyGiftModel>(
         ApiRequest.Create(path).AddParam("utcOffset", PlayerCalendar.OffsetMinutes).Timeout(TimeoutSeconds).MaxRetryCount(MaxRetryCount).Build());
 }
 
-/// <summary>Days as the player lives them: a new one begins at his midnight.</summary>
+/// <summary>Days in the player's time zone: a new one begins at his midnight.</summary>
 internal static class PlayerCalendar
 {
     public static int OffsetMinutes => (int)TimeZoneInfo.Local.GetUtcOffset(Clock.UtcNow).TotalMinutes;
@@ -24,7 +24,7 @@ internal static class PlayerCalendar
     public static int DayOf(long time) => (int)((time + OffsetMinutes * TimeUtils.SECOND_IN_MINUTE) / TimeUtils.SECOND_IN_DAY);
 }
 
-/// <summary>A gift a day for a player who comes back. The server decides; this tells what can be had.</summary>
+/// <summary>A gift for every day on which the player comes back. The server decides; this service tells which gift can be taken.</summary>
 public sealed class DailyGiftService : INetInitializable
 {
     [Inject] private DailyGiftEndpoint _dailyGiftEndpoint = null!;
@@ -43,19 +43,19 @@ public sealed class DailyGiftService : INetInitializable
     public IPromise TakeGift() => _dailyGiftEndpoint.TakeDailyGift().Then(
         model => UpdateModel(model ?? throw new ArgumentException("Can't validate gift on server")));
 
-    /// <summary>The next gift of the row, or the first of a new one.</summary>
+    /// <summary>Whether the player can take a gift today: the next one or, after a missed day, the first.</summary>
     public bool IsAwardAvailable() => DaysSinceGift > 0;
 
     public bool IsLastGiftTaken() =>
         _gifts.Last().GetId() == DailyGiftModel.Day && DailyGiftModel.DailyGiftStatus == DailyGiftStatus.TAKE_AWARD;
 
-    /// <summary>Whoever misses a day starts again with the first one.</summary>
+    /// <summary>A player who has missed a day starts again with the first gift.</summary>
     public bool CanTakeFirstGift(int day) => day == FirstDay && DaysSinceGift > 1;
 
     /// <summary>After the last gift comes the first one.</summary>
     public bool CanTake(int day) => CanTakeFirstGift(day) || (DaysSinceGift == 1 && day == (IsLastGiftTaken() ? FirstDay : DailyGiftModel.Day));
 
-    /// <summary>None is in a row that begins anew.</summary>
+    /// <summary>When the gifts begin again with the first, none of them counts as taken.</summary>
     public bool IsTaken(int day) => !CanTake(FirstDay) && (IsLastGiftTaken() || day < DailyGiftModel.Day);
 
     public void UpdateModel(DailyGiftModel model) =>

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Noxel.User.UI;
 
-/// <summary>The player chooses a name. What is wrong with it is told from the third letter on.</summary>
+/// <summary>The player chooses a name. Mistakes in it are shown from the third letter on.</summary>
 [UIController("UI/Dialog/pfAccountNameDialog@embeded")]
 public sealed partial class AccountNameDialog : StandardDialog
 {
@@ -23,7 +23,7 @@ public sealed partial class AccountNameDialog : StandardDialog
     private Action? _callback;
     private bool _showError;
 
-    /// <summary>For a player who has none yet. False when they would rather not choose one.</summary>
+    /// <summary>Asks a player without a name for one. Resolves with false when he closes the dialog without choosing.</summary>
     public static IPromise<bool> Ask(DialogManager dialogs, string? proposal)
     {
         var signed = new Promise<bool>();
@@ -51,7 +51,7 @@ public sealed partial class AccountNameDialog : StandardDialog
     [GeneratedRegex(@"^(?![_ ]+$)([\w]{1}[\w ]+[\w]{1}$)")]
     private static partial Regex NamePattern();
 
-    /// <summary>There is nothing else to do here than to write.</summary>
+    /// <summary>The player can type at once, without a click into the field.</summary>
     protected override void OnStarted() => _input.Select();
 
     [UICreated]
@@ -65,13 +65,13 @@ public sealed partial class AccountNameDialog : StandardDialog
             _showError = true;
             OnSaveButtonClick();
         });
-        // A proposal may be wrong, too.
+        // The proposed name may already have a mistake.
         OnNameChange(_input.Text);
     }
 
     private void OnNameChange(string name)
     {
-        // The handwriting lacks some alphabets.
+        // The font that looks like handwriting lacks some alphabets.
         var hand = Font.Named("hand");
         if (_input.Label is { } label) label.Font = hand.Missing(name).Length == 0 ? hand : Font.Regular;
         _showError |= name.Length > 2;

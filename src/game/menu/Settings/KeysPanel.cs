@@ -6,7 +6,7 @@ public sealed class KeysPanel : SceneComponent
 {
     public const string PANEL_NAME = "pfKeysPanel";
 
-    /// <summary>Lines of the panel whose keys the game decides.</summary>
+    /// <summary>Lines of the panel that take the names of their keys from the game, so that they can't disagree with it.</summary>
     private static readonly Dictionary<string, Key[]> _lines = new()
     {
         ["Crouch"] = [PlayerKeys.Crouch],

@@ -8,7 +8,7 @@ public sealed class LinkDescriptor
 {
     [XmlAttribute("id")] public string Id { get; set; } = "";
 
-    /// <summary>Without the name of its pack.</summary>
+    /// <summary>Without "@" and the name of the resource pack.</summary>
     [XmlAttribute("iconPath")] public string IconPath { get; set; } = "";
     [XmlAttribute("hyperlink")] public string HyperLink { get; set; } = "";
 }

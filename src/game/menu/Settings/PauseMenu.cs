@@ -1,6 +1,6 @@
 namespace Noxel.Settings.UI;
 
-/// <summary>Opens the settings of a level when the player stops it.</summary>
+/// <summary>Opens the pause menu when the player pauses a level.</summary>
 public sealed class PauseMenu : IConfigurable
 {
     [Inject] private PauseService _pauseService = null!;

@@ -48,7 +48,7 @@ public sealed class PlayerSettingsGameDialog : StandardDialog
         });
     }
 
-    /// <summary>A game that can't be saved holds nobody back, but the player hears of it.</summary>
+    /// <summary>Leaves the level even when the game can't be saved, and then tells the player so.</summary>
     private void SaveAndExitAtGame()
     {
         _overlayManager.LockScreen("#pnlLock_lblWaiting");
@@ -69,7 +69,7 @@ public sealed class PlayerSettingsGameDialog : StandardDialog
 
     private IPromise ExitAtGame()
     {
-        // Only now: a player who answers "No" keeps hearing his heartbeat.
+        // Not earlier: a player who answers "No" must still hear his heartbeat.
         _soundService.StopAllSounds();
         _sessionService.CloseSession();
         Hide();

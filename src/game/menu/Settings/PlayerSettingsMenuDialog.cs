@@ -25,7 +25,7 @@ public sealed class PlayerSettingsMenuDialog : StandardDialog
         else if (onlyAccount)
         {
             _tabs.ToggleTabByName(AccountTab);
-            // A hidden tab is none of the group's, so its page would stay.
+            // The tab group ignores hidden tabs and would leave their pages open.
             foreach (var tab in _tabs.Object.AllInChildren<TabElement>()) tab.Object.Active = tab.Content!.Active = tab == _accountTab;
         }
     }

@@ -1,6 +1,6 @@
 namespace Noxel.Settings.UI;
 
-/// <summary>Who the player is to others.</summary>
+/// <summary>The player's name, as others see it, and his number.</summary>
 [UIController("pfProfilePanel")]
 public sealed class ProfilePanel : SceneComponent
 {

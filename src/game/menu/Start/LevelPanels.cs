@@ -15,14 +15,14 @@ public sealed class GameSettingPanel : SceneComponent
     private void Init(LevelDescriptor levelDescriptor)
     {
         LevelDifficulty = levelDescriptor.LevelDifficulty;
-        // The dialog finds the panel of a tab by it.
+        // The dialog tells its tabs apart by name.
         Object.Name = LevelDifficulty.ToString();
         _description.Text = L10nHelper.GetLevelTitle(LevelDifficulty);
         _lock.Active = Locked = !_conditionService.CheckConditions(levelDescriptor.Conditions, null).IsAllowed;
     }
 }
 
-/// <summary>A sentence about a level. Its object ends with it.</summary>
+/// <summary>A sentence about a level. Destroying this component destroys its object, too.</summary>
 [UIController("UI/Panel/pfTextLevelSettingsPanel@embeded")]
 public sealed class ItemTextPanel : SceneComponent
 {
@@ -36,7 +36,7 @@ public sealed class ItemTextPanel : SceneComponent
     private void Init(string? text) => Text = text ?? "";
 }
 
-/// <summary>Why a level can't be played.</summary>
+/// <summary>Tells why a level can't be played yet.</summary>
 [UIController(LOCK_PANEL_NAME)]
 public sealed class LevelDifficultyLockPanel : SceneComponent
 {

@@ -5,7 +5,7 @@ public sealed class DereDudModule : IIoCModule
 {
     private const long Mebibyte = 1024 * 1024;
 
-    /// <summary>What unused resource packs may take, by the memory of devices that have less than so many megabytes.</summary>
+    /// <summary>How many bytes of unused resource packs are kept. Each row is for devices with less than so many megabytes of memory.</summary>
     private static readonly (long DeviceMemory, long CacheSize)[] _cacheMemory =
     [
         (1100, 100 * Mebibyte),

@@ -41,7 +41,7 @@ public sealed class UIModule : IIoCModule
         container.RegisterSingleton<VideoManager>(CreateVideoManager);
     }
 
-    /// <summary>None until the screen has built one.</summary>
+    /// <summary>Null until the screen has built its world.</summary>
     private static NoxelWorld? FindWorld() => Screen.ScreenWorldViewContainer?.InChildren<NoxelWorld>(inactive: true);
 
     private static OverlayManager CreateOverlayManager() =>
@@ -66,7 +66,7 @@ public sealed class UIModule : IIoCModule
     {
         var container = CreateContainer(LootContainerName, LootContainerDepth);
         Screen.AttachToSafeArea(container, ScreenStructureManager.DEFAULT_DEPTH);
-        // Above the dialogs, which count what flies in.
+        // Above the dialogs, because buttons that the player gets fly to the counter in a dialog.
         AddCanvas(container, LootOrder);
         return container.Add<DropManager>();
     }

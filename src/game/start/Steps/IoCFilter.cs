@@ -2,7 +2,7 @@ using BehaviourExtension = IoC.Extension.BehaviourExtension;
 
 namespace Noxel.Filter;
 
-/// <summary>Makes the container and registers every feature. Their order is that in which services are listed.</summary>
+/// <summary>Makes the container and registers every feature. The container lists services of the same type in this order.</summary>
 public sealed class IoCFilter : IAppFilter
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<IoCFilter>();
@@ -23,7 +23,7 @@ public sealed class IoCFilter : IAppFilter
         foreach (var module in Modules()) context.RegisterModule(module);
     }
 
-    /// <summary>Counts the runs.</summary>
+    /// <summary>Counts the runs of the game: the watchdog reports the number with each stage.</summary>
     private static void WatchdogSave()
     {
         var repository = AppContext.Resolve<MonitoringRepository>();

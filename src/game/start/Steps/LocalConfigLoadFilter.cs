@@ -3,7 +3,6 @@ namespace Noxel.Filter;
 /// <summary>Reads the packaged configuration and texts, and chooses the language.</summary>
 public sealed class LocalConfigLoadFilter : IAppFilter
 {
-    // One name for both halves of the configuration.
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LocalConfigLoadFilter>();
 
     [Inject] private DeviceLangService _deviceLangService = null!;
@@ -36,7 +35,7 @@ public sealed class LocalConfigLoadFilter : IAppFilter
         });
     }
 
-    /// <summary>The player's choice; at the first start that of the device.</summary>
+    /// <summary>Sets the language that the player chose or, at the first start, that of the device.</summary>
     private void SetLanguage()
     {
         if (_techSettingsService.CurrentTechSettings.UserLang is var chosen && Config.Languages.Contains(chosen))

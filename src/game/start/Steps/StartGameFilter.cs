@@ -21,7 +21,7 @@ public sealed class StartGameFilter : IAppFilter
         chain.Next();
     }
 
-    /// <summary>While the player looks around in the menu, which comes first.</summary>
+    /// <summary>Reads the house while the player looks around in the menu. The menu itself comes first, so this waits until it is shown.</summary>
     private async Task ReadHouseAhead()
     {
         while (Camera.Covered) await Frames.Next();
@@ -29,7 +29,7 @@ public sealed class StartGameFilter : IAppFilter
         await Assets.ReadAhead([LevelPrefabs.LEVEL_PREFAB.Split('@')[0], .. _objectPrefabs.Select(prefab => prefab.Path!)]);
     }
 
-    /// <summary>Once on each device.</summary>
+    /// <summary>Reports the installation once on each device.</summary>
     private void LogInstall()
     {
         if (_installAppInfoRepository.Get() is { Installed: true }) return;
