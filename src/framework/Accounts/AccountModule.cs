@@ -1,6 +1,9 @@
 namespace Kessor.Auth;
 
-/// <summary>The game adds the endpoint, and overrides the software of each provider that it has.</summary>
+/// <summary>
+/// Registers accounts without any provider's own software. The game registers the <see cref="IAccountEndpoint"/>, and overrides
+/// the "No..." classes of those providers whose software it includes.
+/// </summary>
 public sealed class AccountModule : IIoCModule
 {
     public void Configure(IIoCContainer container)

@@ -24,7 +24,7 @@ public sealed class AdConfig
 
     public bool Fake => AdProviderType == AdProviderType.FAKE;
 
-    /// <summary>The project's part in the ids of views.</summary>
+    /// <summary>The game's name in the ids that the server gets for views of adverts.</summary>
     public string? ProjectId => _root.GetString("projectId");
 
     /// <summary>English names of languages, such as "Russian" and "ChineseSimplified".</summary>

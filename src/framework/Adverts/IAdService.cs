@@ -5,10 +5,10 @@ public interface IAdService
 {
     bool Initialized { get; }
 
-    /// <summary>Somebody advertises here at all. Where nobody does, nothing may depend on an advert.</summary>
+    /// <summary>Whether there can be adverts at all. If not, the game must not offer anything for watching one.</summary>
     bool HasAdverts => true;
 
-    /// <summary>The last argument tells whether the player may be tracked for advertising.</summary>
+    /// <param name="appKeyEnabled">Whether the player may be tracked for advertising.</param>
     void Init(AdConfig adConfig, string userId, bool appKeyEnabled);
 
     /// <summary>Resolves when the reward is earned.</summary>

@@ -1,7 +1,8 @@
 namespace ZelkCommons.Animations;
 
 /// <summary>
-/// Stands beside an animator. It keeps the parameters over a time of inactivity, and tells when states start and complete.
+/// Belongs to the animator on the same object: it restores the parameters after the object was inactive,
+/// and tells when states start and complete.
 /// </summary>
 public sealed class AdvancedAnimator : SceneComponent
 {
@@ -27,7 +28,7 @@ public sealed class AdvancedAnimator : SceneComponent
 
     public bool IsActive => Animator is { Controller: not null, Enabled: true } && Object.ActiveInScene;
 
-    // The first call may come before the creation step.
+    // Looked up at the first use, because other components may call this one before it has run OnCreated.
     private Animator? Animator => _animator ??= Object.Get<Animator>();
 
     /// <summary>Also switches the animator on.</summary>

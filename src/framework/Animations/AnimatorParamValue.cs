@@ -6,11 +6,11 @@ public readonly struct AnimatorParamValue(string name, AnimatorParamType type, f
     public string Name { get; } = name;
     public AnimatorParamType Type { get; } = type;
 
-    /// <summary>Truth and set triggers are 1.</summary>
+    /// <summary>True and a set trigger are 1.</summary>
     public float RawValue { get; } = value;
     public int NameHash { get; } = Animator.Hash(name);
 
-    /// <summary>The same parameter, set where this is not.</summary>
+    /// <summary>The same parameter with the opposite truth value.</summary>
     public AnimatorParamValue InversedParamValue => new(Name, Type, BoolToFloat(RawValue == 0));
 
     public static AnimatorParamValue CreateFloatParam(string name, float value) => new(name, AnimatorParamType.FLOAT, value);

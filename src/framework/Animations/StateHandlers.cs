@@ -13,7 +13,7 @@ internal sealed class StateHandlers
 
     public void Remove(string state, Action callback) => _handlers.GetValueOrDefault(state)?.Remove(callback);
 
-    /// <summary>The first name here that the state has; empty when it has none.</summary>
+    /// <summary>The first name with callbacks that belongs to the state; empty when there is none.</summary>
     public string NameOf(AnimatorState state)
     {
         for (var i = 0; i < _handlers.Count; i++)

@@ -14,7 +14,7 @@ internal sealed class BadWordFilter
 
     public char Cover { get; init; } = '*';
 
-    /// <summary>So many capitals may follow each other.</summary>
+    /// <summary>The longest allowed run of capitals.</summary>
     public int MostCapitals { get; init; }
 
     public int MostPunctuation { get; init; }

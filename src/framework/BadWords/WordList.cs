@@ -9,7 +9,7 @@ internal sealed class WordList
 
     private readonly Regex _words;
 
-    /// <summary>Plain lines are words as they stand.</summary>
+    /// <param name="plain">The lines are words as they stand, not regular expressions.</param>
     public WordList(string name, string lines, bool plain = false)
     {
         Name = name;
@@ -20,7 +20,7 @@ internal sealed class WordList
 
     public string Name { get; }
 
-    /// <summary>The places in the text. One that takes too long to search is bad as a whole.</summary>
+    /// <summary>Where the list's words occur in the text. A text that takes too long to search counts as bad from start to end.</summary>
     public List<Range> Find(string text)
     {
         try

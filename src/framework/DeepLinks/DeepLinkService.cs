@@ -1,6 +1,6 @@
 namespace ZelkCommons.DeepLinks.Service;
 
-/// <summary>Hands links that the system gives back to the application to the handlers of their scheme.</summary>
+/// <summary>When the system opens the game with a link, passes that link to the handlers of its scheme.</summary>
 [Injectable]
 public sealed class DeepLinkService : SceneComponent
 {
@@ -8,7 +8,7 @@ public sealed class DeepLinkService : SceneComponent
 
     private readonly Dictionary<string, List<Action<string>>> _handlers = [];
 
-    /// <summary>The handler gets whole links and stays as long as the service.</summary>
+    /// <summary>The handler gets whole links. It can't be removed.</summary>
     public void AddListener(string schemeName, Action<string> handler)
     {
         _logger.Trace("add listener for: " + schemeName);

@@ -1,6 +1,6 @@
 namespace ZelkCommons.Device;
 
-/// <summary>What the device was when this was made. The order of the properties is that of the JSON sent to the server.</summary>
+/// <summary>The device as it was when this object was created. The order of the properties is that of the JSON sent to the server.</summary>
 public sealed class DeviceInfo
 {
     public string DeviceType { get; } = App.PlatformName;

@@ -1,6 +1,6 @@
 namespace ZelkCommons.Event;
 
-/// <summary>Remembers to whom its owner listens, so that the owner can end it all at once.</summary>
+/// <summary>Remembers the listeners that its owner has added, so that the owner can remove them all at once.</summary>
 public sealed class Listening
 {
     private readonly List<Action> _ends = [];

@@ -26,7 +26,7 @@ public static class GameObjectExtension
     /// <summary>A copy of the direct children.</summary>
     public static List<SceneObject> GetChildren(this SceneObject obj) => [.. obj.Children];
 
-    /// <summary>The object has no children at once; they are destroyed at the end of the frame.</summary>
+    /// <summary>The children leave the object at once, and are destroyed at the end of the frame.</summary>
     public static void RemoveChildren(this SceneObject obj)
     {
         foreach (var child in obj.GetChildren())

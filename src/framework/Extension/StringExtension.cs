@@ -4,7 +4,7 @@ namespace ZelkCommons.Extension;
 
 public static class StringExtension
 {
-    /// <summary>Cuts to the length, the replacement at the end included.</summary>
+    /// <summary>Cuts the text to the length, which includes the replacement at its end.</summary>
     public static string Truncate(this string value, int maxLength, string? replace = null) =>
         maxLength >= value.Length ? value : value[..(maxLength - (replace?.Length ?? 0))] + replace;
 

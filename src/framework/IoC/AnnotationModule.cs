@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace IoC.IoC;
 
-/// <summary>Registers every class of an assembly that carries [Service] or [Component]. The game doesn't use it today.</summary>
+/// <summary>Registers every class of an assembly that carries [Service] or [Component]. The game itself registers its classes one by one instead.</summary>
 public sealed class AnnotationModule(Assembly gameApplicationAssembly) : IIoCModule
 {
     private readonly OrderedDictionary<Type, Action<IIoCContainer, Type, System.Attribute>> _rules = new()

@@ -28,7 +28,7 @@ public sealed class TestContextBootstrap
         BehaviourExtension.SetDependencyInjector(container, container);
         AppContext.Container = container;
         _configure?.Invoke(container);
-        // On an active object the container has entered it already.
+        // On an active object the container has already entered the scope in its OnCreated.
         if (!container.IsEntered(ScopeType.APP)) container.EnterScope(ScopeType.APP);
     }
 }

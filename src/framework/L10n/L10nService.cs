@@ -15,7 +15,7 @@ public sealed partial class L10nService : GameEventDispatcher
     [Inject] private TranslationRepository _translationRepository = null!;
     private Lang _lang = Lang.EN;
 
-    /// <summary>Helps out where the current language lacks a key.</summary>
+    /// <summary>Used for keys that the current language lacks.</summary>
     public Lang DefaultLang { private get; set; } = Lang.EN;
 
     public Lang Lang

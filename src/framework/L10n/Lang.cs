@@ -17,7 +17,7 @@ public enum Lang
 
 public static class LangTypeExtensions
 {
-    /// <summary>By the device's two-letter language code. Whoever asks decides what an unknown one means.</summary>
+    /// <summary>The game's language for each two-letter language code of a device. All other codes give <see cref="Lang.UNKNOWN"/>.</summary>
     private static IReadOnlyDictionary<string, Lang> _systemLangs = new Dictionary<string, Lang>
     {
         ["ru"] = Lang.RU,

@@ -8,7 +8,7 @@ public sealed class Translation(Lang lang, string key, string[] forms)
     public Lang Lang { get; } = lang;
     public string Key { get; } = key;
 
-    /// <summary>None for a translation without forms, which counts as missing.</summary>
+    /// <summary>Null for a translation without forms, which counts as missing.</summary>
     public string? Message => _forms.FirstOrDefault();
 
     public string? Gender(TranslationGender gender) => Form((int)gender);

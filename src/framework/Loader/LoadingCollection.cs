@@ -11,10 +11,10 @@ public sealed class LoadingCollection
 
     public void Cancel() => _items.ForEach(item => item.Cancel());
 
-    /// <summary>The first that has not started yet.</summary>
+    /// <summary>The first item that has not started yet.</summary>
     public ILoadingItem? GetNextItem() => _items.Find(item => item.Created);
 
-    /// <summary>None also when the item of this id is of another kind.</summary>
+    /// <summary>Null also when the item with this id has another type.</summary>
     public T? GetItem<T>(string itemId) where T : class, ILoadingItem => _items.Find(item => item.ItemId == itemId) as T;
 
     public bool IsFinished() => _items.TrueForAll(item => item.Finished);

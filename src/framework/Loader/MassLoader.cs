@@ -1,6 +1,6 @@
 namespace ZelkCommons.Loader;
 
-/// <summary>Downloads a list of items, some at a time. Made for one run.</summary>
+/// <summary>Downloads a list of items, several at a time. Each loader can be started only once.</summary>
 public sealed class MassLoader
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<MassLoader>();
@@ -17,14 +17,14 @@ public sealed class MassLoader
 
     public static MassLoader Create() => new();
 
-    /// <summary>Put before the path of each item added from now on, as are the other settings of items.</summary>
+    /// <summary>Put before the paths of items. Like the other settings for items, it applies only to those that are added afterwards.</summary>
     public MassLoader BaseUrl(string url)
     {
         _baseUrl = url;
         return this;
     }
 
-    /// <summary>Asked when the base address has failed.</summary>
+    /// <summary>Used when the base address has failed.</summary>
     public MassLoader MirrorUrl(string? url)
     {
         _mirrorUrl = url;
@@ -43,7 +43,7 @@ public sealed class MassLoader
         return this;
     }
 
-    /// <summary>For each address.</summary>
+    /// <summary>How often each address is tried.</summary>
     public MassLoader MaxTries(int maxTries)
     {
         _maxTries = maxTries;
@@ -68,7 +68,7 @@ public sealed class MassLoader
     {
         if (_loadingPromise != null) throw new InvalidOperationException("loader already started");
         if (_items.Items.Count == 0) return Promise<LoadingCollection>.Resolved(new LoadingCollection());
-        // The first item may fail at once and end the whole load before this call returns.
+        // Returned from a local variable: if the first item fails at once, _loadingPromise is null again before this call returns.
         var loading = new Promise<LoadingCollection>();
         _loadingPromise = loading;
         for (var i = 0; i < _maxConnections; i++) LoadNext();

@@ -1,6 +1,9 @@
 namespace Vantor.Logger;
 
-/// <summary>Collects uncaught errors and logs them about once a second, so that one that repeats each frame floods nothing. The game has its own.</summary>
+/// <summary>
+/// Collects uncaught errors and logs them about once a second, so that an error in every frame doesn't flood the log.
+/// The game uses its own class of this name instead.
+/// </summary>
 public class ExceptionHandler : SceneComponent
 {
     private const int MaxDuplicateExceptions = 3;

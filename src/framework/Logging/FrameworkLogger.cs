@@ -2,7 +2,7 @@ using NLog;
 
 namespace Vantor.Logger;
 
-/// <summary>Hands each call on as one event with its named values. The configuration in force at the call decides where it goes.</summary>
+/// <summary>Passes each message on as one log event with named values. The log configuration at the time of the call decides where it goes.</summary>
 public sealed class FrameworkLogger(string name) : IVantorLogger
 {
     public const int STACKTRACE_MAX_LENGTH = 5000;

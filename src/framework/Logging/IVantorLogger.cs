@@ -7,7 +7,7 @@ public interface IVantorLogger
     void Trace(string message, Exception e);
     void Trace(LogRecord logRecord);
 
-    /// <summary>For a text that costs something to make: without a reader it isn't made.</summary>
+    /// <summary>For texts that are costly to build: the function is called only if the message will be logged.</summary>
     void Trace(Func<string> message, Exception? e = null);
     void Debug(string message);
     void Debug(string message, Exception e);

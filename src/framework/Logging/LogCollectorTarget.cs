@@ -26,7 +26,7 @@ public sealed class LogCollectorTarget : Target
     public string Platform { get; set; } = "";
     public string Stage { get; set; } = "unknown";
 
-    /// <summary>A layout, since only layouts make the log find the calling method.</summary>
+    /// <summary>Must be a layout: only for layouts does the logging framework look up the calling method.</summary>
     public Layout ClassMethod { get; } = "${callsite:includeNamespace=false}";
 
     protected override void InitializeTarget()

@@ -13,7 +13,7 @@ public static class LogFile
 {
     private const long LongestFile = 1 << 20;
 
-    // A fault in every frame must not push out what led to it.
+    // An error in every frame must not push the lines that led to it out of the file.
     private const int SecondsBetweenRepeats = 60;
 
     private const string Line =
@@ -24,10 +24,10 @@ public static class LogFile
     static LogFile() => AppDomain.CurrentDomain.UnhandledException += static (_, crash) =>
         LogManager.GetLogger("Crash").Fatal(crash.ExceptionObject as Exception, "The game ends");
 
-    /// <summary>Where to find the file; none when there is none, say because the disk is full.</summary>
+    /// <summary>The folder of the file; null when the file doesn't exist, say because the disk is full.</summary>
     public static string? Folder => File.Exists(_path) ? Path.GetDirectoryName(_path) : null;
 
-    /// <summary>Each configuration from now on writes to this file. None ends it.</summary>
+    /// <summary>Makes all later log configurations write to this file too. Null ends that.</summary>
     public static void Keep(string? path) => _path = path == null ? null : Path.GetFullPath(path);
 
     internal static void AddTo(LoggingConfiguration configuration)
@@ -51,11 +51,11 @@ public static class LogFile
             TimeoutSeconds = SecondsBetweenRepeats,
             FilterCountMessageAppendFormat = " ({0} times meanwhile)",
         });
-        // Before all others, which may end the search for rules.
+        // Placed before all other rules, because one of those may be final and keep later rules from being applied.
         configuration.LoggingRules.Insert(0, failures);
         configuration.LoggingRules.Insert(0, new LoggingRule("*", LogLevel.Debug, LogLevel.Info, file));
     }
 
-    /// <summary>The engine's errors come a second time, collected for those who hear nothing of the engine.</summary>
+    /// <summary>Whether the record repeats an uncaught error. The file has it already, with its exception, from the engine's own logger.</summary>
     private static bool IsEcho(LogEventInfo record) => record.LoggerName == nameof(ExceptionHandler) && record.Exception == null;
 }

@@ -1,6 +1,6 @@
 namespace Ovrin;
 
-/// <summary>Metrics: sends named measurements and waits for nobody.</summary>
+/// <summary>Sends named measurements to the metrics collectors, without waiting for an answer.</summary>
 public sealed class OvrinClient
 {
     private const string Prefix = "ov.";
@@ -8,7 +8,7 @@ public sealed class OvrinClient
     private List<IPointSender> _senders = [];
     private OvrinClientConfig? _config;
 
-    /// <summary>Throws when a collector's name leads to no address; the client then goes on as before.</summary>
+    /// <summary>Throws when a collector's host name can't be resolved; the client then keeps its previous configuration.</summary>
     public void Configure(OvrinClientConfig config)
     {
         List<IPointSender> senders = [.. config.BuildSenders()];

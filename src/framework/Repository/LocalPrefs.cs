@@ -8,7 +8,7 @@ internal static class LocalPrefs
 {
     public static JsonSerializerSettings CreateSettings() => new() { ContractResolver = new DefaultContractResolver() };
 
-    /// <summary>A damaged text is put aside under another key and counts as none: it must not stop the game for good.</summary>
+    /// <summary>A damaged text is moved to another key and counts as missing, because otherwise it would stop the game at every start.</summary>
     public static T? Read<T>(string key, JsonSerializerSettings settings) where T : class
     {
         if (KeyStore.Text(key) is not { Length: > 0 } json) return null;

@@ -4,7 +4,6 @@ public class MemoryRepository<T> : IModelRepository<T> where T : class
 {
     private readonly Dictionary<string, T?> _records = [];
 
-    /// <summary>A copy.</summary>
     public List<string> Keys => [.. _records.Keys];
 
     public T? Get(string id) => _records.GetValueOrDefault(id);

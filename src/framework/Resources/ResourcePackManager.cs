@@ -30,7 +30,7 @@ public sealed class ResourcePackManager : SceneComponent
     /// <summary>The needed packs may be added later.</summary>
     public void AddDependencies(string packName, List<string> dependencies) => _dependencies[packName] = dependencies;
 
-    /// <summary>Loads the pack for good.</summary>
+    /// <summary>Loads the pack and never unloads it.</summary>
     public IPromise RegisterNotUnloadablePackName(string packName)
     {
         _notUnloadablePacks.Add(packName);
@@ -42,7 +42,7 @@ public sealed class ResourcePackManager : SceneComponent
     /// <summary>Whether a pack of this name was added.</summary>
     public bool IsPackLoaded(string packName) => _resourcePacks.ContainsKey(packName);
 
-    /// <summary>With something to do afterwards, the cleaning always waits for the end of a pack load.</summary>
+    /// <summary>With a callback, the cleaning always waits for the end of a pack load, even if none is running at the moment.</summary>
     public void FreeMemory(bool soft, Action? onCleanComplete = null)
     {
         _onCleanCompleteAction = onCleanComplete;
@@ -118,7 +118,7 @@ public sealed class ResourcePackManager : SceneComponent
     protected override void OnDestroyed()
     {
         _destroying = true;
-        // None when the manager itself could not be built.
+        // Null when the container failed to build this manager.
         _resourcePackService?.Clean(true);
         foreach (var pack in _resourcePacks.Values) pack.UnloadPack();
         _resourcePacks.Clear();

@@ -2,7 +2,7 @@ namespace ZelkCommons.Resources;
 
 /// <summary>
 /// Loads assets by name: path, "@" and pack, as in "Audio/Music/sndMainTheme@embeded".
-/// Promise forms reject when a load fails; callback forms log the failure and get none.
+/// When a load fails, the methods with a promise reject it; those with a callback log the failure and pass null.
 /// </summary>
 public sealed class ResourceService : SceneComponent
 {
@@ -113,7 +113,7 @@ public sealed class ResourceService : SceneComponent
 
     private static string NamesMessage(string packName) => $"Error at GetAllAssetNames for pack '{packName}'";
 
-    /// <summary>A callback that fails is its owner's fault; nobody else may suffer from it.</summary>
+    /// <summary>Logs an error in a caller's callback, so that it doesn't disturb other loads.</summary>
     private static void Report(Action callback, string message)
     {
         try

@@ -1,6 +1,6 @@
 namespace Vantor.Qor.Client.Util;
 
-/// <summary>Work that any thread hands to the owner's.</summary>
+/// <summary>Actions that any thread may add, and that the owner runs on its own thread.</summary>
 public sealed class ActionQueue
 {
     private readonly Queue<Action> _actions = new();
@@ -11,7 +11,7 @@ public sealed class ActionQueue
         lock (_lock) _actions.Enqueue(action);
     }
 
-    /// <summary>An action that throws ends the run, and those behind it are lost.</summary>
+    /// <summary>When an action throws, the actions after it are lost.</summary>
     public void ExecuteActions()
     {
         Action[] actions;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Vantor.Qor.Client.Util;
 
-/// <summary>Changes replace the inner list, so whoever walks through it never sees one.</summary>
+/// <summary>Each change replaces the inner list, so a loop that is running isn't disturbed by it.</summary>
 public sealed class CopyOnWriteList<T> : IEnumerable<T>
 {
     private volatile List<T> _items = [];

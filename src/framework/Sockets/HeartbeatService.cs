@@ -80,7 +80,7 @@ public sealed class HeartbeatService(QorClient client)
         _decoding = false;
     }
 
-    /// <summary>Counts only for the last ping: another value says nothing about the delay.</summary>
+    /// <summary>Measures the delay from the answer to the last ping. The time of sending is known for that one only.</summary>
     public void UpdateNetDelay(long sentTime)
     {
         Log("UpdateNetDelay");

@@ -1,6 +1,6 @@
 namespace Vantor.Qor.Client;
 
-/// <summary>What a caller needs who only exchanges messages.</summary>
+/// <summary>For callers that only exchange messages.</summary>
 public interface INetClient
 {
     void AddMessageHandler<T>(MessageHandler<T> handler);

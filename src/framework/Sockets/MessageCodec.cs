@@ -69,7 +69,7 @@ public sealed class MessageCodec(long minSizeToCompress)
         try
         {
             message.ReadInput(new MessageInput(payload));
-            // Behind the frame lies what the receive buffer still holds of others.
+            // Reading past the end would take bytes of other frames, which lie behind this one in the receive buffer.
             if (payload.AvailableBytes < 0) throw new ArgumentException("the message is longer than its frame");
             return message;
         }

@@ -4,8 +4,8 @@ using Vantor.Qor.Client.Util;
 namespace Vantor.Qor.Client;
 
 /// <summary>
-/// A connection to the real-time server. Sockets and timers work on threads of their own; whatever the owner hears
-/// comes on its own thread, inside <see cref="Update"/>. The game doesn't use it today: it calls its server by HTTP.
+/// A connection to the real-time server. Sockets and timers work on threads of their own; the owner's listeners are called on
+/// the owner's thread, inside <see cref="Update"/>. The game doesn't use this client: it calls its server by HTTP.
 /// </summary>
 public sealed class QorClient
 {
@@ -55,7 +55,7 @@ public sealed class QorClient
         set => HeartbeatService.HeartbeatLogging = value;
     }
 
-    /// <summary>Held by whoever begins, uses up or ends a connection, so that each ends once and tells so once.</summary>
+    /// <summary>Held while a connection is started, used or ended, so that each connection ends, and reports its end, only once.</summary>
     internal Lock ConnectionLock { get; } = new();
 
     public void Connect(string host, int port, string zone, string login, string password, object? loginData)
@@ -65,14 +65,14 @@ public sealed class QorClient
         Open(ClientState.CONNECTING, () => new LoginClientMessage(zone, login, password, loginData));
     }
 
-    /// <summary>Takes up the last session again with the key that the server gave.</summary>
+    /// <summary>Continues the last session, with the key that the server gave for it.</summary>
     public void Reconnect() => Open(ClientState.RECONNECTING, () => new ReconnectClientMessage(Zone, UserId, ReconnectKey));
 
     /// <summary>Sends to the room, or to the whole zone without one.</summary>
     public void Send(object message, string? room = null, bool force = false) =>
         SendMessage(room == null ? new ZoneClientMessage(message) : new RoomClientMessage(room, message), force);
 
-    /// <summary>To be called regularly by the owner: runs what waits for its thread.</summary>
+    /// <summary>Runs all that has to happen on the owner's thread. The owner must call this regularly.</summary>
     public void Update()
     {
         try
@@ -88,7 +88,7 @@ public sealed class QorClient
         {
             lock (ConnectionLock)
             {
-                // The connection may have come about at the last moment.
+                // The connection may have been established at the last moment.
                 if (_connectTimer != timer) return;
                 CloseSocket();
                 if (timer.Reconnect) FailReconnect(ReconnectFailedReason.TIMEOUT, null);
@@ -101,7 +101,7 @@ public sealed class QorClient
         }
     }
 
-    /// <summary>Asks the server for a sign of life, once the socket can send.</summary>
+    /// <summary>Sends a ping as soon as the socket can send; closes the connection if it can't.</summary>
     public void CheckSocket()
     {
         var socket = _socket;
@@ -128,7 +128,7 @@ public sealed class QorClient
         lock (ConnectionLock)
         {
             var state = State;
-            // The farewell has failed; the connection is being closed as it is.
+            // Sending the logout message has failed, while the connection is already being closed.
             if (state == ClientState.DISCONNECTING) return;
             if (_socket == null && state == ClientState.DISCONNECTED)
             {
@@ -165,7 +165,7 @@ public sealed class QorClient
 
     public Dictionary<Type, List<Delegate>> GetMessageHandlers() => _messageDispatcher.GetHandlers();
 
-    /// <summary>From any thread; the owner hears of it in its next <see cref="Update"/>.</summary>
+    /// <summary>May be called from any thread; the listeners are called in the owner's next <see cref="Update"/>.</summary>
     public void DispatchEvent<T>(T clientEvent) where T : ClientEvent
     {
         var name = clientEvent.GetType().Name;
@@ -185,7 +185,7 @@ public sealed class QorClient
         });
     }
 
-    /// <summary>Forced, it leaves on the calling thread; otherwise with the owner's next <see cref="Update"/>.</summary>
+    /// <param name="force">Sends the message at once on the calling thread, instead of in the owner's next <see cref="Update"/>.</param>
     internal void SendMessage(ClientMessage message, bool force)
     {
         if (force)
@@ -227,7 +227,7 @@ public sealed class QorClient
         lock (ConnectionLock)
         {
             _actionQueue.Clear();
-            // The heartbeat of the last connection would find the new one silent.
+            // The heartbeat of the last connection would close the new one, which has not received anything yet.
             HeartbeatService.Stop();
             CloseSocket();
             _codec.ResetCounter();
@@ -288,18 +288,18 @@ public sealed class QorClient
 
     private void ProcessFrame(Socket socket, ByteBuffer frame)
     {
-        // What follows a farewell in the same bytes concerns nobody.
+        // An earlier frame among the same bytes may have ended the connection.
         if (_socket != socket) return;
         HeartbeatService.NotifyStartFrameDecoded();
         try
         {
-            // Taken before decoding moves the cursor, and written only once it is known to hold no key.
+            // Made before decoding moves the cursor, but logged only when the message is known to hold no reconnect key.
             var dump = DumpHexEnabled ? frame.Length.ToString("x8") + frame : null;
             var message = _codec.Decode(frame);
             if (dump != null && message is not LoginSuccessServerMessage) _logger.Trace($"received {dump}");
             lock (ConnectionLock)
             {
-                // The owner may have left, or begun anew, in the meantime.
+                // The owner may have closed the connection or opened another one in the meantime.
                 if (_socket == socket) message.Run(this);
             }
         }
@@ -326,7 +326,7 @@ public sealed class QorClient
             {
                 var frame = _codec.Encode(message);
                 if (DumpHexEnabled && !isGreeting) _logger.Debug($"SEND {frame}");
-                // One frame after the other, in the order of their numbers, or their bytes could mix.
+                // Frames are sent one after the other, in the order of their numbers; otherwise their bytes could mix.
                 _lastSend = SendAfterAsync(_lastSend, socket, frame);
                 HeartbeatService.NotifyRequestSent();
             }

@@ -159,7 +159,7 @@ public sealed class ByteBuffer
     private void EnsureCapacity(int diff)
     {
         var needed = Length + diff;
-        // Whole multiples of the capacity keep the number of copies small; stored saves rely on the sizes.
+        // The capacity grows to a multiple of itself, to keep the number of copies small. Saved games are stored with the buffer's size.
         if (needed > _capacity) Expand(checked((needed / _capacity + 1) * _capacity));
     }
 }

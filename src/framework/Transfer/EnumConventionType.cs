@@ -2,7 +2,7 @@ using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client.Io;
 
-/// <summary>How the names of enumeration values travel.</summary>
+/// <summary>How the names of enumeration values are written in the transfer format.</summary>
 public abstract class EnumConventionType
 {
     public static readonly EnumConventionType UPPER_UNDERSCORE = new UpperUnderscoreType();

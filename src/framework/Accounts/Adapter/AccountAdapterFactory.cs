@@ -1,6 +1,6 @@
 namespace Kessor.Auth.Adapter;
 
-/// <summary>The adapter of each kind of account that has one.</summary>
+/// <summary>Finds the adapter for a kind of account.</summary>
 public sealed class AccountAdapterFactory
 {
     [Inject] private FakeAccountAdapter _fakeAccountAdapter = null!;
@@ -13,10 +13,9 @@ public sealed class AccountAdapterFactory
 
     private readonly OrderedDictionary<AccountType, IAccountAdapter> _adapters = [];
 
-    /// <summary>A copy.</summary>
     public List<IAccountAdapter> Adapters => [.. _adapters.Values];
 
-    /// <summary>Once.</summary>
+    /// <summary>Must be called only once.</summary>
     public void Configure(SceneObject container, Configuration configuration)
     {
         _adapters.Add(AccountType.FAKE, _fakeAccountAdapter);

@@ -1,6 +1,6 @@
 namespace Kessor.Auth.Adapter;
 
-/// <summary>An account without any proof, for tests. Servers refuse it unless they are told otherwise.</summary>
+/// <summary>An account without any proof, for tests. Servers refuse it unless they are configured to accept it.</summary>
 public sealed class FakeAccountAdapter : IAccountAdapter
 {
     private readonly string _accountId = DeviceInfoService.GetDeviceUniqId();

@@ -1,6 +1,6 @@
 namespace Kessor.Auth.Adapter;
 
-/// <summary>Signs in at one provider of accounts.</summary>
+/// <summary>Signs the player in at one provider of accounts.</summary>
 public interface IAccountAdapter
 {
     /// <summary>The adapter may put components of its own on the container object.</summary>

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Kessor.Auth.Adapter;
 
-/// <summary>The first sign-in on a device asks for everything, later ones are quick.</summary>
+/// <summary>The first sign-in on a device asks the player for name and e-mail address; later ones are quick and ask for nothing new.</summary>
 public sealed class AppleAccountAdapter : IAccountAdapter
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AppleAccountAdapter>();
@@ -15,7 +15,7 @@ public sealed class AppleAccountAdapter : IAccountAdapter
 
     public void Configure(SceneObject container, Configuration configuration) => _container = container;
 
-    /// <summary>Whoever asks while the player is being asked waits for the same answer.</summary>
+    /// <summary>Calls during a sign-in get the promise of that sign-in.</summary>
     public IPromise<AccountCredentials> SignIn()
     {
         if (_promise is { Settled: false }) return _promise;
@@ -28,7 +28,7 @@ public sealed class AppleAccountAdapter : IAccountAdapter
         return promise;
     }
 
-    /// <summary>The next sign-in is a full one.</summary>
+    /// <summary>Forgets the user, so that the next sign-in asks for everything again.</summary>
     public IPromise SignOut()
     {
         _appleUserRepository.Delete();
@@ -89,7 +89,7 @@ public sealed class AppleAccountAdapter : IAccountAdapter
     private void EndUpdates() => EngineObject.Destroy(_container.Get<Updater>());
 }
 
-/// <summary>Gives the manager its time while somebody signs in.</summary>
+/// <summary>Updates the manager every frame during a sign-in, since it answers only from its update.</summary>
 public sealed class Updater : SceneComponent
 {
     public IAppleAuthManager? AppleAuthManager { get; set; }

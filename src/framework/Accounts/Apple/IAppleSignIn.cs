@@ -1,6 +1,6 @@
 namespace Kessor.Auth.Adapter.Apple;
 
-/// <summary>The provider's own software on this platform.</summary>
+/// <summary>The provider's own sign-in software on this platform.</summary>
 public interface IAppleSignIn
 {
     bool Supported { get; }
@@ -8,16 +8,16 @@ public interface IAppleSignIn
     IAppleAuthManager CreateManager();
 }
 
-/// <summary>One attempt. It calls back out of <see cref="Update"/>.</summary>
+/// <summary>One attempt to sign in. Its callbacks are called from <see cref="Update"/>.</summary>
 public interface IAppleAuthManager
 {
-    /// <summary>Without asking for anything new. The credential may be of another kind than the one for a sign-in.</summary>
+    /// <summary>Signs in as the last user without asking for anything new. The credential isn't always an <see cref="AppleIdCredential"/>.</summary>
     void QuickLogin(Action<object> onSuccess, Action<AppleError> onError);
 
     /// <summary>Asks for the full name and the e-mail address.</summary>
     void LoginWithAppleId(Action<object> onSuccess, Action<AppleError> onError);
 
-    /// <summary>Every frame.</summary>
+    /// <summary>Must be called every frame.</summary>
     void Update();
 }
 
@@ -28,11 +28,11 @@ public sealed record AppleIdCredential(string User, byte[] IdentityToken, byte[]
 
 public sealed record AppleError(int Code, string CodeName, string Text)
 {
-    /// <summary>The player broke it off.</summary>
+    /// <summary>The player cancelled the sign-in.</summary>
     public const int CANCELED = 1001;
 }
 
-/// <summary>Who has signed in fully on this device.</summary>
+/// <summary>The user of the last full sign-in on this device.</summary>
 public sealed class AppleUser
 {
     public string UserId { get; set; } = "";

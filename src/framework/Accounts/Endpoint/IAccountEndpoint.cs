@@ -1,8 +1,8 @@
 namespace Kessor.Auth.Endpoint;
 
 /// <summary>
-/// The server side of the accounts. A refusal comes as a result code; only a call that got no answer fails.
-/// After each success the game's calls go out in the name of the returned user.
+/// The game server's part in accounts. When the server refuses something, the result has a code; a promise is rejected only
+/// when no answer came. After each success, further calls to the server are made as the returned user.
 /// </summary>
 public interface IAccountEndpoint
 {

@@ -8,7 +8,7 @@ public sealed class AdapterException(string message, System.Exception? innerExce
     {
     }
 
-    /// <summary>The player broke it off.</summary>
+    /// <summary>The player cancelled the sign-in.</summary>
     public bool Cancelled { get; } = cancelled;
 }
 

@@ -16,6 +16,6 @@ public sealed class AuthException : System.Exception
     /// <summary>The user whom the failure is about, such as the owner of an account that is taken.</summary>
     public string? UserId { get; }
 
-    /// <summary>Of the taken account, so that nobody is asked a second time who they are there.</summary>
+    /// <summary>The proof for an account that another user owns, so that the player needn't sign in at its provider again.</summary>
     public AccountCredentials? Credentials { get; init; }
 }

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Kessor.Auth.Driver;
 
-/// <summary>Logs the player in at the network, and asks it for the player and the friends who play.</summary>
+/// <summary>Logs the player in at the social network, and reads the player's profile and the friends who play the game too.</summary>
 public sealed partial class FacebookDriver : ISocialDriver
 {
     public const string FRIENDS_PERMISSION = "user_friends";
@@ -17,10 +17,10 @@ public sealed partial class FacebookDriver : ISocialDriver
     private string[] _selfUserFields = _defaultUserFields;
     private string[] _friendsFields = _defaultFriendsFields;
 
-    /// <summary>Tells the lines of one driver from those of another.</summary>
+    /// <summary>Tells the log lines of one driver from those of another.</summary>
     private string _logId = "";
 
-    /// <summary>What the player is asked to let the game read.</summary>
+    /// <summary>What the game asks the player's permission to read.</summary>
     public IReadOnlyList<string> Permissions { get; private set; } = [];
 
     public bool LoggedIn => _sdk.Initialized && _sdk.LoggedIn;
@@ -35,7 +35,7 @@ public sealed partial class FacebookDriver : ISocialDriver
         _friendsFields = ReadList(configuration, "fb.driver.friendsFields") ?? _defaultFriendsFields;
     }
 
-    /// <summary>Everything else asks for this first.</summary>
+    /// <summary>Starts the network's software. All other calls do this first.</summary>
     public IPromise Init()
     {
         _logger.Debug($"start init {_sdk.Initialized} logid={_logId}");
@@ -57,7 +57,7 @@ public sealed partial class FacebookDriver : ISocialDriver
         return ready;
     }
 
-    /// <summary>A player who is logged in already is asked nothing, unless the network wants it.</summary>
+    /// <summary>A player who is already logged in is asked again only when the network doesn't renew the token.</summary>
     public IPromise<FbSocialToken> Login()
     {
         _logger.Debug("start login logId=" + _logId);
@@ -95,7 +95,7 @@ public sealed partial class FacebookDriver : ISocialDriver
         return loggedIn;
     }
 
-    /// <summary>The network remembers a login of an earlier run, too.</summary>
+    /// <summary>Also ends a login from an earlier run of the game, which the network's software remembers.</summary>
     public IPromise Logout()
     {
         _logger.Debug("start logout logId=" + _logId);
@@ -110,7 +110,7 @@ public sealed partial class FacebookDriver : ISocialDriver
             return Promise<SocialUser>.Rejected(error);
         });
 
-    /// <summary>None also without a login: nobody is asked to log in for this.</summary>
+    /// <summary>Gives null when the player isn't logged in: the list of friends is no reason to ask for a login.</summary>
     public IPromise<SocialFriends?> GetAppFriends()
     {
         _logger.Debug("start get app friends logId=" + _logId);
@@ -127,7 +127,7 @@ public sealed partial class FacebookDriver : ISocialDriver
             });
     }
 
-    /// <summary>This network tells nobody's groups: whoever asks has made a mistake, and hears of it at once.</summary>
+    /// <summary>Throws at once: this network doesn't reveal a player's groups, so a call is a programming error.</summary>
     public IPromise<SocialGroups> GetAppGroups()
     {
         _logger.Warn("not realised logId=" + _logId);
@@ -166,13 +166,13 @@ public sealed partial class FacebookDriver : ISocialDriver
         return error is FacebookException facebook ? record.Tag("connectErrorMessage", facebook.ErrorReason).Tag("connectErrorUnknown", "true") : record;
     }
 
-    /// <summary>The raw answer to a login ends up in the log.</summary>
+    /// <summary>Hides tokens and codes in the answer to a login before it is logged.</summary>
     private static string Mask(string? rawResult) => Secret().Replace(rawResult ?? "", "***");
 
     [GeneratedRegex("""(?<=(token|code|signed_request)["']?\s*[=:]\s*["']?)[^"'&\s,}]+""", RegexOptions.IgnoreCase)]
     private static partial Regex Secret();
 
-    /// <summary>What nobody can be told is dropped.</summary>
+    /// <summary>Events that can't be sent are dropped.</summary>
     private void Report(Action send) => Init().Done(send, error => _logger.Debug($"not sent: {error.Message} logId={_logId}"));
 
     private IPromise<FbSocialToken> Refresh()

@@ -6,20 +6,20 @@ public interface IFacebookSdk
     bool Initialized { get; }
     bool LoggedIn { get; }
 
-    /// <param name="onHideGame">The game is behind a window of the network, or in front again.</param>
+    /// <param name="onHideGame">Gets true when a window of the network covers the game, and false when the game is in front again.</param>
     void Init(Action onComplete, Action<bool> onHideGame);
 
     void ActivateApp();
 
     void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action<FacebookLogin> onComplete);
 
-    /// <summary>The player may turn out to be logged out.</summary>
+    /// <summary>Renews the token. The player may turn out to be logged out.</summary>
     void RefreshAccessToken(Action<FacebookLogin> onComplete);
 
     /// <summary>Takes effect some frames later.</summary>
     void LogOut();
 
-    /// <summary>Reads what the network knows, in the name of the player. No answer at all is none.</summary>
+    /// <summary>Reads data from the network as the player. The callback gets null when no answer came.</summary>
     void Get(string query, Action<FacebookAnswer?> onComplete);
 
     void LogAppEvent(string eventId, float? valueToSum, IReadOnlyDictionary<string, object>? parameters);

@@ -1,6 +1,6 @@
 namespace Kessor.Auth.Adapter;
 
-/// <summary>One sign-in serves the whole run: nobody can sign out there.</summary>
+/// <summary>Signs in only once in each run of the game, because players can't sign out of this provider.</summary>
 public sealed class AppleGameCenterAccountAdapter : IAccountAdapter
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AppleGameCenterAccountAdapter>();
@@ -30,7 +30,7 @@ public sealed class AppleGameCenterAccountAdapter : IAccountAdapter
 
     public IPromise SignOut() => Promise.Resolved();
 
-    /// <summary>On success the proof is still to come.</summary>
+    /// <summary>Handles only failures: after a success, the proof for the server still has to arrive in <see cref="OnResponse"/>.</summary>
     private void OnAuth(bool success, string? error)
     {
         if (success) return;
@@ -62,7 +62,7 @@ public sealed class AppleGameCenterAccountAdapter : IAccountAdapter
     }
 }
 
-/// <summary>Ends a sign-in that nobody answers. Time that the player spends outside the game doesn't count.</summary>
+/// <summary>Ends a sign-in that gets no answer. Time that the player spends outside the game doesn't count.</summary>
 public sealed class Watcher : SceneComponent
 {
     private const int WaitSec = 30;

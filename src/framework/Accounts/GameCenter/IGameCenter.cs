@@ -1,16 +1,16 @@
 namespace Kessor.Auth.Adapter.GameCenter;
 
-/// <summary>The platform's own player of games. It calls back on the main thread.</summary>
+/// <summary>The platform's own accounts for players. It calls back on the main thread.</summary>
 public interface IGameCenter
 {
     string UserId { get; }
 
-    /// <param name="onAuth">Whether the player is known, else the reason.</param>
-    /// <param name="onIdentity">Follows on success: what proves it to a server.</param>
+    /// <param name="onAuth">Gets whether the player is signed in, and the reason if not.</param>
+    /// <param name="onIdentity">Called after a successful sign-in, with what proves the player's identity to a server.</param>
     void Authenticate(Action<bool, string?> onAuth, Action<bool, Dictionary<string, string?>> onIdentity);
 }
 
-/// <summary>For platforms without such a player.</summary>
+/// <summary>For platforms that have no accounts of their own.</summary>
 public sealed class NoGameCenter : IGameCenter
 {
     public string UserId => "";

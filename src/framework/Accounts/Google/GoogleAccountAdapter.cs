@@ -1,6 +1,6 @@
 namespace Kessor.Auth.Adapter;
 
-/// <summary>Asks the player once; later sign-ins of the same run try to do without.</summary>
+/// <summary>The first sign-in of a run asks the player; later ones first try without asking.</summary>
 public sealed class GoogleAccountAdapter : IAccountAdapter
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<GoogleAccountAdapter>();
@@ -16,7 +16,7 @@ public sealed class GoogleAccountAdapter : IAccountAdapter
         _logger.Debug("google.webClientId = " + _webClientId);
     }
 
-    /// <summary>Whoever asks while the player is being asked waits for the same answer.</summary>
+    /// <summary>Calls during a sign-in get the promise of that sign-in.</summary>
     public IPromise<AccountCredentials> SignIn()
     {
         if (_promise is { Settled: false }) return _promise;

@@ -9,12 +9,12 @@ public interface IGoogleSignIn
 
     Task<GoogleUser> SignIn();
 
-    /// <summary>Without asking the player.</summary>
+    /// <summary>Signs in without asking the player.</summary>
     Task<GoogleUser> SignInSilently();
 
     void SignOut();
 
-    /// <summary>The platform's status code; throws where there is nothing to ask.</summary>
+    /// <summary>The status code of the provider's services on this device; throws where they don't exist.</summary>
     int PlayServicesAvailability();
 }
 

@@ -7,7 +7,7 @@ public sealed class GooglePlayGameAccountAdapter : IAccountAdapter
     [Inject] private IPlayGames _playGames = null!;
     private AccountCredentials? _account;
 
-    /// <summary>The last proof, or one made of what the platform knows; none without either.</summary>
+    /// <summary>The last credentials, or new ones made from what the platform knows; null when it knows too little.</summary>
     public AccountCredentials? Account => _account ??=
         _playGames is { UserId: { Length: > 0 } id, IdToken: { Length: > 0 } token, ServerAuthCode: { Length: > 0 } code } ? Credentials(id, token, code) : null;
 
@@ -39,7 +39,7 @@ public sealed class GooglePlayGameAccountAdapter : IAccountAdapter
         return signedIn;
     }
 
-    /// <summary>A server code counts once.</summary>
+    /// <summary>Gets a new server code, because a server can use each code only once.</summary>
     private Promise<AccountCredentials> UpdateAccount()
     {
         var updated = new Promise<AccountCredentials>();

@@ -1,6 +1,6 @@
 namespace Kessor.Auth.Adapter.PlayGames;
 
-/// <summary>The platform's own player of games. It calls back on the main thread.</summary>
+/// <summary>The platform's own accounts for players. It calls back on the main thread.</summary>
 public interface IPlayGames
 {
     bool Authenticated { get; }
@@ -8,16 +8,16 @@ public interface IPlayGames
     string? IdToken { get; }
     string? ServerAuthCode { get; }
 
-    /// <summary>Asks for an id token and a server code as well. Without success comes the reason.</summary>
+    /// <summary>Also requests an id token and a server code. The callback gets whether the player is signed in, and the reason if not.</summary>
     void Authenticate(Action<bool, string?> onComplete);
 
-    /// <summary>Asks the player again when it must. None when there is no code.</summary>
+    /// <summary>Asks the player again if necessary. The callback gets null when there is no code.</summary>
     void GetAnotherServerAuthCode(Action<string?> onComplete);
 
     void SignOut();
 }
 
-/// <summary>For platforms without such a player.</summary>
+/// <summary>For platforms that have no accounts of their own.</summary>
 public sealed class NoPlayGames : IPlayGames
 {
     public bool Authenticated => false;

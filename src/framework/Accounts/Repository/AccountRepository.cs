@@ -1,6 +1,6 @@
 namespace Kessor.Auth.Repository;
 
-/// <summary>The kinds of account that are linked to the user, as the server last told them.</summary>
+/// <summary>The kinds of account that are linked to the user, as the server last reported them.</summary>
 public sealed class AccountRepository() : LocalPrefsSingleRepository<List<AccountType>>(REPOSITORY_KEY)
 {
     public const string REPOSITORY_KEY = "accountTypes";

@@ -1,13 +1,13 @@
 namespace Kessor.Auth.Service;
 
-/// <summary>Signs in and out at the providers; its scene object carries what their adapters need.</summary>
+/// <summary>Signs in and out at the providers. Their adapters may add components to its scene object.</summary>
 public sealed class AccountAdapterManager : SceneComponent
 {
     [Inject] private AccountAdapterFactory _accountAdapterFactory = null!;
 
     public void Configure(Configuration configuration) => _accountAdapterFactory.Configure(Object, configuration);
 
-    /// <summary>Fails with a <see cref="SignInException"/>; throws for a kind without adapter.</summary>
+    /// <summary>The promise fails with a <see cref="SignInException"/>; the call throws for a kind of account that has no adapter.</summary>
     public IPromise<AccountCredentials> SignIn(AccountType type) =>
         GetAdapter(type).SignIn().Catch(error => Promise<AccountCredentials>.Rejected(Describe(error, type)));
 

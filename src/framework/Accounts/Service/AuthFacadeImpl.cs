@@ -9,12 +9,12 @@ public sealed class AuthFacadeImpl : IAuthFacade
     [Inject] private AccountRepository _accountRepository = null!;
     [Inject] private AuthUserService _authUserService = null!;
 
-    /// <summary>The kinds that may register and authenticate.</summary>
+    /// <summary>The kinds of account that players may register and sign in with.</summary>
     public static List<AccountType> ActiveAccountTypes { get; private set; } = [];
 
     public bool LoggedIn => _authUserService.IsLoggedIn();
 
-    /// <summary>Once, before anything else.</summary>
+    /// <summary>Must be called once, before all other methods.</summary>
     public void Configure(Configuration configuration)
     {
         _adapterManager.Configure(configuration);
@@ -40,7 +40,7 @@ public sealed class AuthFacadeImpl : IAuthFacade
                 throw new AuthException(AuthResultCode.AUTH_ERROR);
             }
             _authUserService.SaveAuthUser(result.AuthUser);
-            // The plain settings can be lost while the protected store is whole.
+            // The list of accounts lies in the plain settings. These can be lost while the user in the protected store is still there.
             if (_accountRepository.Get() == null) _accountRepository.Set(result.AccountTypes);
             _logger.Debug("login success. for authUserId=" + user.Id);
         });
@@ -103,11 +103,11 @@ public sealed class AuthFacadeImpl : IAuthFacade
             .Then(result =>
             {
                 _logger.Debug($"authentificate complete with result={result.ResultCode}. for accountType={type}");
-                // No error yet: who is not found is registered next.
+                // Not logged as an error: when the account isn't found, the caller registers a new user for it.
                 if (!result.IsSuccess) throw new AuthException(result.ResultCode);
                 Become(result.AuthUser, result.AccountTypes);
                 _logger.Debug($"authentificate success. for authUserId={result.AuthUser.Id} with accountType={type}");
-                // The other providers know somebody whom the player is no longer.
+                // At the other providers the player is still signed in with accounts of the previous user.
                 return _adapterManager.SignOutAll(except: type).Catch(error => _logger.Warn("logout error", error));
             });
     }
@@ -226,7 +226,7 @@ public sealed class AuthFacadeImpl : IAuthFacade
 
     private static System.Exception HandleSignInException(System.Exception error) => error switch
     {
-        // Nobody has refused anything.
+        // The connection failed; nobody has refused the sign-in.
         ApiException { FromNetwork: true } => error,
         SignInException { Code: SignInException.CANCELLED } => new AuthException(AuthResultCode.CANCELLED),
         { InnerException: { } inner } => new AuthException(AuthResultCode.AUTH_ERROR, error.Message, inner),

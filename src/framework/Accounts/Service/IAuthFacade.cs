@@ -9,13 +9,13 @@ public interface IAuthFacade
     /// <summary>Makes a new user for the account.</summary>
     IPromise Register(AccountType type);
 
-    /// <summary>Becomes the user who owns the account.</summary>
+    /// <summary>Signs in as the user who owns the account.</summary>
     IPromise Authenticate(AccountType type);
 
-    /// <summary>The same with an account that the player has just shown to be theirs. Who can't is still who they were.</summary>
+    /// <summary>The same with an account that the player has already proved to own. After a failure the player is still signed in as before.</summary>
     IPromise Authenticate(AccountCredentials credentials);
 
-    /// <summary>When another user owns the account, the failure names both.</summary>
+    /// <summary>Links an account. When another user owns it, the <see cref="AuthException"/> holds that user's id and the account's credentials.</summary>
     IPromise Attach(AccountType type);
 
     /// <summary>Signs out at a provider whose account is not linked, so that the next attempt may choose another one.</summary>

@@ -7,7 +7,7 @@ public interface ISocialDriver
 
     IPromise Logout();
 
-    /// <summary>None when the friends can't be had.</summary>
+    /// <summary>Gives null when the friends can't be loaded.</summary>
     IPromise<SocialFriends?> GetAppFriends();
 
     IPromise<SocialUser> GetUserInfo();

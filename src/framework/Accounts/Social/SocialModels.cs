@@ -8,7 +8,7 @@ public interface ISocialResponse
     void FromResponse(JObject map);
 }
 
-/// <summary>A person in a social network. What the network doesn't know is absent.</summary>
+/// <summary>A person in a social network. What the network doesn't tell is null or empty.</summary>
 public class SocialUser : ISocialResponse
 {
     public string? Id { get; set; }
@@ -32,7 +32,7 @@ public class SocialUser : ISocialResponse
     {
     }
 
-    /// <summary>As the game server is told.</summary>
+    /// <summary>The values by the names under which they are sent to the game server.</summary>
     public OrderedDictionary<string, string?> ToMap() => new()
     {
         ["socialId"] = Id,
@@ -74,7 +74,7 @@ public class SocialGroups : ISocialResponse
     public override string ToString() => $"SocialGroups[{string.Concat(Groups)}]";
 }
 
-/// <summary>One word for what each network calls in its own way.</summary>
+/// <summary>Translates each network's word or number for a gender into the game's own.</summary>
 public static class GenderConverter
 {
     public const string MALE_GENDER_STRING = "male";
@@ -91,7 +91,7 @@ public static class GenderConverter
 
 internal static class SocialJson
 {
-    /// <summary>The text of a number too; empty when there is none.</summary>
+    /// <summary>The value as text, even if it is a number; empty when it is missing.</summary>
     public static string Text(this JToken? value) => value is JValue { Value: not null } ? value.ToString() : "";
 
     public static string RequireId(this JObject map) =>

@@ -1,9 +1,9 @@
 namespace Kessor.Auth.Driver.VkAdapter;
 
-/// <summary>The game as the network knows it. The hosts end with "/".</summary>
+/// <summary>How the game is registered at the network. The host ends with "/".</summary>
 public sealed record VkConfig(string VkAppId, string VkRedirectUrl, string VkApiVersion, string OAuthHost)
 {
-    /// <summary>What the network asks the player, after the address of the page or app that asks.</summary>
+    /// <summary>The rest of the sign-in address, after that of the page or app: which permissions the network asks the player for.</summary>
     internal string AuthorizeQuery(IEnumerable<string> permissions) =>
         $"authorize?client_id={VkAppId}&display=page&redirect_uri={VkRedirectUrl}&scope={string.Join(',', permissions)}&response_type=code&v={VkApiVersion}";
 }

@@ -8,7 +8,7 @@ public interface IVkSdk
 
     void Init(string apiVersion, int appId, Action onComplete);
 
-    /// <summary>No answer at all is none.</summary>
+    /// <summary>The callback gets null when no answer came.</summary>
     void Login(IReadOnlyList<string> scopes, Action<VkLogin?> onComplete);
 
     void Logout();

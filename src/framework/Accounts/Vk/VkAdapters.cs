@@ -80,7 +80,7 @@ public sealed partial class VkIosAdapter : IVkAdapter
     {
         _config = config;
         App.AllowScheme("vkauthorize");
-        // Once: a handler can't be taken away again.
+        // Added here and not at each sign-in, because DeepLinkService can't remove listeners.
         _deepLinkService.AddListener("vk" + config.VkAppId, OnLink);
     }
 
@@ -96,6 +96,7 @@ public sealed partial class VkIosAdapter : IVkAdapter
     {
     }
 
+    // The link ends like "#access_token=...&expires_in=...&user_id=...".
     [GeneratedRegex(".*#(.+=.+)&(.+=.+)&(.+=.+)")]
     private static partial Regex AuthInfo();
 

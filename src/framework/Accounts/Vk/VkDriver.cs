@@ -29,7 +29,7 @@ public sealed class VkDriver : ISocialDriver
         _profileHost = section.GetString("profileHost") ?? "";
     }
 
-    /// <summary>With a token of any earlier time nobody is asked.</summary>
+    /// <summary>Asks the player only when no token of an earlier login is stored.</summary>
     public IPromise<VkSocialToken> Login()
     {
         if (_tokenRepository.Get() is { } known)

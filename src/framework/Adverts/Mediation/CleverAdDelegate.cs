@@ -1,7 +1,8 @@
 namespace Ad.Service.Clever;
 
 /// <summary>
-/// Adverts of one format. At most one is loading and one is on the screen. Whoever waits for one that never comes is let go.
+/// Loads and shows the adverts of one format: at most one is loading and one is on the screen. When an advert never comes,
+/// the promise is rejected after some seconds.
 /// </summary>
 internal abstract class CleverAdDelegate
 {
@@ -28,36 +29,36 @@ internal abstract class CleverAdDelegate
     protected string UserId { get; }
     protected IPromise? Showing => _showPromise;
 
-    /// <summary>Resolves when an advert is ready, maybe at once. Whoever asks meanwhile gets the same promise.</summary>
+    /// <summary>Resolves when an advert is ready, maybe at once. Calls during the loading get the same promise.</summary>
     public IPromise<bool> Load()
     {
         if (_loadPromise != null) return _loadPromise;
         if (Ready) return Promise<bool>.Resolved(true);
         var load = _loadPromise = new Promise<bool>();
         _manager.Load(_format);
-        LetGo(LoadPatienceSeconds, () => _loadPromise == load, () => Fail(ref _loadPromise, AdErrorStatus.LOADING_FAULT, "no answer"));
+        GiveUpAfter(LoadPatienceSeconds, () => _loadPromise == load, () => Fail(ref _loadPromise, AdErrorStatus.LOADING_FAULT, "no answer"));
         return load;
     }
 
-    /// <summary>Resolves when the advert has done what it is for.</summary>
+    /// <summary>Shows the advert. Resolves when the player has earned the reward or closed the page.</summary>
     protected IPromise Present()
     {
         var show = _showPromise = new Promise();
         _opened = false;
         _manager.Show(_format);
-        LetGo(OpenPatienceSeconds, () => _showPromise == show && !_opened, () => Fail(ref _showPromise, AdErrorStatus.UNKNOWN, "no answer"));
+        GiveUpAfter(OpenPatienceSeconds, () => _showPromise == show && !_opened, () => Fail(ref _showPromise, AdErrorStatus.UNKNOWN, "no answer"));
         return show;
     }
 
-    /// <summary>What the log says of an event; none for nothing.</summary>
+    /// <summary>The text for the log; null when the event isn't logged.</summary>
     protected abstract string? Describe(AdMediationEvent what, string? text);
 
-    /// <summary>The end of the advert, with whoever still waits for it.</summary>
+    /// <summary>Called when the player has closed the advert.</summary>
+    /// <param name="show">The promise of the caller who showed the advert; null when it was settled before.</param>
     protected abstract void OnClosed(Promise? show);
 
     protected abstract string LoadingFault(string? text);
 
-    /// <summary>The advert did what it is for.</summary>
     private void Finish()
     {
         var show = _showPromise;
@@ -98,12 +99,12 @@ internal abstract class CleverAdDelegate
     private static void Fail<T>(ref T? waiting, AdErrorStatus status, string message) where T : PromiseCore
     {
         var promise = waiting;
-        // First: whoever hears of it may ask for the next one.
+        // Cleared first, because the caller may ask for the next advert as soon as the promise is rejected.
         waiting = null;
         promise?.Reject(new AdException(status, message));
     }
 
-    private static async void LetGo(float seconds, Func<bool> stillWaits, Action end)
+    private static async void GiveUpAfter(float seconds, Func<bool> stillWaits, Action end)
     {
         await Frames.Real(seconds);
         if (stillWaits()) end();

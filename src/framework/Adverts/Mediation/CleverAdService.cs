@@ -19,7 +19,7 @@ public sealed class CleverAdService : IAdService
     {
         (_config, _userId) = (adConfig.GetCleverConfig(), userId);
         _mediation.SetTestDevices(_config.TestDeviceIds);
-        // The listener may be called before the manager is known here.
+        // Queued, because the component may call back before Build has returned the manager.
         _manager = _mediation.Build(_config.ManagerId, userId, appKeyEnabled, (success, error) => MainThreadDispatcher.Enqueue(() => OnInitComplete(success, error)));
     }
 

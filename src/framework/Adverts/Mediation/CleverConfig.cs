@@ -6,10 +6,10 @@ public sealed class CleverConfig(Configuration section)
     public bool HasReward { get; } = section.GetBoolean("hasReward");
     public bool HasPage { get; } = section.GetBoolean("hasPage");
 
-    /// <summary>The next adverts are loaded before somebody wants them.</summary>
+    /// <summary>Whether the next adverts are loaded in advance.</summary>
     public bool PreCachePageAd { get; } = section.GetBoolean("preCachePageAd");
 
-    /// <summary>The game server decides whether a view counts.</summary>
+    /// <summary>Whether the game server decides if a view counts.</summary>
     public bool ServerCheck { get; } = section.GetBoolean("serverCheck");
     public string[] TestDeviceIds { get; } = (section.GetString("deviceIds") ?? "").Split(',');
 }

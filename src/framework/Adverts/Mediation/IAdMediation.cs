@@ -26,17 +26,17 @@ public interface IAdMediation
 {
     void SetTestDevices(IReadOnlyList<string> deviceIds);
 
-    /// <summary>Checks how it is built into the game, and tells what it finds.</summary>
+    /// <summary>Checks whether the component is built into the game correctly. Resolves with a report.</summary>
     IPromise<string> ValidateIntegration();
 
-    /// <param name="mayTrack">Whether the player's choices may be followed.</param>
+    /// <param name="mayTrack">Whether the player may be tracked for advertising.</param>
     /// <param name="initialized">Called once, on any thread, with the failure if there is one.</param>
     IAdMediationManager Build(string managerId, string userId, bool mayTrack, Action<bool, string?> initialized);
 }
 
 public interface IAdMediationManager
 {
-    /// <summary>Comes on any thread. A failure has a text.</summary>
+    /// <summary>May be raised on any thread. The text says why something failed.</summary>
     event Action<AdFormat, AdMediationEvent, string?>? Happened;
 
     void Load(AdFormat format);

@@ -1,6 +1,6 @@
 namespace Ad.Service.Clever;
 
-/// <summary>Pages between screens.</summary>
+/// <summary>Adverts that fill the screen between two screens of the game.</summary>
 internal sealed class InterstitialCleverAdDelegate : CleverAdDelegate
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<InterstitialCleverAdDelegate>();
@@ -19,7 +19,7 @@ internal sealed class InterstitialCleverAdDelegate : CleverAdDelegate
         _logger.Debug("Requesting admob page video userId=" + UserId);
         return Load().Then(_ =>
         {
-            // Somebody else may have waited for the same page.
+            // Another caller may have waited for the same page and shown it already.
             if (Showing != null) return Showing;
             _logger.Debug("show clever page video userId=" + UserId);
             return Present();

@@ -1,6 +1,6 @@
 namespace Ad.Service.Clever;
 
-/// <summary>Videos that pay. With an endpoint the game server has the last word on each view.</summary>
+/// <summary>Videos that earn the player a reward. With an endpoint, the game server decides whether a view counts.</summary>
 internal sealed class RewardedCleverAdDelegate : CleverAdDelegate
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<RewardedCleverAdDelegate>();
@@ -8,7 +8,7 @@ internal sealed class RewardedCleverAdDelegate : CleverAdDelegate
     private readonly IAdEndpoint? _endpoint;
     private readonly string _projectId;
 
-    /// <summary>Of the view that is neither paid nor reported yet.</summary>
+    /// <summary>The id of the current view, until it is rewarded or reported as failed.</summary>
     private string? _currentAdViewId;
 
     public RewardedCleverAdDelegate(IAdMediationManager manager, IAdEndpoint? endpoint, string projectId, string userId) : base(manager, AdFormat.Rewarded, userId, _logger)
@@ -45,7 +45,7 @@ internal sealed class RewardedCleverAdDelegate : CleverAdDelegate
         _ => null,
     };
 
-    /// <summary>Before its end.</summary>
+    /// <summary>A promise that is still open means that the player closed the video before its end.</summary>
     protected override void OnClosed(Promise? show) => show?.Reject(Unearned());
 
     private IPromise DoShowRewardVideo(string adId)

@@ -6,12 +6,12 @@ public sealed class BillingConfig
     private BillingConfig(IReadOnlyDictionary<string, BillingProductType> products) =>
         Products = new Dictionary<string, BillingProductType>(products);
 
-    /// <summary>By the ids that the store knows.</summary>
+    /// <summary>The products for sale, by their ids in the store.</summary>
     public IReadOnlyDictionary<string, BillingProductType> Products { get; }
     public BillingStoreType StoreType { get; private set; } = BillingStoreType.FAKE;
     public bool Fake => StoreType == BillingStoreType.FAKE;
 
-    /// <summary>Receipts are looked at here before the game server gets them.</summary>
+    /// <summary>Whether receipts are checked on this device before the game server gets them.</summary>
     public bool ValidateOnClient { get; private set; }
 
     public static BillingConfig Create(IReadOnlyDictionary<string, BillingProductType> products) => new(products);

@@ -1,6 +1,6 @@
 namespace BillingClientApi.Billing.Model;
 
-/// <summary>What the game server is to check.</summary>
+/// <summary>The proof of a purchase, which the game server checks.</summary>
 public sealed class BillingReceipt(string storeProductId, string? receipt, string? transactionId, BillingStoreType storeType)
 {
     public string StoreProductId { get; } = storeProductId;

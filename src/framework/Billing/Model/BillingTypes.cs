@@ -31,7 +31,7 @@ public enum BillingInitializeReason
     RESTRICTED_ON_DEVICE = 6,
 }
 
-/// <summary>What the game server thinks of a receipt.</summary>
+/// <summary>The game server's verdict on a receipt.</summary>
 public enum ReceiptValidationStatus
 {
     CREATED = 0,

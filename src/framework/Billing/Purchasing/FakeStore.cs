@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Purchasing;
 
-/// <summary>Asks the buyer whether to pay, in an object with the given name.</summary>
+/// <summary>Asks the buyer whether to pay. Its scene object must have the name <see cref="CanvasName"/>.</summary>
 public interface IFakeStoreDialog
 {
     const string CanvasName = "UIFakeStoreCanvas(Clone)";
@@ -11,8 +11,8 @@ public interface IFakeStoreDialog
 }
 
 /// <summary>
-/// A store for development, which a game server plays: it takes no money, but its orders and receipts are real.
-/// The buyer is asked by a dialog; closing that one counts as <see cref="PurchaseFailure.PurchasingUnavailable"/>.
+/// A store for development, run by the game server: it takes no money, but its orders and receipts are real.
+/// A dialog asks the buyer; closing it counts as <see cref="PurchaseFailure.PurchasingUnavailable"/>.
 /// </summary>
 public sealed class FakeStore : SceneComponent, IStore
 {
@@ -31,7 +31,7 @@ public sealed class FakeStore : SceneComponent, IStore
         Declined,
     }
 
-    /// <summary>For each try of a call.</summary>
+    /// <summary>How long each attempt of a call waits for an answer.</summary>
     public int PatienceSeconds { get; set; } = 10;
 
     public void Initialize(IStoreCallback callback) => _callback = callback;
@@ -53,11 +53,11 @@ public sealed class FakeStore : SceneComponent, IStore
         return Promise.Resolved();
     }).Done(null, error => _callback.OnPurchaseFailed(product.Id, PurchaseFailure.Unknown, error.Message));
 
-    /// <summary>An order that stays open is delivered again with the next start, and brings nothing a second time.</summary>
+    /// <summary>Failures are ignored: an order that stays open is delivered again at the next start, and the game server doesn't book it twice.</summary>
     public void FinishTransaction(ProductDefinition product, string transactionId) =>
         Call<bool>("store/finish", "transactionId", transactionId).Catch(_ => { }).Done();
 
-    /// <summary>The buyer may have chosen another language meanwhile.</summary>
+    /// <summary>Loads the offers again if the player has changed the language since.</summary>
     private IPromise TranslateOffers() => _l10nService.Lang == _language ? Promise.Resolved() : LoadOffers();
 
     private IPromise LoadOffers()
@@ -70,7 +70,7 @@ public sealed class FakeStore : SceneComponent, IStore
         });
     }
 
-    /// <summary>Rejects also when nobody is signed in.</summary>
+    /// <summary>The call is made inside "Then", so that the exception for a missing sign-in rejects the promise too.</summary>
     private IPromise<T> Call<T>(string path, string field, string value) => Promise.Resolved().Then(() => _apiClient.Request<T>(
         ApiRequest.Create(path).AddParam(field, value).MaxRetryCount(Resends).Timeout(PatienceSeconds).FireOnError(false).Build()));
 

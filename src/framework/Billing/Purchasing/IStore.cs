@@ -29,7 +29,7 @@ public interface IStore
 
     void Purchase(ProductDefinition product, string developerPayload);
 
-    /// <summary>The game has what it paid for; the store may forget the order.</summary>
+    /// <summary>Called when the player has received the goods: the store may close the order.</summary>
     void FinishTransaction(ProductDefinition product, string transactionId);
 }
 
@@ -41,12 +41,12 @@ public interface IStoreCallback
     void OnPurchaseFailed(string productId, PurchaseFailure reason, string message);
 }
 
-/// <summary>What some stores can do besides.</summary>
+/// <summary>Implemented by stores that can also deliver earlier purchases again.</summary>
 public interface IRestoringStore
 {
-    /// <summary>Delivers earlier purchases again. The callback tells whether that has begun.</summary>
+    /// <summary>Delivers earlier purchases again. The callback is told whether that has begun.</summary>
     void RestoreTransactions(Action<bool> done);
 
-    /// <summary>Somebody else, say a parent, still has to agree.</summary>
+    /// <summary>The handler gets the id of a product whose purchase somebody else, such as a parent, still has to approve.</summary>
     void OnDeferred(Action<string> handler);
 }

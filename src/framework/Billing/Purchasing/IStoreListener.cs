@@ -1,14 +1,14 @@
 namespace Purchasing;
 
-/// <summary>Hears what becomes of the store and of each purchase.</summary>
+/// <summary>Is told how the start of the store and each purchase have ended.</summary>
 public interface IStoreListener
 {
     void OnInitialized(StoreController controller);
     void OnInitializeFailed(SetupFailure reason, string? message);
 
     /// <summary>
-    /// Something was paid: now, or in an earlier run. The order stays open, and is delivered again with the next start,
-    /// until <see cref="StoreController.Confirm"/>.
+    /// A product was paid, now or in an earlier run. Until <see cref="StoreController.Confirm"/> the order stays open,
+    /// and the store delivers it again at each start.
     /// </summary>
     void ProcessPurchase(Product product);
 

@@ -13,7 +13,7 @@ public sealed record ProductDefinition(string Id, ProductType Type);
 /// <summary>What the store tells its buyers.</summary>
 public sealed record ProductMetadata(string Title, string Description, string PriceText, decimal Price, string CurrencyCode);
 
-/// <summary>A product that the store sells. With a receipt it has been paid and that order is still open.</summary>
+/// <summary>A product that the store sells. A receipt means that the product has been paid and the order is still open.</summary>
 public sealed record ProductDescription(ProductDefinition Definition, ProductMetadata Metadata, string? Receipt = null, string? TransactionId = null);
 
 /// <summary>A product of the game, and its order while one is open.</summary>
@@ -21,7 +21,7 @@ public sealed class Product(ProductDefinition definition)
 {
     public ProductDefinition Definition { get; } = definition;
 
-    /// <summary>None for a product that the store doesn't know.</summary>
+    /// <summary>Null for a product that the store doesn't know.</summary>
     public ProductMetadata? Metadata { get; internal set; }
 
     public bool ForSale => Metadata != null;

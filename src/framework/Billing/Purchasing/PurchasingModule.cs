@@ -9,7 +9,7 @@ public enum AppStore
     MacAppStore,
 }
 
-/// <summary>Brings a store along, under the name that its receipts carry.</summary>
+/// <summary>Provides a store and the name that its receipts carry.</summary>
 public abstract class PurchasingModule
 {
     internal string StoreName { get; private set; } = "";

@@ -19,10 +19,10 @@ public sealed class StoreController : IStoreCallback
 
     public IReadOnlyCollection<Product> Products => _products.Values;
 
-    /// <summary>None where purchases can't be restored.</summary>
+    /// <summary>Null for a store that can't restore purchases.</summary>
     public IRestoringStore? Restoring => _store as IRestoringStore;
 
-    /// <summary>The listener hears of the outcome.</summary>
+    /// <summary>Starts the store. The listener is told how that ended.</summary>
     public static void Start(PurchasingModule module, IStoreListener listener, IReadOnlyCollection<ProductDefinition> products)
     {
         module.Configure();
@@ -37,7 +37,7 @@ public sealed class StoreController : IStoreCallback
 
     public Product? Find(string productId) => _products.GetValueOrDefault(productId);
 
-    /// <summary>What was paid and is still open is delivered again, and costs nothing.</summary>
+    /// <summary>A product with an open order is already paid: it is delivered again and costs nothing.</summary>
     public void Buy(Product product)
     {
         if (product.Receipt != null) _listener.ProcessPurchase(product);

@@ -1,6 +1,6 @@
 namespace BillingClientApi.Billing.Event;
 
-/// <summary>The store is ready, or will not be.</summary>
+/// <summary>The start of the store has ended, successfully or not.</summary>
 public sealed class BillingInitializedEvent(BillingInitializeReason reason) : GameEvent(INITIALIZED)
 {
     public const string INITIALIZED = "BillingInitialized";
@@ -14,7 +14,7 @@ public sealed class BillingPurchaseEvent(string name, string productId, Product 
 {
     public const string CONFIRMED = "BillingPurchaseConfirmed";
 
-    /// <summary>Follows the other one when nobody waits for the purchase.</summary>
+    /// <summary>Follows <see cref="CONFIRMED"/> when no caller waits for the purchase, for example because it was made in an earlier run.</summary>
     public const string RESTORED = "BillingPurchaseRestored";
 
     public string ProductId { get; } = productId;

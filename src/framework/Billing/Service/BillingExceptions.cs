@@ -7,10 +7,10 @@ public sealed class BillingPurchaseException : Exception
     public BillingPurchaseException(string message, Exception inner) : base(message, inner) =>
         Canceled = inner is ServerReceiptValidateException { Status: ReceiptValidationStatus.CANCELLED or ReceiptValidationStatus.ALREADY_CANCELLED };
 
-    /// <summary>By the buyer.</summary>
+    /// <summary>Whether the buyer cancelled the purchase.</summary>
     public bool Canceled { get; }
 
-    /// <summary>The goods were handed out before, though the answer was lost: the player has them.</summary>
+    /// <summary>The server had booked the purchase before and only its answer was lost: the player already has the goods.</summary>
     public bool AlreadyBooked => InnerException is ServerReceiptValidateException { Status: ReceiptValidationStatus.ALREADY_SUCCESS };
 }
 

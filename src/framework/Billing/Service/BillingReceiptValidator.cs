@@ -1,6 +1,6 @@
 namespace BillingClientApi.Billing.Service;
 
-/// <summary>Has a receipt checked and booked. Resolves with the product's id in the store.</summary>
+/// <summary>Has the game server check and book receipts. Resolves with the product's id in the store.</summary>
 public sealed class BillingReceiptValidator
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BillingReceiptValidator>();
@@ -25,7 +25,7 @@ public sealed class BillingReceiptValidator
     private IPromise<string> ValidateOnServer(BillingReceipt receipt) => _billingEndpoint.Validate(receipt).Then(status =>
         status == ReceiptValidationStatus.SUCCESS ? receipt.StoreProductId : throw new ServerReceiptValidateException(status, receipt.StoreProductId));
 
-    /// <summary>Receipts of the platforms' own stores can be read only where those exist.</summary>
+    /// <summary>Refuses receipts of the platforms' own stores: only software that comes with these stores can read them.</summary>
     private IPromise ValidateOnClient(BillingReceipt receipt) => receipt.StoreType switch
     {
         BillingStoreType.FAKE => Promise.Resolved(),

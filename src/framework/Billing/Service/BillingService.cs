@@ -1,6 +1,6 @@
 namespace BillingClientApi.Billing.Service;
 
-/// <summary>Buys one thing at a time for money. Whoever waits for a purchase always hears how it ended.</summary>
+/// <summary>Buys one product at a time for money. The promise of a purchase is always settled.</summary>
 public sealed class BillingService : GameEventDispatcher
 {
     public const string FAKE_STORE = "FAKE_STORE";
@@ -20,14 +20,14 @@ public sealed class BillingService : GameEventDispatcher
 
     public bool Initialized => _storeListener?.Controller != null;
 
-    /// <summary>How the start of the store ended; none while it is under way.</summary>
+    /// <summary>How the start of the store ended; null until then.</summary>
     public BillingInitializeReason? InitializeReason { get; private set; }
 
     /// <summary>Read once, when the store is ready.</summary>
     public IReadOnlyList<BillingProductModel> AvailableProducts => _availableProducts ??=
         [.. Controller.Products.Where(product => product.ForSale).Select(product => new BillingProductModel(product.Definition.Id, product.Metadata!))];
 
-    /// <summary>The store's dialog is one of ours.</summary>
+    /// <summary>Whether the game itself shows the dialog for paying, not a platform's store.</summary>
     public bool IsFakeUi => _config.Fake;
 
     private StoreController Controller => _storeListener?.Controller ?? throw new InvalidOperationException("The store is not ready");
@@ -116,7 +116,7 @@ public sealed class BillingService : GameEventDispatcher
         return started;
     }
 
-    /// <exception cref="ArgumentException">Nobody can tell which store wrote the receipt.</exception>
+    /// <exception cref="ArgumentException">Neither the receipt nor the platform tells which store it is.</exception>
     public BillingStoreType DetectStore(string? storeName) => (storeName, _appStore) switch
     {
         _ when _config.Fake => BillingStoreType.FAKE,
@@ -145,7 +145,7 @@ public sealed class BillingService : GameEventDispatcher
 
     private static IPromise<string> Refused(string message) => Promise<string>.Rejected(new BillingPurchaseException(message, canceled: false));
 
-    /// <summary>An order of an earlier run may be settled while the player buys something else.</summary>
+    /// <summary>Ends the running purchase if it is for this product. An order of an earlier run may be settled while the player buys something else.</summary>
     private Promise<string>? TakePurchase(string productId)
     {
         if (_purchase is not { } running || running.ProductId != productId) return null;

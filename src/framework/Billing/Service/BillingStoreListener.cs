@@ -2,12 +2,12 @@ using Newtonsoft.Json.Linq;
 
 namespace BillingClientApi.Billing.Service;
 
-/// <summary>Has each purchase booked by the game server before the store may end it.</summary>
+/// <summary>Has the game server book each purchase before the store may close the order.</summary>
 internal sealed class BillingStoreListener(BillingService billing, BillingReceiptValidator validator) : IStoreListener
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<BillingStoreListener>();
 
-    /// <summary>None until the store is ready.</summary>
+    /// <summary>Null until the store is ready.</summary>
     public StoreController? Controller { get; private set; }
 
     public void OnInitialized(StoreController controller)
@@ -71,7 +71,7 @@ internal sealed class BillingStoreListener(BillingService billing, BillingReceip
     private void OnValidateReceiptError(Product product, Exception error)
     {
         _logger.Info("Validate receipt error=" + error);
-        // The server has settled these for good. All others stay open, and come again with the next start.
+        // The server has settled these orders for good. All others stay open, and the store delivers them again at the next start.
         if (error is ServerReceiptValidateException
             {
                 Status: ReceiptValidationStatus.ALREADY_SUCCESS or ReceiptValidationStatus.CANCELLED or ReceiptValidationStatus.ALREADY_CANCELLED

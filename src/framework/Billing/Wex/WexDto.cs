@@ -33,6 +33,6 @@ public sealed record PurchaseReceiptDto(string? PurchaseId, string? ProductId, P
 {
     public string AsText() => Json.Stringify(this);
 
-    /// <summary>For the log: the purchase's id is all that the web store asks for.</summary>
+    /// <summary>For the log, without the purchase's id: to the web store that id alone is proof of the payment.</summary>
     public override string ToString() => $"{ProductId} {Status} {FailureReason}";
 }

@@ -69,7 +69,7 @@ public sealed class WexEndpoint
 
     private static ApiRequest.Builder Call(string path) => ApiRequest.Create(path).IgnoreAuth().IgnoreProtection().MaxRetryCount(Resends);
 
-    /// <summary>The page's message is a receipt: none of it is logged.</summary>
+    /// <summary>The page's message is a receipt, so it must not be logged as it is.</summary>
     private static void Read(string message, Promise<PurchaseReceiptDto> purchase)
     {
         try

@@ -19,7 +19,7 @@ public sealed class WexStore : IStore
 
     public void Initialize(IStoreCallback callback) => _callback = callback;
 
-    /// <summary>The web store offers what it lists, whatever the game wants.</summary>
+    /// <summary>The web store offers all products that it lists, not only those that the game asks for.</summary>
     public void RetrieveProducts(IReadOnlyCollection<ProductDefinition> products)
     {
         _logger.Debug("wex start retrieve products");
@@ -45,7 +45,7 @@ public sealed class WexStore : IStore
     public void Purchase(ProductDefinition product, string developerPayload) => _endpoint.Purchase(product, developerPayload).Done(
         receipt =>
         {
-            // The page is outside input: it may answer for something that nobody wanted.
+            // The page's answer can't be trusted: it may be about another product.
             if (receipt.ProductId != product.Id)
                 _callback.OnPurchaseFailed(product.Id, PurchaseFailure.Unknown, "The page answered for another product");
             else if (receipt is { Status: PurchaseStatus.SUCCESS or PurchaseStatus.ALREADY_SUCCESS, PurchaseId: { } purchaseId })

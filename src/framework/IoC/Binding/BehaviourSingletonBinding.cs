@@ -24,7 +24,7 @@ public sealed class BehaviourSingletonBinding(Type type, IDependencyInjector inj
         }
         catch
         {
-            // A half-filled component must not pass for a sound one.
+            // Others could find the half-filled component on the container's object and use it.
             EngineObject.DestroyNow(component);
             throw;
         }

@@ -1,6 +1,6 @@
 namespace IoC.Binding;
 
-/// <summary>The instance comes from a factory. One that returns nothing is asked again next time.</summary>
+/// <summary>Gets the instance from a factory. A factory that returns null is asked again at the next resolution.</summary>
 public sealed class IoCFactoryBinding(Type type, IDependencyInjector injector, bool single, IoCFactoryBinding.IoCProviderDelegate factory)
     : TypeBinding(type, injector, single)
 {

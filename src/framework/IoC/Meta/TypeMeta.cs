@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace IoC.Meta;
 
-/// <summary>What the container fills in one class. Reading it is slow, so it is kept.</summary>
+/// <summary>Which members of a class the container fills. The container keeps this, because reading it from the class is slow.</summary>
 public sealed class TypeMeta
 {
     private const BindingFlags Visible = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -21,7 +21,7 @@ public sealed class TypeMeta
     /// <summary>In the order of filling: fields before properties, those of the class itself before those of its bases.</summary>
     public List<IMemberInjector> Injections { get; } = [];
 
-    /// <summary>None for a class that is no scene component.</summary>
+    /// <summary>Null for classes that aren't scene components.</summary>
     public List<ComponentInjector>? Components { get; }
 
     public static TypeMeta Inspect(Type type)

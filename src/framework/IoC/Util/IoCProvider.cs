@@ -3,12 +3,12 @@ using System.Reflection;
 namespace IoC.Util;
 
 /// <summary>
-/// A service that is resolved anew at each call, so from the scope that is innermost then.
-/// This is how a service of the whole run reaches one of the current screen.
+/// Resolves a service anew at each call, from the scope that is innermost at that moment.
+/// This lets a service that lives for the whole run use one that belongs to the current screen.
 /// </summary>
 public interface IoCProvider<out T>
 {
-    /// <summary>None when no entered scope registers the type.</summary>
+    /// <summary>Null when no entered scope registers the type.</summary>
     T Get();
 
     T Require();

@@ -1,6 +1,6 @@
 namespace ZelkCommons.Loader.Item;
 
-/// <summary>Tries its address some times, then its mirror as often.</summary>
+/// <summary>A download that is tried several times at its address, then as often at the mirror.</summary>
 public abstract class LoadingItem(string itemId, string baseUrl, string? mirrorUrl, int maxTries) : ILoadingItem
 {
     protected static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LoadingItem>();
@@ -34,7 +34,7 @@ public abstract class LoadingItem(string itemId, string baseUrl, string? mirrorU
         return promise;
     }
 
-    /// <summary>The promise is never settled afterwards.</summary>
+    /// <summary>Stops the download. The promise from <see cref="Start"/> is then never settled.</summary>
     public void Cancel()
     {
         Cancelled = true;
@@ -42,7 +42,7 @@ public abstract class LoadingItem(string itemId, string baseUrl, string? mirrorU
         StopLoading();
     }
 
-    /// <summary>One try.</summary>
+    /// <summary>Starts one attempt.</summary>
     protected abstract IPromise StartLoading(string url);
 
     protected abstract void StopLoading();
@@ -62,7 +62,7 @@ public abstract class LoadingItem(string itemId, string baseUrl, string? mirrorU
         }
         catch (Exception error)
         {
-            // An address that is none, or a full disk.
+            // For example because the address is malformed or the disk is full.
             attempt = Promise.Rejected(error);
         }
         attempt

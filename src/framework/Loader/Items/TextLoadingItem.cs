@@ -55,13 +55,13 @@ public class TextLoadingItem(string itemId, string baseUrl, string? mirrorUrl, i
             .Tag("connectErrorUnknown", "true");
         if (call.TransportFailed) record.Tag("NetError", "true");
 
-        // These happen to everybody now and then.
+        // These errors are common and often gone at the next attempt: the first one is no reason for a warning.
         var isCommon = call.Error is ErrorMessageConstants.FAILED_TO_RECEIVE_DATA or ErrorMessageConstants.NO_DATA_IN_RESPONSE
             or ErrorMessageConstants.SSL_CERTIFICATE;
         if (FirstTry && isCommon) _logger.Info(record);
         else _logger.Warn(record);
     }
 
-    /// <summary>Carries the routine of one try.</summary>
+    /// <summary>Runs the routine of one attempt.</summary>
     public sealed class LoadingBootstrap : SceneComponent;
 }

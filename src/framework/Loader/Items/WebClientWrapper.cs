@@ -9,7 +9,7 @@ internal sealed class WebClientWrapper(int timeoutMillis) : IDisposable
     /// <summary>Bytes received, and expected if the server says so.</summary>
     public event Action<long, long?>? ProgressChanged;
 
-    /// <summary>With the error of a failed download.</summary>
+    /// <summary>Raised at the end, with the error if the download failed.</summary>
     public event Action<Exception?>? Completed;
 
     public void DownloadAsync(string url, Stream target) => Task.Run(async () =>

@@ -1,8 +1,8 @@
 namespace ZelkCommons.Loader.Item;
 
 /// <summary>
-/// A download through the standard HTTP client, which reports its progress. One that stays silent for the time-out
-/// has failed, and the next try starts from the beginning.
+/// A download through the standard HTTP client, which reports its progress. When nothing arrives for the length of the
+/// time-out, the attempt has failed, and the next one starts from the beginning.
 /// </summary>
 public abstract class WebLoadingItem(string itemId, string baseUrl, string? mirrorUrl, int maxTries, int timeoutMillis, float postprocessProgressPart)
     : LoadingItem(itemId, baseUrl, mirrorUrl, maxTries)
@@ -32,13 +32,13 @@ public abstract class WebLoadingItem(string itemId, string baseUrl, string? mirr
         _webClient = null;
     }
 
-    /// <summary>Where the bytes of a new try go.</summary>
+    /// <summary>Opens the stream for the bytes of a new attempt.</summary>
     protected abstract Stream OpenTarget();
 
-    /// <summary>Makes the result of the bytes.</summary>
+    /// <summary>Turns the received bytes into the result.</summary>
     protected abstract IPromise Postprocess();
 
-    /// <summary>Drops what a failed try has left.</summary>
+    /// <summary>Deletes what a failed attempt has left.</summary>
     protected virtual void CleanUp()
     {
     }

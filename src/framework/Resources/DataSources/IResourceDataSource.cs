@@ -1,9 +1,9 @@
 namespace ZelkCommons.Resources.DataSource;
 
-/// <summary>Lets interface parts load pictures without knowing the services behind.</summary>
+/// <summary>Lets parts of the interface load pictures without knowing the resource service.</summary>
 public interface IResourceDataSource
 {
-    /// <summary>The callback gets none after a failed load.</summary>
+    /// <summary>The callback gets null after a failed load.</summary>
     void LoadData<T>(string name, Action<T?> onLoad) where T : class;
 }
 

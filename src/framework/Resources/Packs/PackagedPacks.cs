@@ -20,7 +20,7 @@ public abstract class PackagedPack : ResourcePack
     public override long GetPackSize() => -1;
 }
 
-/// <summary>Assets by their plain path, at once.</summary>
+/// <summary>Finds assets by their plain path, and calls back before the call returns.</summary>
 public sealed class BuiltInPack : PackagedPack
 {
     public override void LoadResource<T>(string resourceName, LoadCallback<T> loadCallback, List<object?> initParams) =>
@@ -28,7 +28,7 @@ public sealed class BuiltInPack : PackagedPack
             ?? throw new NullReferenceException("Loaded in BuiltInPack resource is null. Resource=" + resourceName), initParams);
 }
 
-/// <summary>The application's packaged assets. They never arrive within the call that asks for them.</summary>
+/// <summary>Loads the game's packaged assets in the background: the callback never comes before the call returns.</summary>
 public sealed class EmbededPack : PackagedPack
 {
     public override void LoadResource<T>(string resourceName, LoadCallback<T> loadCallback, List<object?> initParams) =>
@@ -42,7 +42,7 @@ public sealed class EmbededPack : PackagedPack
     }
 }
 
-/// <summary>The application's packaged assets, at once.</summary>
+/// <summary>Loads the game's packaged assets, and calls back before the call returns.</summary>
 public sealed class EmbededSyncPack : PackagedPack
 {
     public override void LoadResource<T>(string resourceName, LoadCallback<T> loadCallback, List<object?> initParams)

@@ -3,7 +3,7 @@ namespace ZelkCommons.Resources.Pack;
 /// <summary>A named source of assets.</summary>
 public abstract class ResourcePack
 {
-    /// <summary>Gets the asset, or none after a failed load, and the values that the caller passed along.</summary>
+    /// <summary>Gets the asset, or null after a failed load, and the values that the caller passed along.</summary>
     public delegate void LoadCallback<in T>(T? asset, List<object?> initParams) where T : class;
 
     /// <summary>Answers through the callback, within the call or later.</summary>

@@ -1,6 +1,6 @@
 namespace ZelkCommons.Resources.ResourcePacks;
 
-/// <summary>Keeps packs that nobody uses until all together reach a size; then those unused longest go first.</summary>
+/// <summary>Keeps unused packs until all packs together exceed a size; then unloads those first that have been unused longest.</summary>
 public sealed class CachedResourcePackService : BaseResourcePackService
 {
     private readonly Dictionary<ResourcePack, BundleData> _requestedPacks = [];

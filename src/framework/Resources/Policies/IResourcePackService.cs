@@ -1,17 +1,17 @@
 namespace ZelkCommons.Resources.ResourcePacks;
 
-/// <summary>Decides when packs are loaded and when they may go.</summary>
+/// <summary>Decides when packs are loaded and unloaded, and counts the references to them.</summary>
 public interface IResourcePackService
 {
     /// <summary>Takes a reference, also when loading fails.</summary>
     IPromise<ResourcePack> Load(ResourcePack pack);
 
-    /// <summary>At once, whatever its references.</summary>
+    /// <summary>Unloads the pack at once, even while it is in use.</summary>
     void Unload(ResourcePack pack);
 
-    /// <summary>Gives a reference back.</summary>
+    /// <summary>Gives a reference back. The pack may then be unloaded.</summary>
     void TryUnload(ResourcePack pack);
 
-    /// <summary>Soft frees what is needed, hard all that is allowed.</summary>
+    /// <summary>A soft cleaning unloads only as much as is needed, a hard one all that the policy allows.</summary>
     void Clean(bool soft);
 }

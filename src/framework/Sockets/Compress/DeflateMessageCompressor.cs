@@ -5,7 +5,7 @@ namespace Vantor.Qor.Client.Io.Compress;
 
 public sealed class DeflateMessageCompressor : IMessageCompressor
 {
-    // A few bytes can stand for gigabytes.
+    // A few compressed bytes can stand for gigabytes, so the result is limited.
     private const int MostInflated = 16 << 20;
 
     public ByteBuffer Compress(ByteBuffer buffer)

@@ -10,7 +10,7 @@ public abstract class ClientMessage(int code)
     public override string ToString() => GetType().FullName!;
 }
 
-/// <summary>Messages that the server does not count.</summary>
+/// <summary>Marks messages that are sent without a running number.</summary>
 public interface INotOrderedMessage;
 
 public static class ClientMessageType

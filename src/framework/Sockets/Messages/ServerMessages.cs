@@ -23,7 +23,7 @@ public sealed class LoginSuccessServerMessage : ServerMessage
     public override string ToString() => $"LOGIN SUCCESS userId: {_userId}, data: {MessageTracer.Trace(_data)}";
 }
 
-/// <summary>A refusal or an end with the server's reason.</summary>
+/// <summary>The server refuses something or ends the session, and gives its reason.</summary>
 public abstract class ReasonServerMessage : ServerMessage
 {
     protected int Reason { get; private set; }

@@ -1,6 +1,6 @@
 namespace Vantor.Qor.Client.Io.Converter;
 
-/// <summary>Asks its converters in order; a value that none takes passes unchanged.</summary>
+/// <summary>Tries its converters in order; a value to which none applies stays unchanged.</summary>
 public sealed class ConvertPipeline(params Converter[] converters)
 {
     private readonly Converter[] _converters = converters;

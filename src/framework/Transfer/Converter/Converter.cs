@@ -1,6 +1,6 @@
 namespace Vantor.Qor.Client.Io.Converter;
 
-/// <summary>Turns values into what the format knows, and back towards a declared type. None means "not mine".</summary>
+/// <summary>Turns values into types that the transfer format knows, and back into the declared type. Null means that this converter doesn't apply.</summary>
 public abstract class Converter
 {
     public virtual object? ConvertInput(Type type, object? input) => null;

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Vantor.Qor.Client.Io.Descriptor;
 
-/// <summary>One travelling member of a class.</summary>
+/// <summary>One field or property that is written to, and read from, the transfer format.</summary>
 public sealed class FieldDescriptor
 {
     private readonly string _name;
@@ -59,7 +59,7 @@ public sealed class FieldDescriptor
     {
         var (parent, value) = (Expression.Parameter(typeof(object)), Expression.Parameter(typeof(object)));
         var target = Expression.MakeMemberAccess(Expression.Convert(parent, member.DeclaringType!), member);
-        // An absent value leaves a number at zero.
+        // Null becomes the default of a value type, such as zero.
         Expression converted = _type.IsValueType && Nullable.GetUnderlyingType(_type) == null
             ? Expression.Condition(Expression.Equal(value, Expression.Constant(null)), Expression.Default(_type), Expression.Convert(value, _type))
             : Expression.Convert(value, _type);

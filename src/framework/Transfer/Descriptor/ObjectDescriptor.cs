@@ -3,7 +3,7 @@ using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client.Io.Descriptor;
 
-/// <summary>The travelling members of a class in the order in which they are written: its own first, then those of its base classes.</summary>
+/// <summary>The members of a class marked with [TransferField], in the order in which they are written: its own, then those of its base classes.</summary>
 public sealed class ObjectDescriptor
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
