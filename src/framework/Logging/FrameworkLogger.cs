@@ -47,6 +47,7 @@ public sealed class FrameworkLogger(string name) : IVantorLogger
     private void Write(LogLevel level, LogRecord record)
     {
         if (record.Tags.Count == 0 && !_internalLogger.IsEnabled(level)) return;
+        // Collected even for a level that is switched off, so that a tag with a reserved name fails in every configuration.
         var properties = new OrderedDictionary<string, string>(record.Tags) { { "message", record.Message } };
         if (record.CallerFilePathRef is { } file) properties.Add("callerFilePath", Path.GetFileNameWithoutExtension(file));
         if (record.CallerMemberNameRef is { } member) properties.Add("callerMemberName", member);

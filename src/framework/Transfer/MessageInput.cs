@@ -2,20 +2,20 @@ using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client.Io;
 
-/// <summary>Reads one stream of values. Whatever the bytes hold, it ends in a value or an error and takes no more memory than they justify.</summary>
+/// <summary>Reads a stream of values. Damaged or hostile bytes lead to an error, but never to an endless loop or a huge use of memory.</summary>
 public sealed class MessageInput(ByteBuffer buf)
 {
-    // Lists grow as their elements really come, whatever count the bytes claim.
+    // The most elements that a new list has room for: it grows as elements arrive, because the count in the bytes may be wrong.
     private const int MostReserved = 1024;
 
-    // Each place that refers to a list gets a copy. A few bytes could ask for billions of elements.
+    // The most values that references may repeat. Each reference to a list gives a copy, so a few bytes could ask for billions of elements.
     private const int MostRepeated = 1 << 20;
 
     private readonly ByteBuffer _buf = buf;
     private List<(object? Value, int Size)> _refs = [];
     private Nesting _nesting;
 
-    /// <summary>How many values have been read, with those that references repeat.</summary>
+    /// <summary>How many values have been read, including those that references repeat.</summary>
     private int _size;
     private int _repeated;
 
@@ -73,7 +73,7 @@ public sealed class MessageInput(ByteBuffer buf)
             _ => throw new ArgumentException($"unsupported dataType: {(byte)type}"),
         };
         _nesting.Leave();
-        // A skipped record keeps its number, so that later ones still fit.
+        // A skipped record is numbered too, so that references to later values still fit.
         if (value is not ValueType) _refs.Add((value, _size - sizeBefore));
         return value;
     }
@@ -186,7 +186,7 @@ public sealed class MessageInput(ByteBuffer buf)
         return value;
     }
 
-    /// <summary>What such an object holds was numbered apart from the rest, so it is read like that too.</summary>
+    /// <summary>Raw objects number the values inside them separately, so references inside one mean only its own values.</summary>
     private object ReadWithOwnNumbers(Func<object> read)
     {
         var outer = _refs;

@@ -4,7 +4,7 @@ using Vantor.Qor.Client.Util;
 
 namespace Vantor.Qor.Client.Io;
 
-/// <summary>Writes one stream of values. An object that was written before travels as its number.</summary>
+/// <summary>Writes a stream of values. An object that was written before is replaced by a reference to its number.</summary>
 public sealed class MessageOutput(ByteBuffer buf)
 {
     private readonly ByteBuffer _buf = buf;
@@ -26,7 +26,7 @@ public sealed class MessageOutput(ByteBuffer buf)
     public void Write(byte[] bytes) => _buf.WriteBytes(bytes);
     public void Write(byte[] bytes, int offset, int count) => _buf.WriteBytes(bytes, offset, count);
 
-    /// <summary>Lists and maps become the format's own, enumeration values their names.</summary>
+    /// <summary>Before writing, turns lists and maps into the format's own types, and enumeration values into their names.</summary>
     public void WriteObjectWithConvert(object? value) => WriteObject(Converters.ConvertOutput(value));
 
     public void WriteObject(object? value)
@@ -67,7 +67,7 @@ public sealed class MessageOutput(ByteBuffer buf)
         };
     }
 
-    /// <summary>One header can serve all elements: same class, same code, and nothing that becomes a back reference on the way.</summary>
+    /// <summary>Whether one header can serve all elements: they have the same class and type code, and none is written as a reference.</summary>
     private bool IsTypedArray(IList list)
     {
         if (list.Count == 0 || list[0] is null or bool) return false;
@@ -150,7 +150,7 @@ public sealed class MessageOutput(ByteBuffer buf)
 
     private void WriteRawObject(object value)
     {
-        // One buffer serves all raw objects of this stream, one after the other.
+        // The raw objects of a stream share one buffer, which only a raw object inside another one can't use.
         var nested = _raw ?? new ByteBuffer();
         _raw = null;
         (nested.Position, nested.Length) = (0, 0);

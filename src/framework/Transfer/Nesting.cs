@@ -1,6 +1,6 @@
 namespace Vantor.Qor.Client.Io;
 
-/// <summary>Keeps values inside values inside values from using up the stack.</summary>
+/// <summary>Limits how deeply values can be nested, because reading and writing them could overflow the stack.</summary>
 internal struct Nesting
 {
     private const int Deepest = 256;

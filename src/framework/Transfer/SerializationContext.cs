@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vantor.Qor.Client.Io;
 
-/// <summary>Which classes travel, under which alias. Filled once at the start, then only read.</summary>
+/// <summary>The classes that can be written in the transfer format, and their aliases. Filled once at the start, then only read.</summary>
 public static class SerializationContext
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger("SerializationContext");
@@ -68,7 +68,7 @@ public static class SerializationContext
         }
     }
 
-    /// <summary>The classes known so far that travel by their members.</summary>
+    /// <summary>The classes registered so far that are written member by member.</summary>
     internal static Type[] GetDescribedTypes() => [.. _aliasByType.Keys.Where(type => !_externals.ContainsKey(type))];
 
     public static void Clear()

@@ -1,6 +1,6 @@
 namespace Vantor.Qor.Client.Util;
 
-/// <summary>The names of the transfer format are made as the game makes its own.</summary>
+/// <summary>Converts the names in the transfer format, by the same rules as the rest of the game.</summary>
 public static class StringExtensions
 {
     public static string Capitalize(this string s) => StringExtension.Capitalize(s);

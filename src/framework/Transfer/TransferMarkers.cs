@@ -7,7 +7,7 @@ public sealed class TransferClass(string alias) : System.Attribute
     public string Alias { get; } = alias;
 }
 
-/// <summary>Marks a member that travels, under its own name or another one.</summary>
+/// <summary>Marks a member that is written, under its own name or the given one.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class TransferField(string? field = null) : System.Attribute
 {

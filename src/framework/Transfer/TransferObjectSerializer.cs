@@ -2,11 +2,11 @@ using Vantor.Qor.Client.Util;
 
 namespace DereDud.Serialization;
 
-/// <summary>A saved game as bytes: the encoded record, then zeros up to the buffer's capacity.</summary>
+/// <summary>Turns saved games into bytes and back. The bytes are the encoded record, then zeros up to the buffer's capacity.</summary>
 public static class TransferObjectSerializer
 {
     /// <summary>
-    /// Makes ready on another thread what the first saved game needs. Without it the picture stands still while that game is saved.
+    /// Prepares on another thread what saving needs. Without this, the picture freezes for a moment when a game is saved for the first time.
     /// </summary>
     public static Task Prepare()
     {

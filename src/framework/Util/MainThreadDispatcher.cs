@@ -48,7 +48,7 @@ public sealed class MainThreadDispatcher : SceneComponent
 
     protected override void OnUpdate()
     {
-        // Work runs outside the lock, so that a thread it waits for can queue more. A failure ends only its own routine.
+        // Run outside the lock, because the routine may wait for a thread that adds another one. A failure ends only its own routine.
         while (Alive && TryDequeue(out var routine)) Run(routine!);
     }
 

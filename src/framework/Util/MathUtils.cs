@@ -8,6 +8,7 @@ public static class MathUtils
     // Each one step below the nearest float, so that an angle just under the full circle stays inside it.
     public const float PI = 3.1415925f;
     public const float PI2 = 6.283185f;
+    // In the middle of an arc t * (1 - t) is 1/4, and the arc must reach its full height.
     public const float FACTOR = 4;
 
     private const float DegreesPerRadian = 57.29578f;

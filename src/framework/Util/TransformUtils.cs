@@ -1,6 +1,6 @@
 namespace ZelkCommons.Util;
 
-/// <summary>Upright turns that look from one thing to another.</summary>
+/// <summary>Upright rotations that look from one thing towards another.</summary>
 public static class TransformUtils
 {
     public static Quaternion LookRotation(Vector3 source, Vector3 target) => Angles.Look(target - source);

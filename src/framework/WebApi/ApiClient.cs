@@ -23,7 +23,7 @@ public sealed class ApiClient : SceneComponent
     public bool Authorized => _token != null;
     public bool Retrying => _retryingCount > 0;
 
-    /// <summary>Calls are on their way, or wait to be sent again.</summary>
+    /// <summary>Whether calls are on their way or wait to be sent again.</summary>
     public bool Busy => _underWay.Exists(static call => !call.Settled);
 
     /// <summary>The first resend follows at once; from the second on each waits longer, up to the longest pause.</summary>
@@ -80,7 +80,7 @@ public sealed class ApiClient : SceneComponent
         answer.Done(
             token =>
             {
-                // Somebody else may have signed in meanwhile.
+                // Another user may have signed in meanwhile.
                 if (_token == ending) _token = token;
                 _refreshPromise = null;
                 refresh.Resolve();
@@ -101,7 +101,7 @@ public sealed class ApiClient : SceneComponent
         ? (T)pending.Data!
         : throw new ApiException($"Can't cast  {pending.Data} to target type {typeof(T).Name}");
 
-    /// <summary>All that can be told of an unreadable answer: the reader's message may quote a token or a password.</summary>
+    /// <summary>Where an answer can't be read. The JSON reader's own message must not be logged: it may quote a token or a password.</summary>
     private static string PlaceOf(Exception failure) => failure switch
     {
         JsonReaderException { Path.Length: > 0 } reading => $" at '{reading.Path}'",
@@ -153,7 +153,7 @@ public sealed class ApiClient : SceneComponent
         HandleResponse(r, promise, call);
     }
 
-    /// <summary>None when the call can't be sent at all, say for want of an address; its promise is rejected then.</summary>
+    /// <summary>Null when the call can't be sent at all, say because the client has no address. The promise is then rejected.</summary>
     private WebCall? Prepare(ApiRequest r, PromiseCore promise)
     {
         try
@@ -169,7 +169,7 @@ public sealed class ApiClient : SceneComponent
         }
         catch (Exception failure)
         {
-            // Without the parameters: they may be what can't be written.
+            // Logged without the parameters, because writing them may be what failed.
             _logger.Error($"Api Request error [{r.Path}]", failure);
             GiveUp(r, promise, new ApiException(failure.Message));
             return null;
@@ -235,7 +235,7 @@ public sealed class ApiClient : SceneComponent
         }
     }
 
-    /// <summary>An answer that claims to be JSON and is none is broken; any other text is the message of a failure on the way.</summary>
+    /// <summary>An unreadable answer of the type JSON is broken. Text of any other type is the message of a failure between game and server.</summary>
     private static ErrorResponse ParseError(WebCall call, out bool isBroken)
     {
         isBroken = false;

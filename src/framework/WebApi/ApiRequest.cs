@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace WebApi;
 
-/// <summary>One call of the game server. The client and its filters change it while it is sent.</summary>
+/// <summary>One call to the game server. The client and its filters change it while it is sent.</summary>
 public sealed class ApiRequest
 {
     private ApiRequest(Builder builder)
@@ -21,10 +21,10 @@ public sealed class ApiRequest
     public Dictionary<string, object?> Parameters { get; }
     public Dictionary<string, string> Headers { get; }
 
-    /// <summary>The server may take a first sending for a duplicate; that call is sent once more.</summary>
+    /// <summary>Whether to send the call again if the server takes it for a duplicate, which can happen even to a first attempt.</summary>
     public bool RetryOnDuplicate { get; set; } = true;
 
-    /// <summary>The server refused the token once already; a second time it means it.</summary>
+    /// <summary>The token was renewed for this call. If the server refuses the new one too, the call fails.</summary>
     internal bool TokenRenewed { get; set; }
 
     /// <summary>Resends left; -1 has no limit.</summary>
@@ -52,7 +52,7 @@ public sealed class ApiRequest
 
     public void AddHeader(string name, string val) => Headers[name] = val;
 
-    /// <summary>The form fields as they are sent, without absent ones.</summary>
+    /// <summary>The form fields as they are sent, without those that are null.</summary>
     public Dictionary<string, string> PrepareParameters()
     {
         var fields = new Dictionary<string, string>();

@@ -22,6 +22,6 @@ public static class ErrorCodes
 
     private const int Refused = 2;
 
-    /// <summary>Errors of everyday life don't belong in the log.</summary>
+    /// <summary>Refusals, expired tokens and duplicates belong to normal play, and aren't logged as errors.</summary>
     public static bool IsErrorLoggable(int code) => code is not (Refused or EXPIRED_TOKEN or INVALID_TOKEN or DUPLICATE);
 }

@@ -3,19 +3,19 @@ using Newtonsoft.Json.Linq;
 
 namespace WebApi;
 
-/// <summary>Keeps passwords, tokens and proofs out of the log, and what is private to a player.</summary>
+/// <summary>Keeps passwords, tokens, proofs and the player's private data out of the log.</summary>
 internal static class Secrets
 {
     private const string Mask = "***";
 
-    // A whole saved game would fit no log record.
+    // Longer texts, such as a whole saved game, are cut.
     private const int LongestText = 1000;
 
     // The device's id is the login of its account.
     private static readonly string[] _words =
         ["password", "token", "secret", "receipt", "authcode", "signature", "proof", "purchaseId", "accountId", "deviceUniqueIdentifier", "email", "phone", "birthday"];
 
-    /// <summary>The same JSON with the values of all telling names masked, at any depth.</summary>
+    /// <summary>The parameters as JSON, with the values of all secret names masked at any depth.</summary>
     public static string Hide(IEnumerable<KeyValuePair<string, object?>> parameters)
     {
         using var writer = new ShorteningWriter();

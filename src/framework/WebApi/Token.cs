@@ -1,6 +1,6 @@
 namespace WebApi;
 
-/// <summary>What the client shows the server with each call.</summary>
+/// <summary>Proves to the server, with each call, which user the client is signed in as.</summary>
 public sealed class Token(string payload, int expireSec)
 {
     public const int REFRESH_SEC_DIFF = 60;
@@ -10,7 +10,7 @@ public sealed class Token(string payload, int expireSec)
     /// <summary>In seconds since 1970.</summary>
     public long ExpiresIn { get; } = NowUnixTime() + expireSec;
 
-    /// <summary>Already when it ends within a minute.</summary>
+    /// <summary>True already in the last minute, so that the token doesn't expire during a call.</summary>
     public bool Expired => ExpiresIn - NowUnixTime() < REFRESH_SEC_DIFF;
 
     public static long NowUnixTime() => (long)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;

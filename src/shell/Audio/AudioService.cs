@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Noxel.Core.Audio.Service;
 
-/// <summary>Two sources that fade one theme into the next, and numbered tracks for sounds that belong to no place.</summary>
+/// <summary>Plays music, fading one theme into the next, and sounds that come from no place in the house, on numbered tracks.</summary>
 public sealed class AudioService : SceneComponent
 {
-    /// <summary>Of the interface: its last click rings out whatever else ends.</summary>
+    /// <summary>The track of the interface. <see cref="StopAllSounds"/> spares it, so that the last click is heard to its end.</summary>
     public const int INTERFACE_TRACK = 0;
 
     /// <summary>From silence to full strength, in seconds.</summary>
@@ -47,7 +47,7 @@ public sealed class AudioService : SceneComponent
 
     private bool Silent => _soundMute || !_techSettingsService.IsSoundEnabled();
 
-    /// <summary>Single sounds of one track ring out beside each other; a looped one replaces the loop before it.</summary>
+    /// <summary>Single sounds on the same track are heard together; a looped sound replaces the track's previous loop.</summary>
     public void PlaySound(AudioClip clip, int track, bool loop)
     {
         if (!_tracks.TryGetValue(track, out var source)) _tracks.Add(track, source = NewSource(clip.Name));
@@ -116,7 +116,7 @@ public sealed class AudioService : SceneComponent
         _musicSource2.Halt();
     }
 
-    /// <summary>Also in the middle of a change of themes, which would otherwise play on.</summary>
+    /// <summary>Fades out both sources, because the change from one theme to the next may still be under way.</summary>
     public void FadeAndStopMusic()
     {
         _theme = null;
@@ -124,12 +124,12 @@ public sealed class AudioService : SceneComponent
         _musicFade = Run(FadeOut());
     }
 
-    /// <summary>All there is dies away.</summary>
+    /// <summary>Fades out all sounds and music.</summary>
     public void Mute() => Mixer.MasterVolume = 0;
 
     public void UnMute() => Mixer.MasterVolume = 1;
 
-    /// <summary>From then on the player hears with his own ears.</summary>
+    /// <summary>Called when a level starts, because there the player has a listener of his own.</summary>
     public void DisableMenuAudioListener() => _menuAudioListener.Object.Active = false;
 
     public void EnableMenuAudioListener() => _menuAudioListener.Object.Active = true;
@@ -160,14 +160,14 @@ public sealed class AudioService : SceneComponent
 
     private IEnumerator CrossFade(AudioClip clip, float offset)
     {
-        // A theme that was still coming up may be the louder one by now: it must not break off.
+        // If the last change of themes is still under way, the theme that is louder by now fades out; the other one breaks off.
         if (Heard(_inactiveMusicSource) > Heard(_activeMusicSource))
             (_activeMusicSource, _inactiveMusicSource) = (_inactiveMusicSource, _activeMusicSource);
         (_inactiveMusicSource.Clip, _inactiveMusicSource.Volume) = (clip, 0);
         _inactiveMusicSource.Play();
         if (offset > 0) _inactiveMusicSource.Time = offset;
         var loudest = _activeMusicSource.Volume;
-        // A theme that has nothing to push aside comes up all the same, over as long a time.
+        // This volume also sets the pace when no theme is playing: the new theme then fades in over the same time.
         while (_activeMusicSource.Volume > 0)
         {
             _activeMusicSource.Volume -= Clock.RealDelta / _crossFadeTime;
@@ -191,7 +191,7 @@ public sealed class AudioService : SceneComponent
         }
         _activeMusicSource.Halt();
         _inactiveMusicSource.Halt();
-        // The next theme comes up as slowly as this one went.
+        // CrossFade needs this volume to fade in the next theme.
         _activeMusicSource.Volume = 1;
     }
 }

@@ -30,7 +30,7 @@ public sealed class MusicService : SceneComponent, IConfigurable
         ReadSettings();
     }
 
-    /// <summary>Without music, or during a video, the name is only remembered for later.</summary>
+    /// <summary>While music is switched off, or during a video, the name is only remembered for later.</summary>
     public void PlayMusic(string name)
     {
         _lastMusic = name;
@@ -54,7 +54,7 @@ public sealed class MusicService : SceneComponent, IConfigurable
     private void OnMusicLoaded(AudioClip? clip, List<object?> parameters)
     {
         if (clip == null) _logger.Warn("Music not loaded. id=" + parameters[0]);
-        // Meanwhile somebody may have wanted another theme, or none.
+        // While this theme was loading, another one may have been chosen or the music switched off.
         else if (_lastMusic == (string?)parameters[0] && MayPlay) _audioService.PlayMusic(clip, 0);
     }
 }

@@ -1,6 +1,6 @@
 namespace Noxel.Core.Audio.Service;
 
-/// <summary>Plays the sounds that are always at hand, each at most once at a time.</summary>
+/// <summary>Plays the sounds that are loaded in advance, each at most once at a time.</summary>
 public sealed class SoundService : SceneComponent
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SoundService>();
@@ -24,7 +24,7 @@ public sealed class SoundService : SceneComponent
         _audioService.PlaySound(clip, sound.Track, sound.Looped);
     }
 
-    /// <summary>Asked all the time, so it makes no garbage.</summary>
+    /// <summary>Called very often, so it must not allocate.</summary>
     public bool IsClipPlaying(string name)
     {
         foreach (var sound in _playing)
@@ -44,12 +44,12 @@ public sealed class SoundService : SceneComponent
         _playing.Remove(found);
     }
 
-    /// <summary>Of one that plays.</summary>
+    /// <summary>Does nothing while the sound isn't playing.</summary>
     public void SetVolume(Sound sound, float volume) => _audioService.SetVolume(sound.Track, volume);
 
     public void PauseSound() => _audioService.PauseSound();
 
-    /// <summary>Muted sounds go on too; otherwise they would wait and all play at once when the player switches the sound on.</summary>
+    /// <summary>Muted sounds are resumed too; otherwise they would wait and all play at once when the player switches the sound on.</summary>
     public void ResumeSound() => _audioService.ResumeSound();
 
     public void StopAllSounds()

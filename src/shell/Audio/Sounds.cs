@@ -1,6 +1,6 @@
 namespace Noxel.Core.Audio.Model;
 
-/// <summary>What the player hears of himself. Track 0 belongs to the interface.</summary>
+/// <summary>Sounds of the player's own body. Track 0 belongs to the interface.</summary>
 public static class Sounds
 {
     public static readonly Sound BREATH = new("BREATH", "Audio/Sound/FrequentBreathing@embeded", 1, true);
@@ -9,14 +9,14 @@ public static class Sounds
     public static readonly IReadOnlyList<Sound> All = [BREATH, HEART_ATTACK];
 }
 
-/// <summary>A sound that the game keeps at hand, and the track it plays on.</summary>
+/// <summary>A sound that is loaded in advance, and the track it plays on.</summary>
 public sealed record Sound(string SoundName, string SoundPath, int Track, bool Looped);
 
 public static class SoundEffects
 {
     public const string PLAYER_STAND_FOOT_STEP = "Audio/Sound/Footstep1";
 
-    /// <summary>Whoever crouches is not heard.</summary>
+    /// <summary>A crouching player makes no sound.</summary>
     public const string PLAYER_CROUCH_FOOT_STEP = "";
 }
 

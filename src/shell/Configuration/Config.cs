@@ -8,7 +8,7 @@ namespace Noxel;
 /// </summary>
 public static class Config
 {
-    /// <summary>A game server that somebody develops on this machine.</summary>
+    /// <summary>The address of a game server that is being developed on this machine.</summary>
     private const string DevelopmentServer = "http://localhost:9999";
 
     /// <summary>All desktop systems count as one.</summary>
@@ -28,11 +28,11 @@ public static class Config
     public static string SignKey { get; internal set; } = "";
     public static string AndroidWebClientId { get; internal set; } = "";
 
-    /// <summary>Where the remote configuration lies, and what is asked there.</summary>
+    /// <summary>The address of the remote configuration, to which <see cref="TargetUrl"/> adds the query.</summary>
     public static string BaseUrl { get; internal set; } = "";
     public static string TargetUrl { get; internal set; } = "";
 
-    /// <summary>The remote configuration; none before it has arrived.</summary>
+    /// <summary>The remote configuration; null before it has arrived.</summary>
     public static Configuration? Instance { get; internal set; }
 
     public static bool NeedUpdate => Remote.GetBoolean("needUpdate");
@@ -54,11 +54,11 @@ public static class Config
     public static int AutosaveTimeout => Remote.GetInt("autosaveTimeout");
     public static bool ShowLoginButton => Remote.GetBoolean("showLoginButton");
 
-    /// <summary>There is a store page where players can rate the game.</summary>
+    /// <summary>Whether there is a store page where players can rate the game.</summary>
     public static bool AskForRating => Remote.GetBoolean("askForRating", true);
     public static bool FirstGameAutoStart => Remote.GetBoolean("firstGameAutoStart");
 
-    /// <summary>The game server plays a social network, to try linking accounts.</summary>
+    /// <summary>Whether the game server imitates a social network, so that linking accounts can be tried out.</summary>
     public static bool DevNetwork => Instance?.GetBoolean("auth.devNetwork") ?? false;
 
     /// <summary>The account kinds that a player may link.</summary>
@@ -76,7 +76,7 @@ public static class Config
 
     public static KochavaConfig KochavaConfig => KochavaConfig.FromConfiguration(Remote.GetConfiguration("kochava"));
 
-    /// <summary>The remote "auth" section, completed by what only this installation knows.</summary>
+    /// <summary>The remote "auth" section, with the values that only this installation knows.</summary>
     public static Configuration AuthConfiguration
     {
         get
@@ -88,7 +88,7 @@ public static class Config
         }
     }
 
-    /// <summary>Where things are sold for money.</summary>
+    /// <summary>Which store sells the game's products for money.</summary>
     public sealed class BillingConfig(Configuration? section)
     {
         public string StoreType { get; } = section?.GetString("storeType") ?? "";

@@ -1,6 +1,6 @@
 namespace Noxel;
 
-/// <summary>Downloads the remote configuration. While the game is paused it does not wait for it, and asks anew afterwards.</summary>
+/// <summary>Downloads the remote configuration. A pause of the game stops the download; afterwards it starts again.</summary>
 public sealed class ConfigBootstrap
 {
     private const string ItemId = "config";

@@ -10,10 +10,10 @@ public sealed class LocalConfigBootstrap
     /// <summary>Fills in what no packaged file can hold, such as the address of a game server that the program has just started.</summary>
     public static Func<string, string> Complete { get; set; } = static text => text;
 
-    /// <summary>Calls one of the two before it returns.</summary>
+    /// <summary>Calls one of the two callbacks before it returns.</summary>
     public void StartLoading(Action completeCallback, Action errorCallback)
     {
-        // That of an earlier start.
+        // Forgets the remote configuration of an earlier start.
         Config.Instance = null;
         if (LoadLocalConfig() is not { } config)
         {
@@ -75,7 +75,7 @@ public sealed class LocalConfigBootstrap
         }
     }
 
-    /// <summary>The last value keeps caches from answering.</summary>
+    /// <summary>The last value is different each time, so that no cache can answer.</summary>
     private static string GetTargetUrl(Configuration config) =>
         $"?profile=client&platform={config.GetString("platform")}" +
         $"&version={(Config.Production ? Config.Version : Config.BuildName)}&nocash={Clock.Now.Ticks}";

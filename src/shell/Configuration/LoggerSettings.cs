@@ -5,7 +5,7 @@ namespace Noxel;
 /// <summary>The part of a configuration that says where the log goes.</summary>
 public static class LoggerSettings
 {
-    /// <summary>Until a remote configuration says something else. Comes before everything that may have something to tell.</summary>
+    /// <summary>Sets up the log until a remote configuration arrives. Must be called before anything is logged.</summary>
     public static void ApplyBuiltIn()
     {
         Apply(XmlUtils.Parse(LogConfig.XML));

@@ -1,6 +1,6 @@
 namespace Noxel;
 
-/// <summary>As the game server knows it.</summary>
+/// <summary>The platforms, with their numbers on the game server.</summary>
 public enum PlatformType
 {
     ANDROID = 0,

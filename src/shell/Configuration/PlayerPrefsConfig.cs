@@ -1,6 +1,6 @@
 namespace Noxel;
 
-/// <summary>Two switches in the settings that silence the game from outside.</summary>
+/// <summary>Two values that mute the game when they are entered in the stored settings. The game itself never sets them.</summary>
 public static class PlayerPrefsConfig
 {
     public static bool SoundMute => KeyStore.Number("soundMute") == 1;

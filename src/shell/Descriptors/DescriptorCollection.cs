@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Noxel.Descriptor;
 
-/// <summary>Game data of one kind by id, in the order of their text. It stays the same object when it is filled anew.</summary>
+/// <summary>Game data of one kind by id, in the order of the XML text. When the data are loaded again, the collection stays the same object.</summary>
 public sealed class DescriptorCollection<T>(string name) : IDescriptorCollection, IEnumerable<T> where T : class
 {
     private readonly OrderedDictionary<string, T> _records = [];

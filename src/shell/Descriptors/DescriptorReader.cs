@@ -15,7 +15,7 @@ public static class DescriptorReader
 {
     private static readonly ConcurrentDictionary<Type, RecordShape> _shapes = new();
 
-    /// <summary>The text's root is the record.</summary>
+    /// <summary>Reads a text whose root is the record.</summary>
     public static object ReadSingle(string text, Type record) => ReadRecord(Root(text), record);
 
     /// <summary>The records below the root, whatever its name, by their ids. Of two with one id the later one counts.</summary>
@@ -70,7 +70,7 @@ public static class DescriptorReader
         list.Add(Read(child, item));
     }
 
-    /// <summary>A list holds values parted by blanks.</summary>
+    /// <summary>A list is written as values with blanks between them.</summary>
     private static object ReadValue(XmlAttribute attribute, Type type)
     {
         if (ItemOf(type) is not { } item) return Parse(attribute, type, attribute.Value);

@@ -16,7 +16,7 @@ public sealed class DescriptorRegistry
         _singleDescriptors.Add(descriptor);
     }
 
-    /// <summary>A record of a derived class will do.</summary>
+    /// <summary>Also finds a record of a derived class.</summary>
     public object? GetSingleDescriptor(Type type) => _singleDescriptors.Find(type.IsInstanceOfType);
 
     public T? GetSingleDescriptor<T>() where T : class => (T?)GetSingleDescriptor(typeof(T));

@@ -13,7 +13,7 @@ public sealed class FeatureManager
         if (!_flags.TryAdd(flag.Id, flag)) throw new ArgumentException($"FeatureFlag with id={flag.Id} already exists");
     }
 
-    /// <summary>Fails for a flag that the server did not send.</summary>
+    /// <summary>Throws for a flag that the server did not send.</summary>
     public bool Check(string featureId) => _flags.TryGetValue(featureId, out var flag)
         ? flag.Enabled && IsMeantForPlayer(flag)
         : throw new ArgumentException($"FeatureFlag id={featureId} is not exists");
@@ -27,7 +27,7 @@ public sealed class FeatureManager
         return false;
     }
 
-    /// <summary>A name that is no role admits nobody.</summary>
+    /// <summary>A permission that isn't the name of a role admits nobody.</summary>
     private bool IsMeantForPlayer(FeatureFlag flag) => flag.ForEverybody || (_selfInfo.User is { } user
         && flag.Permissions!.Exists(permission => AclRoleExtensions.ContainsName(permission) && user.Role >= AclRoleExtensions.ValueOf(permission)));
 }

@@ -3,7 +3,7 @@ namespace Noxel.Core.L10n;
 /// <summary>Reads the packaged texts of the game's languages.</summary>
 public sealed class L10nLoader
 {
-    /// <summary>File and language.</summary>
+    /// <summary>{0} is the file, {1} the language.</summary>
     private const string LangConfigurationsType = "Translations/lang{0}{1}@embeded";
 
     [Inject] private TranslationRepository _translationRepository = null!;
@@ -24,7 +24,7 @@ public sealed class L10nLoader
             .Select(forms => new Translation(lang, Key(forms), [.. forms.GetList<string>("form")])),
     ];
 
-    /// <summary>Those with a key.</summary>
+    /// <summary>The translations of one kind that have a key.</summary>
     private static IEnumerable<Configuration> Entries(Configuration entry, string kind) =>
         entry.GetList(kind).OfType<Configuration>().Where(translation => Key(translation).Length > 0);
 

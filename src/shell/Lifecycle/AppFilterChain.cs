@@ -8,10 +8,10 @@ namespace Noxel;
 /// </summary>
 public sealed class AppFilterChain : SceneComponent
 {
-    /// <summary>Longer than the longest patience of a single call.</summary>
+    /// <summary>How long a step may take: longer than the longest time-out of a single call.</summary>
     private const float LongestStepSeconds = 90;
 
-    /// <summary>For so long a step may send the same calls again and again. Some are resent without end.</summary>
+    /// <summary>How long a step may keep resending calls. Without this limit some calls would be resent for ever.</summary>
     private const float LongestResendSeconds = 8;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AppFilterChain>();
@@ -55,7 +55,7 @@ public sealed class AppFilterChain : SceneComponent
     }
 
     /// <summary>Ends the start and tells the player, who can start the game anew.</summary>
-    /// <param name="then">What follows the message in place of a new start.</param>
+    /// <param name="then">Called after the message, instead of starting the game anew.</param>
     public void Fail(Exception error, Action? then = null, [CallerFilePath] string filePath = "", [CallerMemberName] string memberName = "")
     {
         if (Ended) return;
@@ -74,7 +74,7 @@ public sealed class AppFilterChain : SceneComponent
         Fail(new ApiException("No answer", fromNetwork: true));
     }
 
-    /// <summary>Some steps rest while the window is minimised.</summary>
+    /// <summary>Some steps rest while the window is minimised, so their waiting times start again.</summary>
     protected override void OnAppPause(bool paused)
     {
         _paused = paused;

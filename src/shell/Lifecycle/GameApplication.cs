@@ -11,10 +11,10 @@ public sealed class GameApplication : GameEventDispatcher
 
     public static GameApplication Instance { get; private set; } = null!;
 
-    /// <summary>The whole scene is going away: nobody needs to tidy up.</summary>
+    /// <summary>Whether the whole scene is being destroyed, so that objects needn't clean up after themselves.</summary>
     public static bool AppQuitting { get; private set; }
 
-    /// <summary>The start is over.</summary>
+    /// <summary>Whether all steps of the start are done.</summary>
     public bool FiltersInited { get; set; }
 
     public void RunFilter()

@@ -6,7 +6,7 @@ public interface IAppFilter
     void Run(AppFilterChain chain);
 }
 
-/// <summary>Knows all that the start has to do. It stands in the scene beside the <see cref="GameApplication"/>.</summary>
+/// <summary>Lists the steps of the start. The component is on the same scene object as the <see cref="GameApplication"/>.</summary>
 public interface IStartSteps
 {
     IAppFilter[] Create();

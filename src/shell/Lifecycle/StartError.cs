@@ -25,7 +25,7 @@ internal sealed class StartError(Exception error, Action then, Action restart)
         KeepVisible();
     }
 
-    /// <summary>A dialog may fail to load, and some lead to nothing but their end.</summary>
+    /// <summary>Shows the plain text when no dialog is open: a dialog may fail to load, or be closed without leading anywhere.</summary>
     public void KeepVisible()
     {
         if (_plain || HasDialog()) return;
@@ -62,7 +62,7 @@ internal sealed class StartError(Exception error, Action then, Action restart)
             : error.Message);
     }
 
-    /// <summary>In English as long as the texts have not been read.</summary>
+    /// <summary>In English until the translations have been loaded.</summary>
     private static string Text(string key, string english) =>
         AppContext.Container != null && AppContext.Resolve<L10nService>() is var texts && texts.HasTranslation(key)
             ? texts.Message(L10nService.PLACEHOLDER + key)

@@ -3,7 +3,7 @@ namespace Noxel.Money;
 /// <summary>What the player has to spend.</summary>
 public sealed class MoneyModel
 {
-    /// <summary>The soft currency.</summary>
+    /// <summary>The game's money.</summary>
     public int Buttons { get; set; }
 }
 

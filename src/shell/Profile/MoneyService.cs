@@ -2,7 +2,7 @@ namespace Noxel.Money;
 
 /// <summary>
 /// The player's buttons, which are the game's money. They are found in the house, given each day, in the season and for
-/// videos, and sold. The server keeps the balance; whoever adds some here only mirrors what its call implies.
+/// videos, and sold. The server keeps the balance; changes made here only repeat what the server has booked.
 /// </summary>
 public sealed class MoneyService : GameEventDispatcher
 {
@@ -22,7 +22,7 @@ public sealed class MoneyService : GameEventDispatcher
 
     public void Add(int count) => Money += count;
 
-    /// <summary>More than there is changes nothing; callers ask <see cref="HasMoney"/> first.</summary>
+    /// <summary>Does nothing when the player has fewer buttons; callers check <see cref="HasMoney"/> first.</summary>
     public void Sub(int count)
     {
         if (count <= 0) return;

@@ -3,7 +3,7 @@ namespace Noxel.User;
 /// <summary>The signed-in player. Services read it and change it in place.</summary>
 public sealed class SelfInfo
 {
-    /// <summary>None until the profile has been loaded.</summary>
+    /// <summary>Null until the profile has been loaded.</summary>
     public UserModel? User { get; set; }
     public VipInfo? VipInfo { get; set; }
     public RatingInfo? RatingInfo { get; set; }

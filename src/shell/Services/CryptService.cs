@@ -24,7 +24,7 @@ public sealed class CryptService
         return Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(encryptedText), keyBytes));
     }
 
-    /// <summary>Cut or filled with zeros. It is the start vector, too: the server's format wants it so.</summary>
+    /// <summary>The key, cut or filled with zeros to its length. As the server's format requires, it is also the initialisation vector.</summary>
     private static byte[] KeyOf(string key)
     {
         var bytes = Encoding.UTF8.GetBytes(key);

@@ -9,7 +9,8 @@ public sealed class LinkService
     [Inject] private L10nService _l10nService = null!;
 
     /// <summary>
-    /// The addresses come from outside; the engine opens only pages, no programs or files. Where no browser answers, the player reads the address.
+    /// Opens a web page. Addresses may come from outside, so the engine opens no programs or files. If no browser can be opened,
+    /// a message tells the player the address.
     /// </summary>
     public void OpenLink(string url)
     {

@@ -2,7 +2,7 @@ namespace Noxel.Core.Service;
 
 public sealed class NetworkAccessService
 {
-    /// <summary>A cheap look at the device's state; no server is asked. One on this machine needs no network.</summary>
+    /// <summary>Looks only at the state of the device and asks no server. A game server on this machine needs no network.</summary>
     public bool IsInternetReachability() => App.Reach(Config.ServerUrl) != NetworkKind.None;
 }
 

@@ -17,7 +17,7 @@ public sealed class TechSettingsModel
     public Lang UserLang { get; set; }
     public GraphicsQuality GraphicsQuality { get; set; }
 
-    /// <summary>The factor on each movement of the view, from 1 to 10. With any other, say from a damaged file, nobody could look around.</summary>
+    /// <summary>The factor on each movement of the view, from 1 to 10. Other values, say from a damaged file, could make looking around impossible.</summary>
     public float CameraSensitivity
     {
         get => _cameraSensitivity;
@@ -27,7 +27,7 @@ public sealed class TechSettingsModel
     /// <summary>Games started on this device.</summary>
     public int PlayCount { get; set; }
 
-    /// <summary>The first game was begun, but neither it nor its tutorial has ended.</summary>
+    /// <summary>Whether the first game was begun, but neither the game nor its tutorial has ended.</summary>
     [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
     public bool FirstGameOpen { get; set; }
 

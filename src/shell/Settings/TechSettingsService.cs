@@ -36,7 +36,7 @@ public sealed class TechSettingsService : GameEventDispatcher
 
     public void SetCameraSensitivity(float cameraSensitivity) => Change(settings => settings.CameraSensitivity = cameraSensitivity);
 
-    /// <summary>Whoever leaves his first game before he has been shown around still has it before him.</summary>
+    /// <summary>Remembers whether the first game is still open: a player who leaves it before the tutorial has ended gets a first game again.</summary>
     public void KeepFirstGame(bool open)
     {
         if (CurrentTechSettings is var now && now.IsFirstGame && now.FirstGameOpen != open) Change(settings => settings.FirstGameOpen = open);

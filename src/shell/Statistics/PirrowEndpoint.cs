@@ -1,6 +1,6 @@
 namespace Noxel.Stats;
 
-/// <summary>Analytics: the server files what players do.</summary>
+/// <summary>Sends events for the game's statistics to the game server.</summary>
 public sealed class PirrowEndpoint
 {
     private const int MaxRetryCount = 5;

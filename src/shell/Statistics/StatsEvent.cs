@@ -1,6 +1,6 @@
 namespace Noxel.Stats;
 
-/// <summary>What players do, by the names that the game server files it under.</summary>
+/// <summary>What players do, by the names under which the game server stores it.</summary>
 public static class StatsEvent
 {
     public const string TUTORIAL_COMPLETE = "tutorial.complete";

@@ -1,6 +1,6 @@
 namespace Noxel.Stats;
 
-/// <summary>Reports what players do. Nobody waits for it, and its failures disturb nobody.</summary>
+/// <summary>Reports what players do, for the game's statistics. Failures are only logged.</summary>
 public sealed class StatsService
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<StatsService>();

@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI;
 
-/// <summary>Plays the clicks of the interface. What one click sets off at once sounds once.</summary>
+/// <summary>Plays the clicks of the interface. When one click triggers several sounds at the same moment, only the first is played.</summary>
 public sealed class SoundDataSource : ISoundDataSource
 {
     private const float Pause = 0.1f;

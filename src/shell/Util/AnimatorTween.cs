@@ -12,7 +12,7 @@ public sealed class AnimatorTween
 
     public static AnimatorTween Create(SceneObject target) => new(target);
 
-    /// <summary>Stays pending when the state never plays.</summary>
+    /// <summary>The promise stays pending when the state never plays.</summary>
     public IPromise Trigger(string triggerName, string stateName) => Play(stateName, () => Animator.SetTrigger(triggerName));
 
     public IPromise SetBool(string boolParam, bool value, string stateName) => Play(stateName, () => Animator.SetBool(boolParam, value));

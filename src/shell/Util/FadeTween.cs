@@ -14,7 +14,7 @@ public abstract class FadeTween(Action? onComplete)
 
     private protected void Start(Tween tween) => _tweens.Add(tween.Real());
 
-    /// <summary>Without a time everything is done inside the call.</summary>
+    /// <summary>Completes the fade after its time, or before the call returns when the time is 0.</summary>
     private protected void Finish(EngineObject target, float fadeTime, Action? last = null)
     {
         if (fadeTime <= 0) Complete();

@@ -1,6 +1,6 @@
 namespace Noxel.Core.Model;
 
-/// <summary>A point in the world and a turn.</summary>
+/// <summary>A point in the world and a rotation.</summary>
 public sealed class Position
 {
     private readonly Vector3 _coords;

@@ -1,6 +1,6 @@
 namespace Noxel.Descriptor.Loader;
 
-/// <summary>Asks the game server for everything in one call.</summary>
+/// <summary>Gets all game data from the game server in one call.</summary>
 public sealed class HttpDescriptorLoader : IDescriptorLoader
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<HttpDescriptorLoader>();
@@ -26,7 +26,7 @@ public sealed class HttpDescriptorLoader : IDescriptorLoader
         _endpoint.LoadDescriptors(Config.PlatformType, ArchitectureType.UNIVERSAL, Config.Version, _collections.Keys, _descriptors.Keys)
             .Then(Fill);
 
-    /// <summary>The first failure ends it; what was filled before stays.</summary>
+    /// <summary>Reads each text. The first failure ends the loading; what was filled before stays.</summary>
     private static void Each(Dictionary<string, string> texts, string fault, Action<string, string> read)
     {
         foreach (var (name, text) in texts.ToArray())

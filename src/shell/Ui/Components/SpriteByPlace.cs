@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI.Components;
 
-/// <summary>Shows the sprite that belongs to the object's place among its siblings, or to that of its n-th parent.</summary>
+/// <summary>Shows the sprite that belongs to the object's place among its siblings, or to that of the parent <see cref="Up"/> levels above.</summary>
 public sealed class SpriteByPlace : SceneComponent
 {
     public List<Sprite> Sprites { get; set; } = [];

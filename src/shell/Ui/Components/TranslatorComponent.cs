@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI.Components;
 
-/// <summary>Translates the text of its template once. For labels that never live to see another language.</summary>
+/// <summary>Translates the label's text once, at the start. For labels that are gone before the player can change the language.</summary>
 public sealed class TranslatorComponent : SceneComponent
 {
     [Inject] private L10nService _l10NService = null!;

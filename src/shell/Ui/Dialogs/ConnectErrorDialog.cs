@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI.Dialog;
 
-/// <summary>The server can't be reached: try again or leave it. The game doesn't open it today.</summary>
+/// <summary>Says that the server can't be reached, and offers to try again. The game itself doesn't open this dialog.</summary>
 [UIController(DialogService.CONNECT_ERROR_DIALOG)]
 public sealed class ConnectErrorDialog : MessageDialog
 {

@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI.Dialog;
 
-/// <summary>An item with its picture and what there is to say about it.</summary>
+/// <summary>Shows an item's picture and description.</summary>
 [UIController(DialogService.DESCRIPTION_DIALOG)]
 public sealed class DescriptionDialog : StandardDialog
 {

@@ -19,7 +19,7 @@ public sealed class DialogService : SceneComponent
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private L10nService _l10nService = null!;
 
-    /// <param name="errorLog">Without one, the place of the call.</param>
+    /// <param name="errorLog">If null, the call stack is used.</param>
     public void ShowSystemError(string? message = null, string? errorLog = null, Action? callback = null) =>
         Show<ErrorDialog>(DEFAULT_ERROR_TITLE, message ?? Unexplained(), callback, errorLog ?? Environment.StackTrace);
 
@@ -46,11 +46,11 @@ public sealed class DialogService : SceneComponent
         AttachConfirmDialog.ConfirmDelegate callback) =>
         Show<AttachConfirmDialog>(title, message, yesButtonTitle, noButtonTitle, callback);
 
-    /// <summary>Says more about an item.</summary>
+    /// <summary>Shows an item's picture and description.</summary>
     public void ShowDescriptionDialog(string title, string description, string iconId, Action? callBack = null) =>
         Show<DescriptionDialog>(title, description, iconId, callBack);
 
-    /// <summary>The log knows more than this dialog.</summary>
+    /// <summary>The message for a failure without a text of its own. It tells the player where to find the log.</summary>
     private string Unexplained() => LogFile.Folder is { } folder
         ? $"{_l10nService.Message(DEFAULT_ERROR_MESSAGE)} {_l10nService.Message("#help_log")}\n{folder}"
         : DEFAULT_ERROR_MESSAGE;

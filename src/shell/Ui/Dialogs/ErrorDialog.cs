@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI.Dialog;
 
-/// <summary>Tells of a failure that the game knows.</summary>
+/// <summary>Tells the player of a failure for which the game has a message.</summary>
 [UIController(DialogService.ERROR_DIALOG)]
 public sealed class ErrorDialog : MessageDialog
 {

@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI.Dialog;
 
-/// <summary>Tells of a failure that nobody expected, and offers help.</summary>
+/// <summary>Tells the player of an unexpected failure, and offers help.</summary>
 [UIController(DialogService.UNHANDLED_ERROR_DIALOG)]
 public sealed class UnhandledErrorDialog : MessageDialog
 {
@@ -13,7 +13,7 @@ public sealed class UnhandledErrorDialog : MessageDialog
     {
         SetTexts(title, message);
         _callback = callback;
-        // The address comes with the remote configuration.
+        // The address for help comes with the remote configuration.
         _supportButton.Active = Config.Instance != null;
     }
 

@@ -24,7 +24,7 @@ public sealed class ErrorService
     [Inject] private L10nService _l10NService = null!;
     [Inject] private LinkService _linkService = null!;
 
-    /// <summary>Only a newer version of the game helps.</summary>
+    /// <summary>Whether only a newer version of the game helps.</summary>
     public static bool IsVersionTooOld(Exception error) => error is DescriptorException or ApiException { Response.Code: InvalidVersionCode };
 
     public void HandleError(Exception? exception, Action? callback = null)
@@ -76,7 +76,7 @@ public sealed class ErrorService
             return;
         }
         _logger.Error($"Handle auth exception. Fault code: {error.ResultCode}", error);
-        // What is known for certain is the same the next time.
+        // A failure with a message of its own would happen again, so there is no advice to try again.
         if (error.ResultCode.GetMessage() is { Length: > 0 } message) _dialogService.ShowSystemError(message, null, callback);
         else ShowDefaultError(AuthDefault, callback);
     }
@@ -95,7 +95,7 @@ public sealed class ErrorService
     private void HandleAdError(AdException error, Action? callback)
     {
         _logger.Info($"ad fault code: {error.ErrorStatus}");
-        // There was nothing to show; whoever waited for the advert goes on.
+        // There was no advert to show, so the game goes on without a message.
         if (error.ErrorStatus == AdErrorStatus.LOADING_FAULT && callback != null)
         {
             callback();

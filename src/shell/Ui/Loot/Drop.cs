@@ -4,10 +4,10 @@ public enum DropType
 {
     UNKNOWN = 0,
 
-    /// <summary>Into the balance of the menu or the shop.</summary>
+    /// <summary>Buttons that fly to the balance in the menu or the shop.</summary>
     BUTTONS = 1,
 
-    /// <summary>Into the counter of a level.</summary>
+    /// <summary>Buttons that fly to the counter in a level.</summary>
     LOCATION_BUTTONS = 2,
 }
 

@@ -1,13 +1,13 @@
 namespace Noxel.Loot;
 
-/// <summary>Lets one object after the other burst from a point.</summary>
+/// <summary>Shows what the player was given as a burst of flying pictures, one after the other.</summary>
 public sealed class DropManager : SceneComponent
 {
     private const float GlobalXOffset = 100;
     private const float GlobalYOffset = -100;
     private const float CreateTimeout = 0.02f;
 
-    /// <summary>Each one that is reached adds an object.</summary>
+    /// <summary>Each of these counts that is reached adds one flying picture.</summary>
     private static readonly int[] _lootCounts = [10, 20, 40, 70, 100, 200, 400, 1000, 2000, 5000];
 
     [Inject] private DropFinishPositionFinder _finishPositionFinder = null!;

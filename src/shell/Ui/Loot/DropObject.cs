@@ -1,6 +1,6 @@
 namespace Noxel.Loot;
 
-/// <summary>Flies in an arc to where it is counted, and shrinks on its way. A pause doesn't stop it.</summary>
+/// <summary>A picture that flies in an arc to its counter and shrinks on the way, even while the game is paused.</summary>
 [UIController("UI/Loot/pfDropItem@embeded")]
 public sealed class DropObject : SceneComponent
 {
@@ -16,7 +16,7 @@ public sealed class DropObject : SceneComponent
 
     protected override void OnStarted() => _resourceService.LoadPrefab(LootEffect).Done(effect =>
     {
-        // Behind the icon.
+        // As the first child it is drawn behind the icon.
         if (Alive) effect.Create(Transform).Transform.SiblingIndex = 0;
     });
 

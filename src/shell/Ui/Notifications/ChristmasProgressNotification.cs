@@ -8,7 +8,7 @@ public sealed class ChristmasProgressNotification
     public string? Message { get; internal set; }
     public string? IconReward { get; internal set; }
 
-    /// <summary>Draws the eye to a new gift.</summary>
+    /// <summary>Whether an animation draws attention to a new gift.</summary>
     public bool NeedShowEffect { get; internal set; }
     public int Timeout { get; internal set; } = AlertNotification.DEFAULT_TIMEOUT;
     public Type PanelController { get; internal set; } = typeof(ChristmasProgressNotificationPanel);

@@ -18,6 +18,6 @@ public sealed class MoneyNotificationPanel : MessageNotificationPanel;
 [UIController("UI/Core/Element/pfHintNotificationPanel@embeded")]
 public sealed class SuggestNotificationPanel : MessageNotificationPanel;
 
-/// <summary>Looks the same, and stays when the hint is over.</summary>
+/// <summary>Looks like a hint, but stays on the screen when the panels of hints are hidden.</summary>
 [UIController("UI/Core/Element/pfHintNotificationPanel@embeded")]
 public sealed class LessonNotificationPanel : MessageNotificationPanel;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Noxel.Notification.Service;
 
-/// <summary>Shows the notifications of a screen, one after the other. One that waits too long is dropped.</summary>
+/// <summary>Shows the notifications of a screen one after the other. A notification that waits too long is dropped.</summary>
 public sealed class NotificationManager : SceneComponent
 {
     public const int DEFAULT_TTL = 20;
@@ -16,8 +16,8 @@ public sealed class NotificationManager : SceneComponent
 
     public int MuteCount { get; private set; }
 
-    /// <param name="timeout">Seconds on the screen; 0 stays.</param>
-    /// <param name="livingTime">Seconds that it may wait for its turn; 0 waits for ever.</param>
+    /// <param name="timeout">Seconds on the screen; with 0 the notification stays.</param>
+    /// <param name="livingTime">Seconds that the notification may wait for its turn; with 0 it waits for ever.</param>
     public void AddNotification(SceneObject notificationObject, int timeout, bool canClose, int livingTime)
     {
         if (!Alive)
@@ -43,7 +43,7 @@ public sealed class NotificationManager : SceneComponent
         if (_currentNotification.OrNull() is { } current) Hide(current);
     }
 
-    /// <summary>Ends those of one kind, also the ones that wait.</summary>
+    /// <summary>Ends all notifications of one kind, also those that still wait.</summary>
     public void Hide<T>() where T : class
     {
         foreach (var notification in _notificationList.FindAll(IsOf<T>))
@@ -120,7 +120,7 @@ public sealed class NotificationManager : SceneComponent
         Hide(notification);
     }
 
-    /// <summary>A swipe on one that slides out already must not end the next.</summary>
+    /// <summary>Hides the notification only if it is the one shown: a swipe on one that is already sliding out must not end the next.</summary>
     private void Hide(UINotification notification)
     {
         if (notification != _currentNotification) return;

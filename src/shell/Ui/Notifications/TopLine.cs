@@ -1,21 +1,21 @@
 namespace Noxel.Notification;
 
 /// <summary>
-/// A text in the one column at the top of the screen. It stands below those that were there before it and moves up when they go.
-/// What one can't see, since it has faded or since a dialog lies above the house, takes no room.
+/// A line of text in the column at the top of the screen. It stands below the lines that appeared before it, and moves up when they go.
+/// Lines that can't be seen, because they have faded or a dialog covers the house, take no room.
 /// </summary>
 public sealed class TopLine : SceneComponent
 {
     private const float Margin = 10;
 
-    /// <summary>Shares of the way in a second.</summary>
+    /// <summary>How fast a line moves to its place: each second by this many times the remaining distance.</summary>
     private const float Haste = 12;
 
     private static readonly List<TopLine> _column = [];
 
     private float _below;
 
-    /// <summary>It slides in from the screen's edge by itself, and the others make room.</summary>
+    /// <summary>Whether this line slides in from the edge of the screen by itself, and the others make room for it.</summary>
     public bool Leads { get; set; }
 
     private RectTransform Place => (RectTransform)Transform;

@@ -15,10 +15,10 @@ public sealed class UINotification : SceneComponent
     private VerticalSwipeDirection _verticalDirection = VerticalSwipeDirection.UP;
     private bool _deleteOnComplete = true;
 
-    /// <summary>Seconds on the screen; 0 stays.</summary>
+    /// <summary>Seconds on the screen; with 0 the notification stays.</summary>
     public int Timeout { get; set; }
 
-    /// <summary>Real time after which nobody needs to see it any more.</summary>
+    /// <summary>Real time after which the notification is no longer worth showing.</summary>
     public float ExpirationTime { get; set; }
     public List<string> Tags { get; } = [];
     public Action? HideDelegate { get; set; }
@@ -75,7 +75,7 @@ public sealed class UINotification : SceneComponent
         HideDelegate?.Invoke();
     }
 
-    /// <summary>One that was only put aside waits out of sight to be shown again.</summary>
+    /// <summary>A notification that was hidden only for a while returns to its start, out of sight, and waits to be shown again.</summary>
     private void OnFaded()
     {
         if (!Alive) return;

@@ -11,12 +11,12 @@ public sealed class LockOverlay : WaitOverlay
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LockOverlay>();
 
-    /// <summary>Callers who wait for the player, not for a machine.</summary>
+    /// <summary>Callers that wait for the player: their locks may last long without a warning in the log.</summary>
     private static readonly List<string> _ignoreList = ["AttachFacebook"];
 
     [UIComponentBinding("LockPanel", true)] private LockPanel _lockPanel = null!;
 
-    /// <summary>Who locked last.</summary>
+    /// <summary>The method that locked the screen last.</summary>
     public string LastCallerName { get; set; } = "";
 
     protected override WaitPanel Panel => _lockPanel;

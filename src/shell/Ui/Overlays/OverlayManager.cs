@@ -17,7 +17,7 @@ public sealed class OverlayManager : SceneComponent
     private LockOverlay? _lockOverlay;
     private ThrobberOverlay? _throbberOverlay;
 
-    /// <summary>Made when it is first needed, and again after it was removed.</summary>
+    /// <summary>Created when it is first needed, and again after it was removed.</summary>
     public PreloaderOverlay PreloaderOverlay
     {
         get
@@ -28,7 +28,7 @@ public sealed class OverlayManager : SceneComponent
         }
     }
 
-    /// <summary>Takes all input until it is unlocked as often as it was locked. After a second the message shows.</summary>
+    /// <summary>Blocks all input until the screen is unlocked as often as it was locked. After a second the message appears.</summary>
     public void LockScreen(string message, [CallerMemberName] string memberName = "")
     {
         _logger.Trace($"Lock screen from {memberName}, lockCount {_lockCount}");
@@ -50,7 +50,7 @@ public sealed class OverlayManager : SceneComponent
         if (--_lockCount == 0) _lockOverlay?.Hide();
     }
 
-    /// <summary>For a dialog that is part of what the player waits for. Whoever opens it calls the returned action when it closes.</summary>
+    /// <summary>Releases a lock while a dialog needs input. The caller must call the returned action when the dialog closes, to lock again.</summary>
     public Action UnlockForDialog([CallerMemberName] string memberName = "")
     {
         if (!HasLock()) return () => { };
@@ -81,7 +81,7 @@ public sealed class OverlayManager : SceneComponent
 
     public void ShowPreloader(PreloaderType preloaderType) => PreloaderOverlay.Show(preloaderType);
 
-    /// <summary>At once, wherever the bar stands.</summary>
+    /// <summary>Hides the preloader at once, without filling the bar.</summary>
     public void HidePreloader() => _preloaderOverlay.OrNull()?.Hide();
 
     /// <summary>Fills the bar and takes the preloader away.</summary>

@@ -29,7 +29,7 @@ public abstract class WaitOverlay : SceneComponent
         _waitingShow?.Stop();
         Panel.Hide(() =>
         {
-            // It may have been wanted again while the panel was going.
+            // The overlay may have been shown again while the panel was closing.
             if (!Shown) Object.Active = false;
         });
     }

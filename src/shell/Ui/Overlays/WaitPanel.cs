@@ -23,7 +23,7 @@ public abstract class WaitPanel : SceneComponent
     {
         Text = message;
         _hidden = false;
-        // A panel that was still going comes anew.
+        // Switching off a panel that is still closing makes it start again with its opening animation.
         if (_leaving) Object.Active = false;
         _leaving = false;
         Object.Active = true;
@@ -38,7 +38,7 @@ public abstract class WaitPanel : SceneComponent
             hideCallback();
             return;
         }
-        // Nothing would use up a second trigger: the panel would go as soon as it came again.
+        // A second trigger would stay set, and close the panel as soon as it is shown again.
         if (!_leaving) _animator.SetTrigger(_hideTriggerName);
         _leaving = true;
     }

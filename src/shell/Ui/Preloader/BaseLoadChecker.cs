@@ -1,11 +1,11 @@
 namespace Noxel.Core.UI.Overlay.Loaders;
 
-/// <summary>Tells the preloader how far one part of the loading has got. It lives for one showing.</summary>
+/// <summary>Tells the preloader how far one part of the loading has got. It is created anew each time the preloader is shown.</summary>
 public abstract class BaseLoadChecker : SceneComponent
 {
     [Inject] private L10nService _l10NService = null!;
 
-    /// <summary>The share in the preloader's bar. Without one the checker only has its message shown.</summary>
+    /// <summary>The part's share in the preloader's bar. With 0 only the message is shown.</summary>
     public float Weight { get; protected init; }
 
     /// <summary>Shown while this part is not finished.</summary>

@@ -1,14 +1,14 @@
 namespace Noxel.Core.UI.Overlay.Loaders;
 
-/// <summary>For work that can't be measured: follows how long it usually takes, ever more slowly.</summary>
+/// <summary>For work whose progress can't be measured: estimates it from the usual duration, and slows down when the work takes longer.</summary>
 public abstract class ForecastLoadChecker : BaseLoadChecker
 {
-    /// <summary>What each period of the forecast covers of the way that is left.</summary>
+    /// <summary>The share of the remaining progress that is made in each period. A period is as long as the forecast.</summary>
     private const float PredictProgressPart = 0.66f;
 
     private float? _forecastStartTime;
 
-    /// <summary>The clock starts with the first question.</summary>
+    /// <summary>The time counts from the first call.</summary>
     public override int CurrentProgress => GetProgressForForecast(_forecastStartTime ??= Clock.RealTime, Forecast);
 
     [Inject] protected ForecastLoadService ForecastLoadService { get; private set; } = null!;

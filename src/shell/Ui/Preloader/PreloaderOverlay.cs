@@ -10,7 +10,7 @@ public sealed class PreloaderOverlay : SceneComponent
     private const float MinNotLoadedProgress = 5;
     private const float MaxNotLoadedProgress = 95;
 
-    /// <summary>A step of the start that takes so long waits for the server.</summary>
+    /// <summary>When a step of the start takes longer, the message says that the server doesn't answer.</summary>
     private const float PatienceSeconds = 6;
 
     [Inject] private UIService _uiService = null!;

@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI.Overlay.Service;
 
-/// <summary>Steps of the start report here what they have finished.</summary>
+/// <summary>Remembers which parts of the start are finished, as its steps report them.</summary>
 public sealed class PreloaderProgressService : SceneComponent
 {
     private bool _authLoaded;

@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI.Overlay.Model;
 
-/// <summary>What the player waits for.</summary>
+/// <summary>What the player waits for while the preloader is shown.</summary>
 public enum PreloaderType
 {
     LOAD_LOCATION = 0,

@@ -1,6 +1,6 @@
 namespace Noxel.Resource.UI.Element.Progress;
 
-/// <summary>Fills the image on its object. Each frame covers a share of the way that is left.</summary>
+/// <summary>Fills the image on its object. Each frame the fill moves by a share of the remaining distance.</summary>
 public sealed class FilledImageProgressBar : ProgressBar
 {
     public void SetProgressImmediately(int progress)

@@ -6,9 +6,9 @@ public interface IProgressBar
     float Progress { get; set; }
     float Speed { get; set; }
 
-    /// <summary>The bar is seen to be full.</summary>
+    /// <summary>Whether the bar has visibly reached its end.</summary>
     bool Completed { get; }
 
-    /// <summary>None when the bar has no label.</summary>
+    /// <summary>Null when the bar has no label.</summary>
     string? Label { get; set; }
 }

@@ -9,7 +9,7 @@ public sealed class ProgressConverter : SceneComponent
     /// <summary>Where each range ends.</summary>
     private List<float> _progressRange = [];
 
-    /// <summary>Without ranges that fit together, the progress itself.</summary>
+    /// <summary>Gives the progress itself when there are no ranges, or when the three lists differ in length.</summary>
     public float GetBarProgress(float progress)
     {
         var ranges = _progressRange.Count;

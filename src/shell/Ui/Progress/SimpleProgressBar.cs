@@ -1,6 +1,6 @@
 namespace Noxel.Resource.UI.Element.Progress;
 
-/// <summary>Moves a slider at a constant rate, also while the game is paused. It never falls slowly, only at once.</summary>
+/// <summary>Moves a slider at a constant rate, even while the game is paused. When the progress falls, the slider follows at once.</summary>
 public sealed class SimpleProgressBar : ProgressBar
 {
     private const float MinSpeed = 0.001f;
@@ -19,7 +19,7 @@ public sealed class SimpleProgressBar : ProgressBar
         }
     }
 
-    /// <summary>Full bars a second.</summary>
+    /// <summary>How many full bars the slider covers in a second.</summary>
     public override float Speed
     {
         get => base.Speed;

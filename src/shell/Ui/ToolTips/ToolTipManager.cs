@@ -16,7 +16,7 @@ public sealed class ToolTipManager : SceneComponent
         var shown = _toolTips;
         _uiService.Create<T>(UiModel.Create<T>(initParams).Container(Object)).Done(toolTip =>
         {
-            // Hidden again before it was there.
+            // The tool tips were hidden while this one was loading, or there is no place for it.
             if (shown != _toolTips || ToolTipContainer is not { } target)
             {
                 Destroy(toolTip.Object);
@@ -34,7 +34,7 @@ public sealed class ToolTipManager : SceneComponent
     }
 }
 
-/// <summary>Puts a text at its place.</summary>
+/// <summary>Keeps a tool tip at the place of its target.</summary>
 public sealed class UIToolTip : SceneComponent
 {
     private SceneObject? _target;

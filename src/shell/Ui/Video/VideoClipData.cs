@@ -9,7 +9,7 @@ public sealed class VideoClipData
 
     public string Prefab { get; }
 
-    /// <summary>The player may skip it.</summary>
+    /// <summary>Whether the player may skip the video.</summary>
     public bool Skip { get; private set; } = true;
     public bool Mute { get; internal set; }
 
@@ -18,7 +18,7 @@ public sealed class VideoClipData
 
     public static VideoClipData Create(string prefab) => new(prefab);
 
-    /// <summary>One action a millisecond.</summary>
+    /// <summary>Each millisecond can have only one action.</summary>
     public VideoClipData TimeEvent(long milliseconds, Action callback)
     {
         _durationActions.Add(milliseconds, callback);

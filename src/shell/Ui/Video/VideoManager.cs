@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI.Video;
 
-/// <summary>Silences the game and hides its interface while a video plays, and gives both back afterwards.</summary>
+/// <summary>Silences the game and hides its interface while a video plays, and restores both afterwards.</summary>
 public sealed class VideoManager : SceneComponent
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<VideoManager>();
@@ -15,7 +15,7 @@ public sealed class VideoManager : SceneComponent
 
     public event Action<bool>? OnPlayVideoFinished;
 
-    /// <summary>None until it has loaded.</summary>
+    /// <summary>Null until the overlay has loaded.</summary>
     public VideoOverlay? VideoOverlay { get; private set; }
 
     public void Init()
@@ -29,7 +29,7 @@ public sealed class VideoManager : SceneComponent
         }));
     }
 
-    /// <summary>A video that comes before the overlay has loaded waits for it.</summary>
+    /// <summary>If the overlay hasn't loaded yet, the video waits for it.</summary>
     public void ShowVideo(VideoClipData clipData)
     {
         if (_current != null)
@@ -39,7 +39,7 @@ public sealed class VideoManager : SceneComponent
         }
         _current = clipData;
         _logger.Debug("VideoManager.ShowVideo " + clipData.Prefab);
-        // The player's own choice stays as it is: a game that ends meanwhile must not start silent.
+        // The stored setting stays unchanged. Otherwise a game that is closed during the video would start without sound.
         _techSettingsService.Silenced = true;
         _musicService.PauseMusic();
         _audioService.Require().PauseSound();

@@ -49,7 +49,7 @@ public sealed class VideoOverlay : SceneComponent
         _videoPlayer.Halt();
         _videoPlayer.Release();
         Object.Active = false;
-        // Last of all: whoever hears it may start the next video.
+        // Raised last, because a listener may start the next video.
         if (wasShown) OnPlayVideoFinished?.Invoke(success);
     }
 
@@ -87,7 +87,7 @@ public sealed class VideoOverlay : SceneComponent
 
     private void Play(VideoClipData clipData, VideoClip clip)
     {
-        // Skipped or replaced while it was loading.
+        // The video was skipped or replaced while it was loading.
         if (_request != clipData) return;
         _logger.Debug($"VideoOverlay.PlayVideo length={clip.Length} frames={clip.Frames}");
         _videoClip = clip;
@@ -117,7 +117,7 @@ public sealed class VideoOverlay : SceneComponent
         _videoPlayer.Play();
     }
 
-    /// <summary>However a playback ends, the interface below must be free again.</summary>
+    /// <summary>Hides the overlay after a failure, so that the interface below it can be used again.</summary>
     private void Fail(VideoClipData clipData)
     {
         if (_request == clipData) Hide(false);

@@ -33,7 +33,7 @@ public class ExpandedView : SceneComponent, IUIView
 
     public virtual void Deactivate()
     {
-        // Beyond the free stripes beside the panels' area, too.
+        // The panels must also cross the free strips between their own area and the edges of the screen.
         var layout = _screenStructureManager.ScreenLayout!;
         var beyond = layout.SafeAreaScreenOffset + layout.AspectAreaScreenOffset;
         foreach (var panel in _leftContainers) Hide(panel, 0, (Low(panel.Pivot.X) ? -panel.SizeDelta.X : 0) - beyond.X);
@@ -43,7 +43,7 @@ public class ExpandedView : SceneComponent, IUIView
         Tween.Delay(Transform, PanelShowHideTime + 0.1f).Then(OnDeactivated);
     }
 
-    /// <summary>All panels are out of sight.</summary>
+    /// <summary>Called when all panels are out of sight.</summary>
     protected virtual void OnDeactivated()
     {
     }

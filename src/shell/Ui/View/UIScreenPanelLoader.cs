@@ -1,8 +1,8 @@
 namespace Noxel.Core.UI.View;
 
 /// <summary>
-/// Loads the panels of a screen together and goes when all are there. The panel added last is in front. Without one of
-/// them the screen is of no use: the player is told, and the game starts anew.
+/// Loads the panels of a screen together, and destroys itself when all are there. The panel added last is in front.
+/// If a panel fails to load, the screen is of no use: the player gets a message, and the game starts anew.
 /// </summary>
 public sealed class UIScreenPanelLoader : SceneComponent
 {
