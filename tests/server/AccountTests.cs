@@ -33,7 +33,7 @@ public sealed class AccountTests
         Assert.Equal($$"""{"resultCode":3,"oldUserId":"{{ann.Id}}"}""", (await bob.Send("auth/attach", trial)).Text);
         Assert.Equal(ann.Id, (await bob.Call("user/get", ("userId", ann.Id))).GetProperty("user").GetProperty("id").GetInt64());
 
-        // The acting user is the token's, whatever the field says.
+        // The server goes by the user of the token, not by the id in the field.
         var moved = await bob.Call("auth/replace", [.. trial, ("replaceUserId", ann.Id)]);
         Assert.Equal(bob.Id.ToString(), moved.GetProperty("authUser").GetProperty("id").GetString());
         Assert.Equal("[0,1]", moved.GetProperty("accountTypes").GetRawText());

@@ -33,7 +33,7 @@ public sealed partial class DataTests
         Assert.Empty(missing.Distinct());
     }
 
-    /// <summary>One change each that would stop the game or leave a player stuck.</summary>
+    /// <summary>Each case makes one mistake that would stop the game or leave a player stuck.</summary>
     [Theory]
     [InlineData("levelSettings", "speed=\"1.5\"", "speed=\"1,5x\"", "bad speed")]
     [InlineData("levelSettings", "visionEnabled", "visionEnable", "knows no visionEnable")]

@@ -6,7 +6,7 @@ public sealed class DevNetworkTests
     private const string Vera = "1005";
 
     [Fact]
-    public async Task OnlyItsOwnTokensProveWhoSomebodyIs()
+    public async Task OnlyATokenOfTheNetworkProvesAnAccount()
     {
         await using var server = await TestServer.Start(options => options with { DevAccounts = true });
         using var game = await server.Player();
@@ -47,7 +47,7 @@ public sealed class DevNetworkTests
         var nora = await game.NetworkProof(Nora);
         Assert.Equal(3, (await game.Call("auth/attach", nora)).GetProperty("resultCode").GetInt32());
         Assert.Equal("[1,4]", (await game.Call("auth/replace", nora)).GetProperty("accountTypes").GetRawText());
-        // What was tried out stays as it is.
+        // Linked accounts stay linked after a restart.
         await server.Restart(options => options with { DevAccounts = true });
         using var again = server.Client();
         await again.SignIn();

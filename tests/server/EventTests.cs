@@ -8,7 +8,7 @@ public sealed class EventTests
     private static readonly (string, object) _berlin = ("utcOffset", 120);
 
     [Fact]
-    public async Task DailyGiftsComeInARowThatAMissedDayEnds()
+    public async Task DailyGiftsBeginAgainAfterTheLastOneAndAfterAMissedDay()
     {
         await using var server = await TestServer.Start();
         using var game = await server.Player();
@@ -83,7 +83,7 @@ public sealed class EventTests
         await game.Call("christmas/resultWatched");
         Assert.Equal("null", (await game.Send("christmas/result")).Text);
 
-        // All gifts were opened.
+        // The player had opened all his gifts, so he gets nothing more.
         Assert.Equal(100, await game.Buttons());
 
         server.Clock.Now = new DateTimeOffset(2027, 12, 24, 0, 0, 0, TimeSpan.Zero);
@@ -93,7 +93,7 @@ public sealed class EventTests
 
     [Theory]
     [InlineData("2027-01-11")]
-    // Who stays away until the next season.
+    // The player stays away until the next season.
     [InlineData("2027-12-24")]
     public async Task GiftsThatNobodyOpenedAreHandedOverWhenTheSeasonIsOver(string back)
     {

@@ -31,7 +31,7 @@ public sealed class IncomeTests
         Assert.Equal(70, await ann.Buttons());
     }
 
-    /// <summary>The data say ten minutes.</summary>
+    /// <summary>The pause in the game's data is ten minutes.</summary>
     [Fact]
     public async Task TheSameAdvertPaysAgainOnlyAfterItsPause()
     {
@@ -71,7 +71,7 @@ public sealed class IncomeTests
         await using var server = await TestServer.Start(options => options with { Store = StoreMode.Open });
         using var game = await server.Player();
         var order = await game.Call("store/pay", ("productId", product));
-        // Who pays again for what never arrived gets it, and pays nothing.
+        // Paying again for goods that never arrived goes on with the same order.
         Assert.Equal(Transaction(order), Transaction(await game.Call("store/pay", ("productId", product))));
         Assert.Equal(Transaction(order), Transaction((await Open(game)).Single()));
 
@@ -156,7 +156,7 @@ public sealed class IncomeTests
     private static (string, object) Receipt(string product, string transactionId, string receipt, int storeType = 0) =>
         ("receiptDto", JsonSerializer.Serialize(new { storeProductId = product, receipt, transactionId, storeType }));
 
-    /// <summary>What was bought and not finished.</summary>
+    /// <summary>The products with an unfinished order.</summary>
     private static async Task<List<JsonElement>> Open(GameClient game) =>
         [.. (await game.Call("store/products", ("language", "en"))).EnumerateArray().Where(product => product.TryGetProperty("receipt", out _))];
 }

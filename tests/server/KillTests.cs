@@ -22,7 +22,7 @@ public sealed class KillTests
         for (var kill = 0; kill < Kills / Servers; kill++)
         {
             using var server = new ServerProcess(folder.Path, "--admin", "--store", "open");
-            // Some die while they start.
+            // Some servers are killed while they start.
             if (kill % 10 == 0)
             {
                 await Task.Delay(random.Next(500));
@@ -76,7 +76,7 @@ public sealed class KillTests
             }
             catch (Exception e) when (e is HttpRequestException or IOException)
             {
-                // Killed; before the first answer it died by itself.
+                // The test killed the server. But it does so only after a first answer: without one, the server failed by itself.
                 _served.TrySetException(e);
             }
             catch (Exception e)
@@ -96,7 +96,7 @@ public sealed class KillTests
 
         protected abstract Change Next(string state);
 
-        /// <summary>Once for each change, with its answer.</summary>
+        /// <summary>Called once for each change, with the server's answer.</summary>
         protected virtual void Hear(JsonElement answer)
         {
         }
@@ -111,7 +111,7 @@ public sealed class KillTests
                 return;
             }
             Assert.Contains(found, new[] { _open.Before, _open.After });
-            // A command of the console is no game call and may not be repeated.
+            // The server doesn't recognise a repeated console command, so one that has worked must not be sent again.
             if (found == _open.Before || !_open.Path.StartsWith("console"))
             {
                 var after = _open.After;

@@ -6,7 +6,7 @@ public class PagesTests
     [InlineData(null, "Send the files in this folder along")]
     [InlineData("de-DE, en;q=0.8", "Send the files in this folder along")]
     [InlineData("ru-RU, en;q=0.8", "Приложите файлы из этой папки")]
-    public async Task WhoeverNeedsHelpIsToldWhereTheLogIs(string? languages, string text)
+    public async Task TheHelpPageTellsWhereTheLogIs(string? languages, string text)
     {
         string logs = "";
         await using var server = await TestServer.Start(options => options with { LogFolder = logs = Path.Combine(options.DataFolder, "<logs>") });

@@ -37,7 +37,7 @@ public sealed class RefusalTests
     }
 
     [Fact]
-    public async Task AnOldTokenIsToldFromAnUnknownOne()
+    public async Task AnExpiredTokenIsRefusedWithAnotherCodeThanAnUnknownOne()
     {
         await using var server = await TestServer.Start();
         using var game = await server.Player();
@@ -190,7 +190,7 @@ public sealed class RefusalTests
     }
 
     [Fact]
-    public async Task AFailureOfItsOwnIsAnsweredLikeARefusalAndChangesNothing()
+    public async Task AnErrorInTheServerIsAnsweredLikeARefusalAndChangesNothing()
     {
         await using var server = await TestServer.Start();
         using var game = await server.Player();
@@ -202,7 +202,7 @@ public sealed class RefusalTests
     }
 
     [Fact]
-    public async Task NoSecretIsWrittenAnywhereElse()
+    public async Task SecretsAreWrittenOnlyToTheFileOfKeys()
     {
         await using var server = await TestServer.Start();
         using var game = await server.Player("device-of-ann");
@@ -225,7 +225,7 @@ public sealed class RefusalTests
     }
 
     [Fact]
-    public async Task OnlyItsUserCanReadWhatTheServerKeepsAndAFolderThatWasThereKeepsItsRights()
+    public async Task OnlyTheirOwnerCanReadTheServersFilesAndAnExistingFolderKeepsItsPermissions()
     {
         if (OperatingSystem.IsWindows())
             return;

@@ -13,7 +13,7 @@ internal sealed class ServerProcess : IDisposable
         _process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
     }
 
-    /// <summary>Its address once it listens; nothing when it was killed before.</summary>
+    /// <summary>The server's address, once it listens. Null when it was killed before.</summary>
     public async Task<string?> Address() => (await _process.StandardOutput.ReadLineAsync())?.Split(' ')[^1];
 
     public void Kill()

@@ -18,7 +18,7 @@ public sealed class ShopTests
         Assert.False(await game.Agrees("boosts/addBoost", ("boostId", "boostTrap")));
         Assert.Equal("""[{"boostId":"boostSpeed"}]""", (await game.Send("boosts/get")).Text);
 
-        // Of the two calls that use a boost only one arrives.
+        // Using a boost takes two calls, of which only one arrives here.
         Assert.True(await game.Agrees("inventory/use", ("itemId", "boostSpeed")));
         Assert.False(await game.Agrees("inventory/use", ("itemId", "boostSpeed")));
         Assert.Equal("[]", (await game.Send("boosts/get")).Text);
@@ -30,7 +30,7 @@ public sealed class ShopTests
     [InlineData("shop/buyDecor", "skinAsh", false)]
     [InlineData("shop/buySkin", "unknown", false)]
     [InlineData("shop/buySkin", "defaultSkin", false)]
-    public async Task SellsOnceWhatThePathIsFor(string path, string item, bool sold)
+    public async Task EachPathSellsOnlyItsKindOfItemAndOnlyOnce(string path, string item, bool sold)
     {
         await using var server = await TestServer.Start();
         using var game = await server.Player();

@@ -30,7 +30,7 @@ public sealed class StorageTests
         await server.Restart();
         using var later = server.Client();
         await later.SignIn();
-        // Also what was earned after the day's first copy.
+        // The copy also has what the player earned after the day's first copy.
         Assert.Equal(62, await later.Buttons());
         var damaged = Assert.Single(Directory.GetFiles(server.Folder, "game.db.damaged-*"), name => !name.EndsWith("-wal") && !name.EndsWith("-shm"));
         Assert.Equal(new DataLoss(damaged, File.GetLastWriteTime(Path.Combine(server.Folder, "backup", "game-20260602.db"))), server.Running.Loss);
@@ -61,7 +61,7 @@ public sealed class StorageTests
     }
 
     [Fact]
-    public async Task CopiesFromTheTimeOfAWrongClockGiveWay()
+    public async Task CopiesMadeWithAWrongClockAreDeletedBeforeTodays()
     {
         await using var server = await TestServer.Start();
         var now = server.Clock.Now;
@@ -137,7 +137,7 @@ public sealed class StorageTests
         foreach (var server in servers)
             await server.StopAsync();
 
-        // Two that only just miss each other are rare, so many try.
+        // It is rare that two collide, so many try many times.
         for (var round = 0; round < 50; round++)
         {
             var fresh = folder.File($"round{round}");

@@ -1,6 +1,6 @@
 namespace Noxel.Christmas.UI;
 
-/// <summary>Invites to the season, once.</summary>
+/// <summary>Invites the player, once, to take part in the season's challenge.</summary>
 [UIController("UI/Challenge/Dialog/pfChallengeBannerDialog@embeded")]
 public sealed class ChristmasBannerDialog : StandardDialog
 {

@@ -1,6 +1,6 @@
 namespace Noxel.Christmas;
 
-/// <summary>How far the player has come, as the server knows it.</summary>
+/// <summary>How far the player has come in the season's challenge, as the server knows it.</summary>
 public sealed class ChristmasChallenge
 {
     public int Level { get; set; }
@@ -29,13 +29,13 @@ public sealed class ChristmasResultDto
     public int Level { get; init; }
 }
 
-/// <summary>Whether this device has announced the season.</summary>
+/// <summary>Whether the season has been announced to the player on this device.</summary>
 public sealed class ChristmasTreeBanner
 {
     public bool ShowedDialog { get; set; }
 }
 
-/// <summary>Whether a level was reached that the player has not looked at yet.</summary>
+/// <summary>Whether the player has reached a level of the season since he last looked at its dialog.</summary>
 public sealed class ChristmasTreeLevelUp
 {
     public bool NeedShowDialog { get; set; }

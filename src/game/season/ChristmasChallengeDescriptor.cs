@@ -37,7 +37,7 @@ public sealed class ChristmasLevelDescriptor
 {
     [XmlAttribute("id")] public int LevelId { get; set; }
 
-    /// <summary>The sum of all balls at which it is reached.</summary>
+    /// <summary>The progress at which the player reaches the level: the sum of all balls that he has hung up.</summary>
     [XmlAttribute("progress")] public int Progress { get; set; }
     [XmlAttribute("iconPath")] public string IconPath { get; set; } = "";
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Noxel.Christmas.UI;
 
-/// <summary>The season is over: a feast for those who dressed the whole tree.</summary>
+/// <summary>Shows the player's result when the season is over. Those who decorated the whole tree see its main gift, too.</summary>
 [UIController("UI/Challenge/Dialog/pfChallengeEndBannerDialog@embeded")]
 public sealed class ChristmasChallengeEndReward : StandardDialog
 {
@@ -36,7 +36,7 @@ public sealed class ChristmasChallengeEndReward : StandardDialog
         _resultService.SendWatched();
     }
 
-    /// <summary>The server has handed over what the player didn't open, so here he learns of it.</summary>
+    /// <summary>Names all gifts, because the player doesn't know those that he didn't open and that the server has given him at the end.</summary>
     private string DescribeGifts(int reached)
     {
         var gifts = _descriptor.Levels.Where(level => level.LevelId <= reached).Select(level => level.GetAward()!).ToLookup(gift => gift.AwardType);

@@ -7,7 +7,7 @@ public sealed class ChristmasChallengeEvent(string name, SceneObject? target = n
     public const string GIFT_TAKEN = "christmasGiftTaken";
 }
 
-/// <summary>The season: balls make the tree grow, and a taller tree has more gifts.</summary>
+/// <summary>The season's challenge: the player hangs balls on the tree in the house, which makes it grow and brings him gifts.</summary>
 public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitializable
 {
     private const string CompleteChristmasChallengeMessage = "#pnlChristmasNotification_win";
@@ -26,7 +26,7 @@ public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitial
     [Inject] private IoCProvider<ChristmasChallengeDescriptor> _descriptor = null!;
     private int _unsentProgress;
 
-    /// <summary>None when the game started out of season.</summary>
+    /// <summary>Null when there was no season as the game started.</summary>
     public ChristmasChallenge? ChristmasChallenge { get; private set; }
 
     private ChristmasChallengeDescriptor Descriptor => _descriptor.Require();
@@ -39,12 +39,12 @@ public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitial
         return IsSeason ? _endpoint.GetChristmasChallenge().Then(challenge => { ChristmasChallenge = challenge; }) : Promise.Resolved();
     }
 
-    /// <summary>A season that begins while the game runs starts for the player with the next run.</summary>
+    /// <summary>If a season begins while the game runs, the player sees it from the next start on.</summary>
     public bool IsChallengeActive() => ChristmasChallenge != null && IsSeason;
 
     public bool IsChallengeCompleted() => IsChallengeActive() && Descriptor.IsLastLevel(Require().Level);
 
-    /// <summary>None when it ends while somebody looks at it.</summary>
+    /// <summary>Never negative, also when the season ends while the player looks at the remaining time.</summary>
     public TimeSpan GetRemainingTimeBeforeEndChallenge() => TimeSpan.FromSeconds(Math.Max(0, Descriptor.EndDate - _serverTimeService.CurrentServerTime));
 
     public bool HasGift(string awardId) => Require().HasGift(awardId);
@@ -53,15 +53,15 @@ public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitial
 
     public bool CanLevelUp(int progress, int level) => !Descriptor.IsLastLevel(level) && Descriptor.CanLevelUp(level + 1, progress);
 
-    /// <summary>The first game of all is spared; its level has counted it already.</summary>
+    /// <summary>The tree doesn't grow in the player's very first game, which PlayCount already includes.</summary>
     public bool CanLevelUpTreeProgress(int level) =>
         Descriptor.CanLevelUpChristmasTree(level) && _techSettingsService.CurrentTechSettings.PlayCount > 1 && IsChallengeActive();
 
     public int GetChristmasTreeByLevel(int level) => int.Parse(Descriptor.Require(level).TreeAward!.Value, CultureInfo.InvariantCulture);
 
-    /// <param name="currentProgress">With the new ball.</param>
-    /// <param name="incProgress">What the ball adds.</param>
-    /// <param name="level">Before it.</param>
+    /// <param name="currentProgress">The progress with the new ball.</param>
+    /// <param name="incProgress">What the ball has added.</param>
+    /// <param name="level">The level before the ball.</param>
     public void IncreaseProgress(int currentProgress, int incProgress, int level)
     {
         var canLevelUp = CanLevelUp(currentProgress, level);
@@ -74,7 +74,7 @@ public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitial
         }, error =>
         {
             _logger.Error("Can't save progress in server", error);
-            // It goes along with the next ball.
+            // Sent again together with the next ball.
             if (error is ApiException { FromNetwork: true }) _unsentProgress += sent;
         });
     }

@@ -1,6 +1,6 @@
 namespace Noxel.Christmas.UI;
 
-/// <summary>How long the season still lasts. In the menu it opens the season.</summary>
+/// <summary>Shows how long the season still lasts. In the menu a click opens the season's dialog.</summary>
 [UIController(PANEL_NAME)]
 public sealed class ChristmasChallengeTimePanel : SceneComponent
 {
@@ -36,7 +36,7 @@ public sealed class ChristmasChallengeTimePanel : SceneComponent
     {
         if (!Alive) return;
         ShowTime();
-        // When the minute is over, so that all panels show the same time.
+        // Waits until the minute is over, so that all panels show the same time.
         _timerService.Wait(_challengeService.GetRemainingTimeBeforeEndChallenge().Seconds + 1).Done(KeepTime);
     }
 

@@ -1,6 +1,6 @@
 namespace Noxel.Christmas.UI;
 
-/// <summary>The tree as it stands now, and its gifts.</summary>
+/// <summary>Shows the player's progress in the season and the gifts that he can open.</summary>
 [UIController("UI/Challenge/Dialog/pfChallengeProgressDialog@embeded")]
 public sealed class ChristmasProgressDialog : StandardDialog
 {
@@ -47,7 +47,7 @@ public sealed class ChristmasInfoDialog : StandardDialog
     private void OnExitButtonClick() => Hide();
 }
 
-/// <summary>What a gift was.</summary>
+/// <summary>Shows what was in a gift.</summary>
 [UIController("UI/Challenge/Dialog/pfChallengeRewardDialog@embeded")]
 public sealed class ChristmasRewardDialog : StandardDialog
 {

@@ -1,6 +1,6 @@
 namespace Noxel.Christmas;
 
-/// <summary>What the player reached in a season that is over, until he has seen it.</summary>
+/// <summary>Keeps the player's result in the last season until he has seen it.</summary>
 public sealed class ChristmasResultService : INetInitializable
 {
     [Inject] private ChristmasChallengeEndpoint _endpoint = null!;
@@ -15,7 +15,7 @@ public sealed class ChristmasResultService : INetInitializable
 
     public ChristmasResultDto? GetResult() => _result;
 
-    /// <summary>It is shown once.</summary>
+    /// <summary>Called when the player sees his result, which is shown only once.</summary>
     public void SendWatched()
     {
         _result = null;

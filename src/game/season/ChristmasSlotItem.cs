@@ -1,6 +1,6 @@
 namespace Noxel.Christmas.UI;
 
-/// <summary>One level on the bar. Its gift hangs above or below, by turns.</summary>
+/// <summary>One level on the progress bar. The gifts hang above and below the bar by turns.</summary>
 [UIController("UI/Challenge/Panel/pfSlotContainer@embeded")]
 public sealed class ChristmasSlotGiftPanel : SceneComponent
 {
@@ -19,10 +19,10 @@ public sealed class ChristmasSlotGiftPanel : SceneComponent
     }
 }
 
-/// <summary>A gift: far away, the next one, to be opened, or taken.</summary>
+/// <summary>A gift, which is still far away, the next to come, ready to be opened, or taken.</summary>
 public abstract class ChristmasSlotItem : SceneComponent
 {
-    /// <summary>Makes a translation of a key.</summary>
+    /// <summary>Marks a text as the key of a translation.</summary>
     public const string PREFIX = "#";
     private const string ParamTaken = "taken";
     private const string ParamUnlocked = "unlocked";
@@ -31,7 +31,7 @@ public abstract class ChristmasSlotItem : SceneComponent
     private const string StateUnlocked = "Unlocked";
     private const string StateProgress = "Progress";
 
-    /// <summary>For a gift of any size.</summary>
+    /// <summary>How many buttons fly to the counter, however many the gift holds.</summary>
     private const int FlyingButtons = 10;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ChristmasSlotItem>();
@@ -62,7 +62,7 @@ public abstract class ChristmasSlotItem : SceneComponent
         _listening.To<ChristmasChallengeEvent>(_challengeService, ChristmasChallengeEvent.GIFT_TAKEN, _ => UpdateState());
     }
 
-    /// <summary>Gifts are opened in their order.</summary>
+    /// <summary>The player must open the gifts in their order.</summary>
     private void UpdateState()
     {
         _button.Interactable = false;

@@ -7,7 +7,7 @@ public sealed class ChristmasTreeModel : StateModel
 
 public sealed class ChristmasBallModel : ToolModel
 {
-    /// <summary>What it adds when it hangs.</summary>
+    /// <summary>What the ball adds to the season's progress when it is hung on the tree.</summary>
     public int Progress { get; private set; }
 
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.CHRISTMAS_BALL;
@@ -24,7 +24,7 @@ public sealed class ChristmasBallToolController : DefaultToolObjectController
     }
 }
 
-/// <summary>Takes balls and grows. It counts by itself, so that it needn't wait for the server.</summary>
+/// <summary>The tree on which the player hangs balls. It counts the progress itself, so that it can grow without waiting for the server.</summary>
 public sealed class ChristmasTreeController : SelectableStateObjectController, IToolUsable
 {
     private static readonly Dictionary<int, ObjectState> _states = new()
@@ -50,7 +50,7 @@ public sealed class ChristmasTreeController : SelectableStateObjectController, I
     public override void Init(StateModel model)
     {
         base.Init(model);
-        // A season that began after the game did: the tree is only to be looked at.
+        // The season began after the game was started: the player can see the tree, but not use it.
         if (_challengeService.ChristmasChallenge is not { } challenge)
         {
             DisableSelectableDelegate();
@@ -58,7 +58,7 @@ public sealed class ChristmasTreeController : SelectableStateObjectController, I
         }
         (_progress, _level) = (challenge.Progress, challenge.Level);
         if (_descriptor.IsLastLevel(_level)) DisableSelectableDelegate();
-        // The house doesn't know it yet, so it can't change in the usual way.
+        // StateService can't change the tree, since it is not yet among the things of the house.
         if (challenge.ChristmasTreeLevel != 1) ForceState(_states[challenge.ChristmasTreeLevel]);
     }
 

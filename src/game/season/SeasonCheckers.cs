@@ -15,7 +15,7 @@ public sealed class NotChristmasChecker : ChristmasChecker
     protected override bool IsAllowed(string? objectId) => !base.IsAllowed(objectId);
 }
 
-/// <summary>Some of the season's gifts are still to be had, or there is no season.</summary>
+/// <summary>The player can still reach a level of the season, or there is no season.</summary>
 public sealed class ChristmasChallengeNotCompletedChecker : ConditionChecker
 {
     [Inject] private ChristmasChallengeService _challengeService = null!;

@@ -1,6 +1,6 @@
 namespace Noxel.Shop.UI;
 
-/// <summary>Buttons for watching a film. Each film pays more than the one before, up to the last.</summary>
+/// <summary>Offers buttons for watching videos. Each video pays more than the one before; the last is followed by the first.</summary>
 [UIController("UI/Shop/Panel/pfBillingAdvertisingPanel@embeded")]
 public sealed class BillingAdvertisingPanel : SceneComponent
 {
@@ -155,7 +155,7 @@ public sealed class BillingAdvertisingPanel : SceneComponent
     }
 }
 
-/// <summary>What one of the films pays.</summary>
+/// <summary>Shows what one of the videos pays.</summary>
 [UIController("UI/Shop/Panel/pfRewardSelectedPanel@embeded")]
 public sealed class RewardSelectedPanel : SceneComponent
 {
@@ -164,7 +164,7 @@ public sealed class RewardSelectedPanel : SceneComponent
 
     public string RewardLabel { set => _rewardLabel.Text = value; }
 
-    /// <summary>This film is next.</summary>
+    /// <summary>Whether this video is next.</summary>
     public bool IconEnabled { set => _rewardIcon.Object.Active = value; }
 
     public void SeRotateZAngleIcon(float angle) => _rewardIcon.Transform.LocalRotation *= Angles.FromEuler(0, 0, angle);

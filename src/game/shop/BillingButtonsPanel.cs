@@ -1,6 +1,6 @@
 namespace Noxel.Shop.UI;
 
-/// <summary>What a panel shows of a pack. Without a text nothing is promoted; the currency's icon stands in for its text.</summary>
+/// <summary>What a panel shows about a pack. An empty promotion text hides its label. The currency's text is shown only without an icon.</summary>
 public sealed record ButtonsItemViewModel(
     string Name, string PromoText, string ButtonsIcon, string? CurrencyIcon, string? CurrencyText, int Amount, int BonusAmount,
     float Price, PriceButton.CurrencyType Currency, bool Selected, bool Interactable);

@@ -5,7 +5,7 @@ public sealed class ButtonsShopEvent(string name) : GameEvent(name)
     public const string BUTTON_BOUGHT = "buttonBought";
 }
 
-/// <summary>Sells buttons for money, and says where else there are some.</summary>
+/// <summary>Sells buttons for money, and helps a player who hasn't enough of them.</summary>
 public sealed class ButtonsShopService : GameEventDispatcher
 {
     [Inject] private DescriptorCollection<ButtonsPackDescriptor> _buttonsPacks = null!;
@@ -17,11 +17,11 @@ public sealed class ButtonsShopService : GameEventDispatcher
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     [Inject] private NotificationService _notificationService = null!;
 
-    /// <summary>There is a store, or somebody pays for watching adverts. Elsewhere buttons come from play alone.</summary>
+    /// <summary>Whether the player can buy buttons or earn them by watching adverts. If not, he gets them only by playing.</summary>
     public bool IsOpen => _adService.HasAdverts
         || _billingService.InitializeReason is not (null or BillingInitializeReason.NO_PRODUCTS_AVAILABLE);
 
-    /// <summary>The player wants something that is too dear for him.</summary>
+    /// <summary>Tells the player that he can't afford something, and opens the shop if he can get buttons there.</summary>
     public void SayTooDear()
     {
         _notificationService.ShowAlertNotification(AlertNotification.Create(IsOpen ? "#notification_notEnoughMoney" : "#notification_notEnoughMoney_play")
@@ -29,13 +29,13 @@ public sealed class ButtonsShopService : GameEventDispatcher
         if (IsOpen) _dialogManager.Require().ShowModal<ShopDialog>(ShopDialog.BUTTONS_TAB, ShopDialog.PANEL_BUTTONS);
     }
 
-    /// <summary>Resolves when the buttons are the player's.</summary>
+    /// <summary>Resolves when the player has the buttons.</summary>
     public IPromise BuyButtonsPack(string buttonsPackId)
     {
         var pack = _buttonsPacks.Require(buttonsPackId);
         return _purchaseService.Require().Buy(pack.ProductId)
             .Then(_ => { _moneyService.Add(pack.FullPrice); })
-            // The server counted them before; only the balance here is behind.
+            // The server has already added the buttons, so only the balance in the game has to be loaded again.
             .Catch(error => error is BillingPurchaseException { AlreadyBooked: true } ? _selfInfoService.Update() : Promise.Rejected(error))
             .Then(() => Dispatch(new ButtonsShopEvent(ButtonsShopEvent.BUTTON_BOUGHT)));
     }

@@ -1,6 +1,6 @@
 namespace Noxel.Shop.UI;
 
-/// <summary>The ways to more buttons: films first, then what the store sells.</summary>
+/// <summary>The ways to get more buttons: first videos, then the packs that the store sells.</summary>
 [UIController("ButtonsContainer")]
 public sealed class BuyButtonsItemsPanel : SceneComponent
 {
@@ -25,7 +25,7 @@ public sealed class BuyButtonsItemsPanel : SceneComponent
     [UICreated]
     private void Init()
     {
-        // Where nothing is ever sold for money, nothing is missing.
+        // If there is no store at all, its absence is no error.
         if (!_billingService.Initialized && _billingService.InitializeReason != BillingInitializeReason.NO_PRODUCTS_AVAILABLE) _error.Text = "#msgBillingError";
         if (_adService.HasAdverts) _uiService.Create<BillingAdvertisingPanel>(UiModel.Create<BillingAdvertisingPanel>().Container(_buttonsScroll)).Done(_ => ShowPacks());
         else ShowPacks();

@@ -37,7 +37,7 @@ public sealed class MonsterSkinChecker() : OwnedChecker("skin")
     protected override bool Owns(string id) => _skinService.HasSkin(id);
 }
 
-/// <summary>About several at once.</summary>
+/// <summary>A condition about several decors at once.</summary>
 public abstract class SeveralDecorsChecker(string parameter) : ConditionChecker
 {
     [Inject] private RoomService _roomService = null!;

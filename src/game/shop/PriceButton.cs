@@ -19,7 +19,7 @@ public sealed class PriceButton : SceneComponent
     public Sprite? ButtonsIcon { get; private set; }
     public UILabel Currency { get; private set; } = null!;
 
-    /// <summary>In place of the plate when the player has not enough.</summary>
+    /// <summary>The button's background when the player can't afford the price.</summary>
     public Sprite? DearPlate { get; private set; }
 
     /// <summary>The label's text.</summary>
@@ -33,7 +33,7 @@ public sealed class PriceButton : SceneComponent
         set => Object.Get<Button>()!.Interactable = value;
     }
 
-    /// <summary>It still can be clicked: that leads to more buttons.</summary>
+    /// <summary>Colours the button when the player can't afford the price. A click then shows him how to get more buttons.</summary>
     public bool TooDear
     {
         set

@@ -1,6 +1,6 @@
 namespace Noxel.Shop.UI;
 
-/// <summary>Before the first game: whom would the player like to meet?</summary>
+/// <summary>Lets the player choose the monster's look before his first game.</summary>
 [UIController("UI/Skin/Dialog/pfSelectSkinDialog@embeded")]
 public sealed class SelectSkinDialog : StandardDialog
 {

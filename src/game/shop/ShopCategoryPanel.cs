@@ -1,6 +1,6 @@
 namespace Noxel.Shop.UI;
 
-/// <summary>One shelf of the shop.</summary>
+/// <summary>All items of one category of the shop.</summary>
 [UIController("UI/Shop/Panel/pfShopCategoryPanel@embeded")]
 public sealed class ShopCategoryPanel : SceneComponent
 {

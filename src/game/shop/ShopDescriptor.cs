@@ -43,7 +43,7 @@ public sealed class ShopItemDescriptor
     /// <summary>Shown while the item is locked.</summary>
     [XmlAttribute("descriptionLock")] public string DescriptionLock { get; set; } = "";
 
-    /// <summary>The description waits behind a button.</summary>
+    /// <summary>Whether the description is shown only after a click on a button.</summary>
     [XmlAttribute("detailedDescription")] public bool DetailedDescription { get; set; }
     [XmlElement("visibility")] public VisibilityDescriptor? Visibility { get; set; }
     [XmlElement("availability")] public AvailabilityDescriptor? Availability { get; set; }

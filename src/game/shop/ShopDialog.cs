@@ -1,6 +1,6 @@
 namespace Noxel.Shop.UI;
 
-/// <summary>A shelf for each kind of goods, and one with buttons where they are sold.</summary>
+/// <summary>The shop, with a tab for each category of items, and one for buttons if the player can get some there.</summary>
 [UIController("UI/Shop/Dialog/pfShopDialog@embeded")]
 public sealed class ShopDialog : StandardDialog
 {

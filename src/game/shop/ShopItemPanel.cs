@@ -35,7 +35,7 @@ public abstract class ShopItemPanel : SceneComponent
 
     protected string ItemId => _item.Id;
 
-    /// <summary>Ends with the panel.</summary>
+    /// <summary>Its listeners are removed when the panel is destroyed.</summary>
     protected Listening Listening { get; } = new();
     [Inject] protected ShopService ShopService { get; private set; } = null!;
     [Inject] protected NotificationService NotificationService { get; private set; } = null!;
@@ -52,14 +52,14 @@ public abstract class ShopItemPanel : SceneComponent
     {
         Listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => ShowWhetherAffordable());
         Listening.To<InventoryEvent>(_inventoryService, InventoryEvent.UPDATED, _ => ShowState());
-        // It may have stood on a shelf that nobody looked at until now.
+        // The panel starts when its tab is first opened. The player may have bought something since it was made.
         ShowState();
         ShowWhetherAffordable();
     }
 
     protected override void OnDestroyed() => Listening.End();
 
-    /// <summary>The switch says what is true, whatever was clicked.</summary>
+    /// <summary>Sets the switch to whether the item is really in use, whatever the player clicked.</summary>
     protected void ShowApplied()
     {
         var applied = IsApplied();
@@ -75,7 +75,7 @@ public abstract class ShopItemPanel : SceneComponent
         operation().Then(changed => FinishChange(changed, null), error => FinishChange(false, error)).Done();
     }
 
-    /// <summary>In place of what was said about the click before.</summary>
+    /// <summary>Shows a message in place of the one about the previous click.</summary>
     protected void Notify(string message, int seconds)
     {
         HideNotice();
@@ -111,7 +111,7 @@ public abstract class ShopItemPanel : SceneComponent
         Show(label, key.Length > 0);
     }
 
-    /// <summary>To be bought, locked, or owned.</summary>
+    /// <summary>Shows whether the item can be bought, is locked, or belongs to the player.</summary>
     private void ShowState()
     {
         var owned = Owned;
@@ -168,7 +168,7 @@ public abstract class ShopItemPanel : SceneComponent
     [UIOnClick(ToggleApplyItem)]
     private void OnToggleClick()
     {
-        // The switch takes the price's place under the pointer.
+        // The switch appears where the price was, under the pointer: the second click of a double click must not turn it off.
         if (Clock.RealTime < _switchFrom) ShowApplied();
         else OnChangeClick(_toggle.IsOn);
     }

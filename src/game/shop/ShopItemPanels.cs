@@ -1,6 +1,6 @@
 namespace Noxel.Shop.UI;
 
-/// <summary>What the monster wears: one at a time, or nothing.</summary>
+/// <summary>A look for the monster, which wears one at a time or none.</summary>
 [UIController("UI/Shop/Panel/pfShopItemPanel@embeded")]
 public sealed class SkinShopItemPanel : ShopItemPanel
 {
@@ -51,7 +51,7 @@ public sealed class BoostShopItemPanel : ShopItemPanel
         base.OnStarted();
         foreach (var change in new[] { BoostShopEvent.UPDATED, BoostShopEvent.Add, BoostShopEvent.Remove })
             Listening.To<BoostShopEvent>(_boostService, change, _ => ShowApplied());
-        // It works in this very moment.
+        // The same boost is working in the level at this moment.
         if (_boostService.IsBoostLocked(ItemId)) Object.Active = false;
     }
 

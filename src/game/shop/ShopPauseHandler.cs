@@ -1,6 +1,6 @@
 namespace Noxel.Shop;
 
-/// <summary>The level stands still while the player is shopping.</summary>
+/// <summary>Pauses the level while the shop is open.</summary>
 public sealed class ShopPauseHandler : SceneComponent, IWorldServiceInitiable
 {
     private readonly Listening _listening = new();
@@ -21,7 +21,7 @@ public sealed class ShopPauseHandler : SceneComponent, IWorldServiceInitiable
 
     private void OnShopOpened(DialogEvent evt)
     {
-        // After a death the world stands already, and must go on standing.
+        // After a death the world already stands still, and closing the shop must not set it going.
         if (evt.DialogType != typeof(ShopDialog) || _currDialogsCount++ > 0 || Clock.TimeScale == 0) return;
         _paused = true;
         _pauseService.Require().Pause();

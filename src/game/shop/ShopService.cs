@@ -21,7 +21,7 @@ public sealed class ShopEndpoint
         ApiRequest.Create(path).AddParam(field, id).MaxRetryCount(MaxRetryCount);
 }
 
-/// <summary>Buys for buttons. Whether there are enough is up to the caller and the server.</summary>
+/// <summary>Buys items for buttons. The caller and the server check whether the player has enough of them.</summary>
 public sealed class ShopService
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ShopService>();
@@ -77,6 +77,6 @@ public sealed class ShopService
         });
     }
 
-    /// <summary>The server may have sold, and its answer was lost.</summary>
+    /// <summary>Loads the player's balance and belongings again: the server may have sold the item although its answer was lost.</summary>
     private void AskForTheTruth() => _selfInfoService.Update().Catch(_ => { }).Done();
 }

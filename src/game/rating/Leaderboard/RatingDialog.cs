@@ -1,10 +1,10 @@
 namespace Noxel.Rating;
 
-/// <summary>Who got out best, by difficulty: of the whole world, or of one's own country.</summary>
+/// <summary>The leaderboards: for each difficulty the best results of the world, of the player's country and of his friends.</summary>
 [UIController("UI/Rating/pfPlayerRatingDialog@embeded")]
 public sealed class RatingDialog : StandardDialog
 {
-    /// <summary>Its template's height.</summary>
+    /// <summary>The height of a row, as in its template.</summary>
     private const int RowSize = 66;
 
     private static readonly Dictionary<string, RatingTopType> _topTypes = new()
@@ -35,7 +35,7 @@ public sealed class RatingDialog : StandardDialog
     private LevelDifficulty _difficulty;
     private RatingTopType _topType = RatingTopType.WORLD;
 
-    /// <summary>Until all difficulties have their tab, a choice is only remembered.</summary>
+    /// <summary>Before all difficulties have their tabs, a chosen tab is only remembered and loads nothing.</summary>
     private bool _inited;
 
     [UICreated]
@@ -45,7 +45,7 @@ public sealed class RatingDialog : StandardDialog
         _emptyLabel.Text = "";
         _selfBackground.Active = false;
         _friendsTab.Active = _featureManager.Check(GameFeature.TOP_FRIENDS);
-        // Practice counts nowhere.
+        // There is no leaderboard for practice games.
         var levels = _gameDescriptor.Levels.Where(level => level.LevelDifficulty != LevelDifficulty.PRACTICE);
         _uiService.Create(UiCollectionModel.Create<RatingTabPanel>(levels).Container(_difficulties)
             .LoadItemCallback<RatingTabPanel>(tab => _difficulties.AddTab(tab.Object, tab.LevelDifficulty == difficulty))).Done(() =>
@@ -73,7 +73,7 @@ public sealed class RatingDialog : StandardDialog
         if (_inited) LoadRating();
     }
 
-    /// <summary>Only the network that the player links knows who is a friend.</summary>
+    /// <summary>Only the linked social network knows the player's friends. Without one he is asked first whether to link it.</summary>
     private void LoadRating()
     {
         if (_topType != RatingTopType.FRIENDS || _selfInfo.FacebookAttached)

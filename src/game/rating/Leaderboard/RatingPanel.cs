@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Noxel.Rating;
 
-/// <summary>One difficulty.</summary>
+/// <summary>The tab of one difficulty.</summary>
 [UIController("UI/Rating/Tab/pfTabLevelDifficulty@embeded")]
 public sealed class RatingTabPanel : SceneComponent
 {

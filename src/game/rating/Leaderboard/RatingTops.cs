@@ -12,7 +12,7 @@ public sealed class RatingDto
 {
     public List<RatingPlaceDto> GeneralRating { get; init; } = [];
 
-    /// <summary>The player's own place, wherever it is; none without a result.</summary>
+    /// <summary>The player's own place, even if it is far below the others. Null without a result.</summary>
     public RatingPlaceDto? SelfRating { get; init; }
 
     public bool HasSelfInTop() => SelfRating != null && GeneralRating.Exists(place => place.UserId == SelfRating.UserId);
@@ -29,6 +29,6 @@ public sealed class RatingPlaceDto
     public int GameTime { get; init; }
     public int Rating { get; init; }
 
-    /// <summary>Two letters.</summary>
+    /// <summary>The country's code of two letters.</summary>
     public string? Country { get; init; }
 }

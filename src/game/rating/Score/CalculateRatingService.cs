@@ -1,6 +1,6 @@
 namespace Noxel.Rating;
 
-/// <summary>Counts what a won game is worth.</summary>
+/// <summary>Calculates the score of a won game.</summary>
 public sealed class CalculateRatingService
 {
     [Inject] private IoCProvider<RatingDescriptor> _ratingDescriptor = null!;

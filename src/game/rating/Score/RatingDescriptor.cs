@@ -2,16 +2,16 @@ using System.Xml.Serialization;
 
 namespace Noxel.Descriptor;
 
-/// <summary>What a won game is worth.</summary>
+/// <summary>The values from which the score of a won game is calculated.</summary>
 [XmlRoot("rating")]
 public sealed class RatingDescriptor
 {
     [XmlAttribute("defaultBonus")] public int DefaultBonus { get; set; }
 
-    /// <summary>In seconds. Each one that is left over counts.</summary>
+    /// <summary>In seconds. Each second by which the player was faster gives a point.</summary>
     [XmlAttribute("meanTime")] public int MeanTime { get; set; }
 
-    /// <summary>For each day.</summary>
+    /// <summary>Added for each day that the player has used.</summary>
     [XmlAttribute("dieBonus")] public int DieBonus { get; set; }
     [XmlElement("questBonus")] public List<RatingBonus> QuestDescriptors { get; set; } = [];
     [XmlElement("levelFactor")] public List<RatingLevelDescriptor> LevelDescriptors { get; set; } = [];
@@ -24,7 +24,7 @@ public sealed class RatingDescriptor
     public float GetDifficultyBonus(LevelDifficulty difficulty) => LevelDescriptors.Find(bonus => bonus.Id == (int)difficulty)?.Value ?? 0;
 }
 
-/// <summary>The id is the number of a quest or an option.</summary>
+/// <summary>The points for a quest or an option, whose number is the id.</summary>
 public sealed class RatingBonus
 {
     [XmlAttribute("id")] public int Id { get; set; }

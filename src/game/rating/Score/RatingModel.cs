@@ -2,7 +2,7 @@ namespace Noxel.Rating;
 
 /// <summary>The result of a won game.</summary>
 /// <param name="GameTime">In seconds.</param>
-/// <param name="AdditionalQuests">Those that one needn't do.</param>
+/// <param name="AdditionalQuests">The finished quests that were not needed to escape.</param>
 /// <param name="QuestRating">The part of the rating that all quests gave.</param>
 public sealed record RatingModel(
     int GameTime, int GameDays, LevelDifficulty Difficulty, List<QuestType> AdditionalQuests, List<LevelOption> LevelOptions, int Rating, int QuestRating)

@@ -47,12 +47,12 @@ public sealed class RatingNetService
     [Inject] private FacebookDriver _facebookDriver = null!;
     [Inject] private AttachFacebookService _attachFacebookService = null!;
 
-    /// <summary>A player without a name chooses one first. False when he would rather not.</summary>
+    /// <summary>Saves a result. A player without a name has to choose one first; if he doesn't, this resolves with false.</summary>
     public IPromise<bool> Save(RatingModel rating) => _selfInfo.HasUserName
         ? DoSave(rating)
         : AccountNameDialog.Ask(_dialogManager.Require(), null).Then(signed => signed ? DoSave(rating) : Promise<bool>.Resolved(false));
 
-    /// <summary>For the top of friends the player has to be linked to the network that knows them.</summary>
+    /// <summary>Loads a leaderboard. For that of friends it first links the social network, if the player has not done so.</summary>
     public IPromise<RatingDto?> LoadRatingTop(RatingTopType topType, LevelDifficulty levelDifficulty)
     {
         if (topType != RatingTopType.FRIENDS) return _ratingEndpoint.LoadTop(topType, levelDifficulty);
@@ -60,7 +60,7 @@ public sealed class RatingNetService
         return linked.Then(() => LoadFriendsTop(levelDifficulty));
     }
 
-    /// <summary>None without friends who play.</summary>
+    /// <summary>Resolves with null if none of the player's friends plays this game.</summary>
     public IPromise<RatingDto?> LoadFriendsTop(LevelDifficulty levelDifficulty) => _facebookDriver.GetAppFriends()
         .Then(found => found is { Friends: { Count: > 0 } friends }
             ? _ratingEndpoint.LoadFriendsTop(friends.Select(friend => friend.Id!), levelDifficulty)
@@ -71,7 +71,7 @@ public sealed class RatingNetService
             return new RatingDto();
         });
 
-    /// <summary>The result stands even if the profile with it can't be loaded.</summary>
+    /// <summary>The result counts as saved even if the player's changed profile can't be loaded afterwards.</summary>
     private IPromise<bool> DoSave(RatingModel rating) => _ratingEndpoint.Save(rating).Then(saved =>
         _selfInfoService.Update().Catch(error => _logger.Warn("The profile could not be loaded after a new rating", error)).Then(() => saved));
 }

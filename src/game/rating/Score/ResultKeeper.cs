@@ -1,9 +1,9 @@
 namespace Noxel.Rating;
 
-/// <summary>On this device, so that it outlives the program.</summary>
+/// <summary>Stores the last result on this device, so that it isn't lost if the game ends before it is sent.</summary>
 public sealed class LastResultRepository() : DereDud.Repository.LocalPrefsSingleRepository<RatingModel>("lastResult");
 
-/// <summary>Keeps a result until it is on the leaderboard, or its player doesn't want it there.</summary>
+/// <summary>Keeps a result until it is on the leaderboard or the player has decided not to put it there.</summary>
 public sealed class ResultKeeper
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ResultKeeper>();
@@ -14,14 +14,14 @@ public sealed class ResultKeeper
     [Inject] private SelfInfo _selfInfo = null!;
     private IPromise<bool> _sent = Promise<bool>.Resolved(false);
 
-    /// <summary>Whoever has no name is asked later, by <see cref="Settle"/>.</summary>
+    /// <summary>Sends the result at once if the player has a name. Otherwise <see cref="Settle"/> asks him later.</summary>
     public void Keep(RatingModel result)
     {
         _lastResult.Set(result);
         _sent = _selfInfo.HasUserName ? Send(result) : Promise<bool>.Resolved(false);
     }
 
-    /// <summary>True when the result is on the leaderboard. What can't be sent holds nobody up, and is tried again at the next start.</summary>
+    /// <summary>Resolves with true when the result is on the leaderboard. If it can't be sent, the game goes on and tries again at its next start.</summary>
     public IPromise<bool> Settle() => _sent.Then(sent =>
     {
         if (sent || _lastResult.Get() is not { } result) return Promise<bool>.Resolved(sent);

@@ -10,7 +10,7 @@ public sealed class AdPageService
     [Inject] private SelfInfo _selfInfo = null!;
     [Inject] private DeviceLangService _deviceLangService = null!;
 
-    /// <summary>Draws anew at each call.</summary>
+    /// <summary>Leaves it to chance, so each call may give another answer.</summary>
     public bool CanShowPageAd() => Config.ProbabilityPageAd * 100 > Rng.Below(100) && !_selfInfo.VipActive && _adService is { HasAdverts: true, Initialized: true };
 
     /// <summary>Resolves in any case: the game goes on without an advert, too.</summary>

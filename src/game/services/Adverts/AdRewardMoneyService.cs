@@ -24,10 +24,10 @@ public sealed class AdRewardMoneyService
     public IReadOnlyList<string> AdMoneyRewardIds => _adMoneyRewardIds ??=
         [.. _adverts.Where(advert => advert.AdRewardType == AdRewardType.MONEY).OrderBy(advert => advert.Money).Select(advert => advert.Id)];
 
-    /// <summary>None when the game's data hold no video that pays.</summary>
+    /// <summary>Null when there is no video that pays in the game's data.</summary>
     public string? CurrentAdId => _currentAdId ??= AdMoneyRewardIds.FirstOrDefault();
 
-    /// <summary>Until the next video pays. The server keeps to the same pause.</summary>
+    /// <summary>How long the next video still pays nothing. The server enforces the same pause.</summary>
     public int SecondsToNext => CurrentAdId is { } id && _paidViews.Get() is { } views && views.Times.TryGetValue(id, out var paid)
         ? (int)Math.Clamp(paid + _adverts.Require(id).Cooldown - _serverTimeService.CurrentServerTime, 0, _adverts.Require(id).Cooldown)
         : 0;

@@ -9,7 +9,7 @@ public enum AdTrackingStatus
     AUTHORIZED,
 }
 
-/// <summary>Asks for the permission to track where a platform wants that. A desktop has no such question.</summary>
+/// <summary>Asks the player for permission to track him, on platforms that require it. Desktop systems don't.</summary>
 public sealed class AdTrackingService : SceneComponent
 {
     public AdTrackingStatus Status => AdTrackingStatus.AUTHORIZED;

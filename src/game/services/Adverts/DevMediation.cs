@@ -1,6 +1,6 @@
 namespace Noxel.Advert;
 
-/// <summary>For trials: gets adverts from a network that the game server plays, and shows them itself.</summary>
+/// <summary>For trials: asks the advert network that the game server imitates, and shows an advert of its own.</summary>
 public sealed class DevMediation : IAdMediation, IAdMediationManager
 {
     private readonly Dictionary<AdFormat, Answer> _loaded = [];
@@ -69,7 +69,7 @@ public sealed class DevMediation : IAdMediation, IAdMediationManager
     private sealed record Place(Answer Answer, int Delay);
 }
 
-/// <summary>Counts down to the reward. Who leaves earlier gets none.</summary>
+/// <summary>Counts down to the reward. A player who closes the advert earlier gets none.</summary>
 public sealed class TrialAdvert : SceneComponent
 {
     private const float SecondsToReward = 5;

@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI.Dialog;
 
-/// <summary>Stands in for an advert: one button has seen it to its end, the other has closed it.</summary>
+/// <summary>Stands in for an advert. One button means that the player watched it to its end, the other that he closed it before.</summary>
 [UIController(DialogService.FAKE_AD_DIALOG)]
 public sealed class FakeAdDialog : MessageDialog
 {

@@ -1,6 +1,6 @@
 namespace Noxel.Advert;
 
-/// <summary>The next day for a video, or the first day for nothing.</summary>
+/// <summary>Lets the player choose after a death: watch a video and go on with the next day, or start again with the first day for free.</summary>
 [UIController("UI/Dialog/pfRewardDialog@embeded")]
 public sealed class NextIterationAdDialog : StandardDialog
 {

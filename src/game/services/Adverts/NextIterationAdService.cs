@@ -25,7 +25,7 @@ public sealed class NextIterationAdService
         return _adService.RequestRewardedVideo();
     }
 
-    /// <summary>Resolves when the next day may begin, and rejects with an invalid advert when the player refuses his video.</summary>
+    /// <summary>Resolves when the next day may begin. Rejects with <see cref="AdErrorStatus.INVALID"/> when the player refuses the video.</summary>
     public IPromise ShowAd()
     {
         if (_selfInfo.VipActive || !_adService.HasAdverts) return Promise.Resolved();

@@ -1,6 +1,9 @@
 namespace Noxel.Advert;
 
-/// <summary>A hint costs a video. Where there are no adverts, and for VIPs, it is free, but takes its time.</summary>
+/// <summary>
+/// The player pays for a hint by watching a video. For VIPs, and where there are no adverts, hints are free, but there is a pause
+/// between them.
+/// </summary>
 public sealed class SuggestAdService : IHintPrice
 {
     public const string SUGGEST_AD = "suggestAd";

@@ -1,6 +1,6 @@
 namespace Noxel.Stats;
 
-/// <summary>Reports how quests come on.</summary>
+/// <summary>Reports the player's progress in quests.</summary>
 public sealed class QuestStatsService : IWorldServiceInitiable
 {
     [Inject] private QuestManager _questManager = null!;
@@ -65,7 +65,7 @@ public sealed class ToolStatsMediator : IWorldServiceInitiable
     }
 }
 
-/// <summary>Reports what players make.</summary>
+/// <summary>Reports which tools players craft.</summary>
 public sealed class CraftStatsMediator : IWorldServiceInitiable
 {
     [Inject] private CraftService _craftService = null!;

@@ -1,6 +1,6 @@
 namespace Noxel.Stats;
 
-/// <summary>Analytics: who reports what players do.</summary>
+/// <summary>Registers the services that report what players do.</summary>
 public sealed class PirrowModule : IIoCModule
 {
     public void Configure(IIoCContainer container)

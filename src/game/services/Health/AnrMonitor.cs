@@ -8,7 +8,7 @@ namespace Noxel.Monitoring;
 /// </summary>
 public sealed class AnrMonitor : SceneComponent, IConfigurable
 {
-    /// <summary>A watcher that slept so much longer than it wanted was not let run itself: the whole machine stood.</summary>
+    /// <summary>If the watching thread itself sleeps so much longer than it wanted, the whole machine stood still, not the game.</summary>
     private const float OversleptSeconds = 1;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AnrMonitor>();
@@ -17,7 +17,7 @@ public sealed class AnrMonitor : SceneComponent, IConfigurable
     private volatile bool _needAbort, _requestSend, _paused;
     private long _lastRespondTime;
 
-    /// <summary>Of the main thread's last sign. Not by the device's clock, which somebody may set.</summary>
+    /// <summary>When the main thread last answered. Not taken from the device's clock, which the player can change.</summary>
     private long LastRespondTime
     {
         get => Volatile.Read(ref _lastRespondTime);
@@ -28,7 +28,7 @@ public sealed class AnrMonitor : SceneComponent, IConfigurable
     {
         _settings = Config.AnrMonitorSettings;
         GameApplication.Instance.AddListener<GamePausedEvent>(GamePausedEvent.GAME_PAUSED, OnGamePaused);
-        // Nobody waits for frames that are made by hand.
+        // In tests, which make their frames by hand, the main thread may stand still for any time.
         if (EngineHost.Current!.Live) new Thread(Watch) { IsBackground = true, Name = nameof(AnrMonitor) }.Start();
     }
 
@@ -77,7 +77,7 @@ public sealed class AnrMonitor : SceneComponent, IConfigurable
 
     private void Answer()
     {
-        // Asked while the game was closing.
+        // The question came while the game was closing.
         if (_needAbort) return;
         var seconds = SecondsSince(LastRespondTime);
         if (seconds > _settings.AnrTimeout) ReportEnd(seconds);

@@ -9,7 +9,7 @@ namespace Noxel.Monitoring;
 /// </summary>
 public class CrashMonitor : SceneComponent, INetInitializable
 {
-    // None of the functions may vanish from the stack.
+    // An inlined function would be missing from the stack.
     private const MethodImplOptions Visible = MethodImplOptions.NoInlining | MethodImplOptions.NoOptimization;
 
     [Inject] private SelfInfo _selfInfo = null!;
@@ -21,7 +21,7 @@ public class CrashMonitor : SceneComponent, INetInitializable
         Action<string, int>[] digits = [F_0, F_1, F_2, F_3, F_4, F_5, F_6, F_7, F_8, F_9];
         for (var digit = 0; digit < digits.Length; digit++) _handlers[(char)('0' + digit)] = digits[digit];
         _handlers[':'] = F_Colon;
-        // Frames by hand are made in tests, which need no dump.
+        // Not in tests, which make their frames by hand: nobody reads a dump of them.
         if (EngineHost.Current!.Live)
             new Thread(Spell) { IsBackground = true, Priority = ThreadPriority.Highest, Name = "av_" + _selfInfo.User?.Id }.Start();
         return Promise.Resolved();
@@ -29,7 +29,7 @@ public class CrashMonitor : SceneComponent, INetInitializable
 
     protected override void OnDestroyed() => _needAbort = true;
 
-    /// <summary>At the end of the text.</summary>
+    /// <summary>Sleeps at the end of the text, so that a dump nearly always finds the whole time on the stack.</summary>
     protected virtual void Rest(string text, int at) => Thread.Sleep(1000);
 
     [MethodImpl(Visible)]

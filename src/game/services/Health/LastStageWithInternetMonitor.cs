@@ -1,6 +1,6 @@
 namespace Noxel.Monitoring;
 
-/// <summary>Reports once, when a lost network is back, how far the run had come with it.</summary>
+/// <summary>When a lost network is back, reports once which stage the game had reached before the loss.</summary>
 public sealed class LastStageWithInternetMonitor : IConfigurable
 {
     private const float SecondsBetweenLooks = 2;

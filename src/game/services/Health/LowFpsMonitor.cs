@@ -1,7 +1,7 @@
 
 namespace Noxel.Monitoring;
 
-/// <summary>Reports once in a game when its picture is too slow.</summary>
+/// <summary>Reports, at most once in a game, that it makes too few frames per second.</summary>
 public sealed class LowFpsMonitor : SceneComponent, IConfigurable
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LowFpsMonitor>();
@@ -20,7 +20,7 @@ public sealed class LowFpsMonitor : SceneComponent, IConfigurable
     public void Configure()
     {
         _settings = Config.LowFpsMonitorSettings;
-        // A processor that draws is slow, as everybody knows who has one.
+        // Without a graphics card the game is always slow, which is nothing to report.
         if (DeviceFacts.SoftwareGraphics) return;
         _session.To<SessionStartEvent>(_sessionService, SessionStartEvent.STARTED, OnSessionStarted);
         _session.To<SessionFinishedEvent>(_sessionService, SessionFinishedEvent.FINISHED, OnSessionFinished);
@@ -33,7 +33,7 @@ public sealed class LowFpsMonitor : SceneComponent, IConfigurable
         _tutorial.End();
     }
 
-    /// <summary>A minimised window has no picture.</summary>
+    /// <summary>A minimised window draws nothing, so measuring stops there and begins again afterwards.</summary>
     protected override void OnAppPause(bool paused)
     {
         if (_startMeasureTime != null) _startMeasureTime = paused ? float.PositiveInfinity : MeasureTime();

@@ -15,7 +15,7 @@ public sealed class MonitoringModule : IIoCModule
         container.RegisterSingleton<LastStageWithInternetMonitor>();
     }
 
-    /// <summary>Only the remote configuration knows whether and where somebody collects metrics; until then nothing is sent.</summary>
+    /// <summary>Sends nothing until the remote configuration is there: only that knows whether and where metrics are collected.</summary>
     private static OvrinClient CreateOvrinClient()
     {
         var client = new OvrinClient();

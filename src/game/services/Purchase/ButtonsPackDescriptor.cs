@@ -8,12 +8,12 @@ public sealed class ButtonsPackDescriptor
 {
     [XmlAttribute("id")] public string Id { get; set; } = "";
 
-    /// <summary>The product that sells it.</summary>
+    /// <summary>The product to buy for it in the store.</summary>
     [XmlAttribute("productId")] public string ProductId { get; set; } = "";
     [XmlAttribute("count")] public int Count { get; set; }
     [XmlAttribute("icon")] public string Icon { get; set; } = "";
 
-    /// <summary>Only to be shown.</summary>
+    /// <summary>Only shown to the player. What he gets is <see cref="Bonus"/>.</summary>
     [XmlAttribute("bonusPercent")] public string BonusPercent { get; set; } = "";
     [XmlAttribute("bonus")] public int Bonus { get; set; }
 

@@ -2,7 +2,7 @@ namespace Noxel.Purchase;
 
 public static class PurchaseDialogs
 {
-    /// <summary>Tells the buyer that nothing came of it. Only what neither buyer nor store wanted is an error.</summary>
+    /// <summary>Tells the player that he has bought nothing. It is logged as an error unless he or the store cancelled the purchase.</summary>
     public static void ShowPurchaseFailure(this DialogService dialogService, Exception error, IVantorLogger logger, string record)
     {
         if (error is BillingPurchaseException { Canceled: true })

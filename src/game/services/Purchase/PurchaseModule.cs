@@ -10,7 +10,7 @@ public sealed class PurchaseModule : IIoCModule
         container.RegisterSingleton<PurchaseService>(CreatePurchaseService);
     }
 
-    /// <summary>The store opens when somebody first asks for what it sells.</summary>
+    /// <summary>Opens the store as well, so that happens when another service first needs this one.</summary>
     private static PurchaseService CreatePurchaseService()
     {
         var container = AppContext.Container!;

@@ -30,7 +30,7 @@ public sealed class PurchaseService : SceneComponent
 
     public IPromise<string> BuyVip() => Buy(VIP_PRODUCT_ID);
 
-    /// <summary>None when the store is closed or doesn't sell it.</summary>
+    /// <summary>Null when the store is closed or doesn't sell the product.</summary>
     public BillingProductModel? GetBillingProduct(string productId) =>
         _billingService.Initialized && _productDescriptors.FirstOrDefault(product => product.Id == productId) is { } wanted
             ? _billingService.AvailableProducts.FirstOrDefault(product => product.StoreProductId == wanted.StoreProductId)

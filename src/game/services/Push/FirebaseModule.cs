@@ -1,6 +1,6 @@
 namespace DereDud.FirebaseEx;
 
-/// <summary>Push messages. Desktop systems have no messaging service that would start them.</summary>
+/// <summary>Push messages. Desktop systems have no service that could send them.</summary>
 public sealed class FirebaseModule : IIoCModule
 {
     public void Configure(IIoCContainer container)

@@ -6,7 +6,7 @@ public sealed class PushNotificationEndpoint
 
     [Inject] private ApiClient _apiClient = null!;
 
-    /// <summary>Nobody waits for it.</summary>
+    /// <summary>Doesn't wait for the answer.</summary>
     public void SaveFirebaseToken(string firebaseToken) => _apiClient.Request(ApiRequest.Create("pushNotification/saveToken")
         .AddParam("firebaseToken", firebaseToken)
         .MaxRetryCount(MaxRetryCount)

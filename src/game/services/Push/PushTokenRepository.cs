@@ -1,6 +1,6 @@
 namespace DereDud.FirebaseEx.Repository;
 
-/// <summary>The address that push messages reach this device by, once a messaging service has given it one.</summary>
+/// <summary>The address under which push messages reach this device. It has none until a messaging service gives it one.</summary>
 public sealed class PushTokenRepository
 {
     private readonly List<Promise<string>> _waiting = [];

@@ -9,7 +9,7 @@ public sealed class BoostDescriptor
 {
     private const string BoostIconPath = "UI/Shop/Texture/Bonuses/txIconBonus:boostId:@embeded";
 
-    /// <summary>That of its shop item, too.</summary>
+    /// <summary>Also the id of the item that the shop sells.</summary>
     [XmlAttribute("id")] public string BoostId { get; set; } = "";
     [XmlAttribute("handler")] public BoostSlotType SlotType { get; set; }
     [XmlElement("param")] public List<ParameterDescriptor> Parameters { get; set; } = [];
@@ -38,7 +38,7 @@ public enum BoostSlotType
 
 public static class BoostExtensions
 {
-    /// <summary>The slot that shows such a boost in a level.</summary>
+    /// <summary>The class of the pocket that shows such a boost in a level.</summary>
     public static Type GetHandler(this BoostSlotType type) => type switch
     {
         BoostSlotType.TOOL => typeof(ToolBoostSlot),

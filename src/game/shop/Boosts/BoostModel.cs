@@ -5,7 +5,7 @@ public sealed class BoostModel
 {
     public string BoostId { get; init; } = "";
 
-    /// <summary>Nothing but the way to the shop.</summary>
+    /// <summary>Whether the pocket is empty. A click on it opens the shop.</summary>
     public bool IsShop => BoostId == BoostService.BOOST_SHOP_ID;
 
     public static BoostModel CreateShop() => new() { BoostId = BoostService.BOOST_SHOP_ID };
@@ -17,6 +17,6 @@ public sealed class BoostShopEvent(string name, BoostModel? boostModel) : GameEv
     public const string Add = "BoostAdd";
     public const string Remove = "BoostRemove";
 
-    /// <summary>None when all may have changed.</summary>
+    /// <summary>Null when all boosts may have changed.</summary>
     public BoostModel? BoostModel { get; } = boostModel;
 }

@@ -1,6 +1,6 @@
 namespace Noxel.Boost;
 
-/// <summary>The boosts that go along into a level. Free pockets hold a placeholder that leads to the shop.</summary>
+/// <summary>The boosts that the player takes into a level. Free pockets hold a placeholder that opens the shop.</summary>
 public sealed class BoostService : GameEventDispatcher, INetInitializable, ISecondPockets
 {
     public const int MAX_BOOSTS_COUNT = 3;
@@ -18,7 +18,7 @@ public sealed class BoostService : GameEventDispatcher, INetInitializable, ISeco
     public bool IsEmpty => _boostCollection.Count == 0;
     public bool HasAny => _boostCollection.Exists(boost => !boost.IsShop);
 
-    /// <summary>A pocket is free.</summary>
+    /// <summary>Whether a pocket is free.</summary>
     public bool CanAddBonus => _boostCollection.Count(boost => !boost.IsShop) < MAX_BOOSTS_COUNT;
 
     public IPromise Initialize() => _boostEndpoint.GetBoosts().Then(boosts =>
@@ -38,7 +38,7 @@ public sealed class BoostService : GameEventDispatcher, INetInitializable, ISeco
             listening.To<BoostShopEvent>(this, name, _ => changed());
     }
 
-    /// <summary>No copy.</summary>
+    /// <summary>The list itself, not a copy.</summary>
     public List<BoostModel> GetBoosts() => _boostCollection;
 
     public bool HasBoost(string boostId) => _boostCollection.Exists(boost => boost.BoostId == boostId);
@@ -58,7 +58,7 @@ public sealed class BoostService : GameEventDispatcher, INetInitializable, ISeco
         return true;
     });
 
-    /// <param name="sendUseEvent">A placeholder takes its place at once.</param>
+    /// <param name="sendUseEvent">Whether a placeholder takes the boost's pocket at once.</param>
     public IPromise<bool> RemoveBoost(string boostId, bool sendUseEvent) => _boostEndpoint.RemoveBoost(boostId).Then(removed =>
     {
         if (!removed)
@@ -80,7 +80,7 @@ public sealed class BoostService : GameEventDispatcher, INetInitializable, ISeco
     /// <summary>The boost has done its work: its pocket leads to the shop again.</summary>
     public void SendUseBoostEvent(BoostModel boost)
     {
-        // While it worked, another one may have been bought for the place.
+        // While the boost worked, the player may have bought another one for its pocket.
         if (_boostCollection.Count < MAX_BOOSTS_COUNT) AddBoostShop();
         Dispatch(new BoostShopEvent(BoostShopEvent.Remove, boost));
     }
@@ -90,7 +90,7 @@ public sealed class BoostService : GameEventDispatcher, INetInitializable, ISeco
         while (_boostCollection.Count < MAX_BOOSTS_COUNT) _boostCollection.Insert(0, BoostModel.CreateShop());
     }
 
-    /// <summary>A boost that works in the level is not for sale.</summary>
+    /// <summary>The shop doesn't sell a boost while the same one works in the level.</summary>
     public void LockBoostForBuy(string id, bool state)
     {
         if (state) _lockedForBuyBoosts.Add(id);
@@ -101,7 +101,7 @@ public sealed class BoostService : GameEventDispatcher, INetInitializable, ISeco
 
     public void ClearLockedBoosts() => _lockedForBuyBoosts.Clear();
 
-    /// <summary>When only one of the two calls arrives, the server puts it right.</summary>
+    /// <summary>Takes two calls. If the first is lost, the server later empties the pocket of the used boost itself.</summary>
     private void UseBoost(string id, bool notify)
     {
         RemoveBoost(id, notify).Done();

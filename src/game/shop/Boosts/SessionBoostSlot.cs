@@ -10,7 +10,7 @@ public abstract class SessionBoostSlot : SceneComponent
     private BoostModel? _boost;
     private int _number;
 
-    /// <summary>None when it has been used up.</summary>
+    /// <summary>Null when the boost has been used up.</summary>
     public BoostModel? Boost
     {
         get => _boost;
@@ -23,7 +23,7 @@ public abstract class SessionBoostSlot : SceneComponent
 
     public string? BoostIcon { set => _icon.Icon = value; }
 
-    /// <summary>Its key.</summary>
+    /// <summary>The number key that uses the boost.</summary>
     public int Number
     {
         set
@@ -33,14 +33,14 @@ public abstract class SessionBoostSlot : SceneComponent
         }
     }
 
-    /// <summary>There is nothing to press for.</summary>
+    /// <summary>Hides the number while the boost is in use, since its key does nothing then.</summary>
     protected bool Busy { set => _numberLabel.Object.Active = !value; }
 
-    /// <summary>Ends with the pocket.</summary>
+    /// <summary>Its listeners are removed when the pocket is destroyed.</summary>
     protected Listening Listening { get; } = new();
     [Inject] protected DescriptorCollection<BoostDescriptor> Boosts { get; private set; } = null!;
 
-    /// <summary>The row of the tools may have taken its place.</summary>
+    /// <summary>Whether the pocket can be seen: the row of the tools may be shown in place of the boosts.</summary>
     private bool Shows => Object.ActiveInScene && ((RectTransform)Transform).Center.Y > 0;
 
     protected abstract void Use();

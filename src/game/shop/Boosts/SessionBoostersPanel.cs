@@ -37,7 +37,10 @@ public sealed class SessionBoostersPanel : SceneComponent
         });
     }
 
-    /// <summary>All others stay where they are: the player has their keys in his fingers. What had no place yet gets this one.</summary>
+    /// <summary>
+    /// Frees one pocket. The others stay where they are, because the player knows their number keys by heart. A boost that was added
+    /// while all pockets were taken moves into the free one.
+    /// </summary>
     private void RemoveSlot(BoostModel boost)
     {
         var pocket = _pockets.FindIndex(slot => slot != null && (slot.Boost == boost || slot.Boost == null));

@@ -1,6 +1,6 @@
 namespace Noxel.Boost.UI;
 
-/// <summary>A boost that is a tool. It comes into the hand, and is used up with its tool.</summary>
+/// <summary>A boost that puts a tool into the player's hand. It is used up when the tool is.</summary>
 [UIController("UI/Panel/Location/pfBoostSlot@embeded")]
 public sealed class ToolBoostSlot : SessionBoostSlot
 {
@@ -29,7 +29,7 @@ public sealed class ToolBoostSlot : SessionBoostSlot
         if (_spawning || Boost is not { } boost) return;
         if (_tool is { } tool)
         {
-            // It may lie where the player dropped it.
+            // The player may have dropped the tool. Then it comes back into his hand.
             if (_inventoryManager.Slots.Any(slot => slot.Tool?.Target == tool.Target)) _toolService.Select(tool);
             else _toolService.AddBoostTool(tool);
             return;
@@ -54,7 +54,7 @@ public sealed class ToolBoostSlot : SessionBoostSlot
 
     private bool IsOwn(IToolController? tool) => _tool != null && tool?.Target == _tool.Target;
 
-    /// <summary>A step in front of the player.</summary>
+    /// <summary>Makes the tool, a step in front of the player.</summary>
     private IPromise<SceneObject> SpawnTool(string prefabId)
     {
         var world = _noxelWorld.Require();
@@ -73,7 +73,7 @@ public sealed class ToolBoostSlot : SessionBoostSlot
         _spawning = false;
         tool.Get<WeaponController>()?.Reload();
         _tool = tool.Get<IToolController>()!;
-        // It comes anew with its boost, not with a saved game.
+        // Left out of saved games, since the boost can make the tool again.
         tool.Get<PrefabModel>()!.Transient = true;
         _toolService.AddBoostTool(_tool);
     }
@@ -86,7 +86,7 @@ public sealed class ToolBoostSlot : SessionBoostSlot
         (Boost, _tool) = (null, null);
     }
 
-    /// <summary>The player may have put it back in the shop.</summary>
+    /// <summary>Takes the tool away when the player has switched its boost off in the shop.</summary>
     private void OnBoostRemoved(BoostShopEvent evt)
     {
         if (evt.BoostModel != Boost || _tool is not { } tool) return;

@@ -1,6 +1,6 @@
 namespace Noxel.Room;
 
-/// <summary>Papers the walls of a new house as the player likes them.</summary>
+/// <summary>Hangs the wallpapers that the player has chosen when a house is built.</summary>
 public sealed class DecorRoomWorldService : IConfigurable
 {
     [Inject] private IoCProvider<RoomDescriptor> _roomDescriptor = null!;

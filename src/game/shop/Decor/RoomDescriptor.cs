@@ -18,14 +18,14 @@ public sealed class RoomDescriptor
 
 public sealed class DecorDescriptor
 {
-    /// <summary>That of its shop item, too.</summary>
+    /// <summary>Also the id of the item that the shop sells.</summary>
     [XmlAttribute("decorId")] public string DecorId { get; set; } = "";
 
-    /// <summary>The object in the house that shows it. It can show one at a time.</summary>
+    /// <summary>The object in the house that shows the decor. Each object shows one at a time.</summary>
     [XmlAttribute("container")] public string ContainerName { get; set; } = "";
     [XmlAttribute("type")] public RoomDecorType DecorType { get; set; }
 
-    /// <summary>A material.</summary>
+    /// <summary>The path of a material.</summary>
     [XmlAttribute("resource")] public string ResourcePath { get; set; } = "";
     [XmlElement("condition")] public List<ConditionDescriptor> Conditions { get; set; } = [];
 }

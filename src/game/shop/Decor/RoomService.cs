@@ -56,7 +56,7 @@ public sealed class RoomService : GameEventDispatcher, INetInitializable
 
     public bool HasDecor(string decorId) => Require().Decors.Contains(decorId);
 
-    /// <summary>Takes the place of what hung there. False when the server refuses.</summary>
+    /// <summary>Puts up a decor in place of the one that was there. Resolves with false when the server refuses.</summary>
     public IPromise<bool> AddDecor(string decorId)
     {
         if (_roomDescriptor.Require().GetDecor(decorId) is null) return Promise<bool>.Rejected(new ArgumentException($"There is no decor {decorId}"));

@@ -17,7 +17,7 @@ public sealed class InventoryEvent(string name, InventoryItem? item) : GameEvent
 {
     public const string UPDATED = "InventoryUpdated";
 
-    /// <summary>None when all may have changed.</summary>
+    /// <summary>Null when all items may have changed.</summary>
     public InventoryItem? Item { get; } = item;
     public InventoryType? InventoryType => Item?.Type;
 }
@@ -40,7 +40,7 @@ public sealed class InventoryService : GameEventDispatcher, INetInitializable
         return InitInventoryModel();
     }
 
-    /// <summary>Until the answer is there, nothing is owned. When none comes, what was owned before is.</summary>
+    /// <summary>Loads the inventory. Until the answer comes it is empty; if the call fails, the player owns again what he did before.</summary>
     public IPromise InitInventoryModel()
     {
         _inventory = new InventoryModel();
@@ -65,7 +65,7 @@ public sealed class InventoryService : GameEventDispatcher, INetInitializable
         Dispatch(new InventoryEvent(InventoryEvent.UPDATED, item));
     }
 
-    /// <summary>Spends one. False when there is none, or the server refuses.</summary>
+    /// <summary>Uses up one item. Resolves with false when the player has none, or the server refuses.</summary>
     public IPromise<bool> UseItem(string itemId)
     {
         if (!Inventory.HasItem(itemId)) return Promise<bool>.Resolved(false);
@@ -77,7 +77,7 @@ public sealed class InventoryService : GameEventDispatcher, INetInitializable
         });
     }
 
-    /// <summary>A reload may have come before the answer, and know already.</summary>
+    /// <summary>The inventory may have been loaded again before the server's answer came, and then lacks the used item already.</summary>
     private void Spend(string itemId)
     {
         if (Inventory.GetItem(itemId) is not { } item) return;
