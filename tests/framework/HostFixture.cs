@@ -1,6 +1,6 @@
 namespace Framework.Tests;
 
-/// <summary>A host without a window, and a container on an object of its own.</summary>
+/// <summary>Gives each test an engine host without a window, and a container on an object of its own.</summary>
 public abstract class HostFixture : IDisposable
 {
     protected HostFixture(DateTime? startTime = null)
@@ -13,19 +13,19 @@ public abstract class HostFixture : IDisposable
         LogLines = new LogCapture();
     }
 
-    /// <summary>Tests of a game with levels set them once for all.</summary>
+    /// <summary>Set once by the project whose tests play levels.</summary>
     internal static LevelRules LevelRules { get; set; } = new();
 
     protected virtual string ContentFolder => DataFolder;
 
-    /// <summary>Without one nothing is drawn, and all is loaded at once.</summary>
+    /// <summary>With null nothing is drawn, and all assets are loaded at once.</summary>
     protected virtual IDrawBackend? Draw => null;
     protected virtual ISoundBackend? Sound => null;
 
     protected string DataFolder { get; }
     protected EngineHost Host { get; }
 
-    /// <summary>Mouse and keyboard.</summary>
+    /// <summary>The player's mouse and keyboard.</summary>
     protected HeadlessInput Hands { get; } = new();
     protected SceneObject Root { get; }
     protected IoCContainer Container { get; }

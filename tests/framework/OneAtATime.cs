@@ -1,2 +1,2 @@
-// One engine host lives in a process at a time.
+// A process can hold only one engine host at a time.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

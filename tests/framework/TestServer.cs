@@ -6,7 +6,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Framework.Tests;
 
-/// <summary>A real HTTP server on this machine that answers as the test says.</summary>
+/// <summary>A real HTTP server on this machine, whose answers come from the test.</summary>
 public sealed class TestServer : IDisposable
 {
     private readonly WebApplication _app;
@@ -21,7 +21,7 @@ public sealed class TestServer : IDisposable
         builder.WebHost.UseUrls("http://127.0.0.1:0");
         _app = builder.Build();
         _app.Run(Handle);
-        // Away from the engine's main thread, which must not wait for itself.
+        // Started on another thread. This one runs the engine: continuations that are posted to it can't run while it waits here.
         Task.Run(() => _app.StartAsync()).Wait();
         Url = _app.Urls.First();
     }
@@ -70,7 +70,7 @@ public sealed class TestServer : IDisposable
 
     public sealed record Answer(byte[] Bytes, int Status = 200, string ContentType = "application/json; charset=utf-8", int DelayMs = 0)
     {
-        /// <summary>Closes the connection without a word.</summary>
+        /// <summary>Closes the connection without an answer.</summary>
         public static readonly Answer Cut = new([], 0);
 
         public Answer(string text, int status = 200, string contentType = "application/json; charset=utf-8", int delayMs = 0)

@@ -46,7 +46,7 @@ public class FacebookTests : HostFixture
     }
 
     [Fact]
-    public void Logging_out_waits_for_the_network_also_for_a_login_of_an_earlier_run()
+    public void Logging_out_waits_for_the_network_even_after_a_login_of_an_earlier_run()
     {
         Wait(Driver.Login());
         _sdk.Initialized = false;
@@ -61,7 +61,7 @@ public class FacebookTests : HostFixture
     }
 
     [Fact]
-    public void Friends_are_there_after_a_restart_or_absent_but_never_a_failure()
+    public void Friends_load_after_a_restart_and_any_failure_gives_none()
     {
         Assert.Null(Wait(Driver.GetAppFriends()).Value);
         _sdk.LoggedIn = true;
@@ -80,7 +80,7 @@ public class FacebookTests : HostFixture
     }
 
     [Fact]
-    public void Without_the_network_s_software_everything_says_so()
+    public void Without_the_networks_software_logins_fail_and_events_are_dropped()
     {
         _sdk.Missing = true;
         Driver.SendEvent("event");

@@ -1,6 +1,6 @@
 namespace Framework.Tests.Accounts;
 
-/// <summary>Each provider's software is played by the test.</summary>
+/// <summary>The test takes the part of each provider's software.</summary>
 public class ProviderTests : HostFixture
 {
     public ProviderTests()
@@ -19,7 +19,7 @@ public class ProviderTests : HostFixture
 
     [Theory]
     [MemberData(nameof(Missing))]
-    public void A_desktop_says_what_it_does_not_have(Type adapter, string message)
+    public void Sign_ins_that_a_desktop_lacks_fail_with_a_clear_message(Type adapter, string message)
     {
         var error = Assert.IsType<AdapterException>(Wait(Make(adapter).SignIn()).Error);
         Assert.Equal((message, false), (error.Message, error.Cancelled));
@@ -28,7 +28,7 @@ public class ProviderTests : HostFixture
     }
 
     [Fact]
-    public void Google_asks_once_then_tries_silently_and_asks_again_when_that_fails()
+    public void Google_asks_the_player_once_then_signs_in_silently_and_asks_again_when_that_fails()
     {
         var google = new Google();
         Container.OverrideSingleton<IGoogleSignIn>(() => google);
@@ -86,7 +86,7 @@ public class ProviderTests : HostFixture
     }
 
     [Fact]
-    public void The_game_center_is_waited_for_half_a_minute_in_front_of_the_game()
+    public void A_game_center_sign_in_fails_after_half_a_minute_with_the_game_in_front()
     {
         var center = new Center();
         Container.OverrideSingleton<IGameCenter>(() => center);
@@ -160,7 +160,7 @@ public class ProviderTests : HostFixture
         public void SignOut() => Authenticated = false;
     }
 
-    /// <summary>Answers when it is given its time.</summary>
+    /// <summary>Answers only from its update, like the provider's software.</summary>
     private sealed class Apple : IAppleSignIn, IAppleAuthManager
     {
         private Action? _pending;

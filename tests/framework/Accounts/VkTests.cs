@@ -23,7 +23,7 @@ public sealed class VkTests : HostFixture
     }
 
     [Fact]
-    public void A_page_in_the_game_gives_the_token_with_which_the_network_answers()
+    public void Signing_in_on_a_page_gives_the_token_for_all_further_requests()
     {
         Configure("");
         _browser.Message = "no user";
@@ -46,7 +46,7 @@ public sealed class VkTests : HostFixture
     }
 
     [Fact]
-    public void Failures_are_told_without_the_token()
+    public void Errors_never_contain_the_token()
     {
         Configure("permissions='friends,'");
         _browser.Message = "hush_12";
@@ -75,7 +75,7 @@ public sealed class VkTests : HostFixture
 
     [Theory]
     [MemberData(nameof(Logins))]
-    public void A_phone_asks_the_network_s_own_software(VkLogin? answer, string outcome)
+    public void On_a_phone_the_networks_own_software_signs_in(VkLogin? answer, string outcome)
     {
         var sdk = new Phone(answer);
         Container.RegisterSingleton<IVkSdk>(() => sdk);

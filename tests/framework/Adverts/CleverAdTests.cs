@@ -2,7 +2,7 @@ using static Ad.Service.Clever.AdMediationEvent;
 
 namespace Framework.Tests.Adverts;
 
-/// <summary>Adverts from a source that answers late, twice, wrongly or never.</summary>
+/// <summary>Adverts from a provider that answers late, twice, wrongly or never.</summary>
 public sealed class CleverAdTests : HostFixture, IAdEndpoint
 {
     private const AdFormat Rewarded = AdFormat.Rewarded, Page = AdFormat.Interstitial;
@@ -41,7 +41,7 @@ public sealed class CleverAdTests : HostFixture, IAdEndpoint
     [InlineData("UNKNOWN", "create fail", FailedToShow)]
     [InlineData("UNKNOWN", "create fail")]
     [InlineData("waits", "create", Opening)]
-    public void A_video_pays_when_it_was_watched_and_nobody_waits_for_one_that_never_opens(string outcome, string told, params AdMediationEvent[] events)
+    public void A_video_earns_its_reward_only_when_watched_to_the_end_and_fails_when_it_never_opens(string outcome, string told, params AdMediationEvent[] events)
     {
         Begin();
         _source.Say(Rewarded, Loaded);
@@ -53,7 +53,7 @@ public sealed class CleverAdTests : HostFixture, IAdEndpoint
     }
 
     [Fact]
-    public void The_server_has_the_last_word()
+    public void The_server_decides_whether_a_view_earns_its_reward()
     {
         Begin();
         _earned = false;
@@ -64,7 +64,7 @@ public sealed class CleverAdTests : HostFixture, IAdEndpoint
         Assert.Equal("INVALID", Outcome(show));
         Assert.Equal(["create", "check", "fail"], _told);
 
-        // What was paid is never reported as failed, whatever goes wrong later.
+        // A view that was rewarded is never reported as failed, whatever goes wrong later.
         _earned = true;
         _source.Say(Rewarded, Loaded);
         show = _adverts.ShowRewardedVideo("hint");
@@ -79,7 +79,7 @@ public sealed class CleverAdTests : HostFixture, IAdEndpoint
     }
 
     [Fact]
-    public void An_advert_that_comes_late_or_never_is_waited_for_once()
+    public void Requests_share_one_load_which_fails_after_some_time()
     {
         Begin();
         var load = _adverts.RequestRewardedVideo();
@@ -96,7 +96,7 @@ public sealed class CleverAdTests : HostFixture, IAdEndpoint
     }
 
     [Fact]
-    public void A_page_is_over_when_it_is_closed_and_the_next_one_is_fetched()
+    public void A_page_ends_when_the_player_closes_it_and_the_next_one_is_loaded()
     {
         Begin("preCachePageAd='true'");
         _source.Say(Page, Loaded);
@@ -113,7 +113,7 @@ public sealed class CleverAdTests : HostFixture, IAdEndpoint
     }
 
     [Fact]
-    public void Two_who_wait_for_the_same_page_see_it_once_and_both_go_on()
+    public void Two_callers_who_wait_for_the_same_page_share_one_showing()
     {
         Begin();
         var (first, second) = (_adverts.ShowPageVideo(), _adverts.ShowPageVideo());
@@ -126,14 +126,14 @@ public sealed class CleverAdTests : HostFixture, IAdEndpoint
     }
 
     [Fact]
-    public void Without_a_source_there_is_no_advert_and_no_wait()
+    public void Without_a_working_provider_adverts_fail_at_once()
     {
         Begin(fault: "no network");
         Assert.False(_adverts.Initialized || _adverts.HasPageVideo() || _adverts.HasRewardVideo());
         Assert.Equal(("NOT_INITIALIZED", "NOT_INITIALIZED"), (Outcome(_adverts.ShowPageVideo()), Outcome(_adverts.ShowRewardedVideo("hint"))));
     }
 
-    /// <summary>Empty when all went well.</summary>
+    /// <summary>The status of a failure, "waits" for an open promise, and nothing when all went well.</summary>
     private static string Outcome(IPromise promise)
     {
         var outcome = "waits";

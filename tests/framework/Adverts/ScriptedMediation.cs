@@ -1,11 +1,11 @@
 namespace Framework.Tests;
 
-/// <summary>A source of adverts in which nothing happens until the test says so.</summary>
+/// <summary>A provider of adverts in which nothing happens until the test calls <see cref="Say"/>.</summary>
 public sealed class ScriptedMediation : IAdMediation, IAdMediationManager
 {
     public event Action<AdFormat, AdMediationEvent, string?>? Happened;
 
-    /// <summary>What was asked of it.</summary>
+    /// <summary>The calls that the game has made.</summary>
     public List<string> Asked { get; } = [];
     public HashSet<AdFormat> Loaded { get; } = [];
     public Action<bool, string?> Initialized { get; private set; } = null!;

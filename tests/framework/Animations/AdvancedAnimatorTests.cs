@@ -23,7 +23,7 @@ public class AdvancedAnimatorTests : HostFixture
     protected override string ContentFolder => _content;
 
     [Fact]
-    public void Handlers_hear_of_starts_once_and_of_ends_until_removed()
+    public void Start_handlers_are_called_once_and_complete_handlers_in_every_frame()
     {
         Host.Frame();
         Assert.Equal(["closed starts"], _calls);
@@ -54,7 +54,7 @@ public class AdvancedAnimatorTests : HostFixture
     }
 
     [Fact]
-    public void A_state_can_halt_the_animator_also_when_named_late()
+    public void A_state_can_halt_the_animator_even_when_it_is_named_later()
     {
         _animator.WaitAnimationNames = ["open"];
         _animator.SetBool("Open", true);
@@ -64,7 +64,7 @@ public class AdvancedAnimatorTests : HostFixture
     }
 
     [Fact]
-    public void A_value_is_read_as_what_it_is()
+    public void A_value_can_be_read_only_as_its_own_type()
     {
         var value = AnimatorParamValue.CreateBoolParam("Open", true);
         Assert.True(value.GetBool());

@@ -47,7 +47,7 @@ public class BadWordTests : HostFixture
     }
 
     [Fact]
-    public void An_expression_that_never_ends_refuses_the_text()
+    public void A_text_that_takes_too_long_to_check_is_refused()
     {
         Configure("true", "true", "true", "true");
         _service.AddLTRSource("slow", new TextAsset("slow", "(a+)+$"));
@@ -57,7 +57,7 @@ public class BadWordTests : HostFixture
     [Theory]
     [InlineData("<config><managers><badWordManager active='true'/></managers></config>", "The section 'capsManager' is missing")]
     [InlineData("<config>", "read bad word config error! Path=")]
-    public void A_broken_configuration_is_told(string config, string message)
+    public void A_broken_configuration_fails_with_a_clear_message(string config, string message)
     {
         Write(config);
         Assert.Contains(message, Assert.Throws<InvalidDataException>(() => _service.Configure("Configs/Words")).Message);

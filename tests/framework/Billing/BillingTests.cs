@@ -1,6 +1,6 @@
 namespace Framework.Tests.Billing;
 
-/// <summary>The billing service between a store and a game server that say what the test wants.</summary>
+/// <summary>The billing service, with a store and a game server whose answers come from the test.</summary>
 public abstract class BillingFixture : HostFixture
 {
     private protected BillingFixture()
@@ -22,7 +22,7 @@ public abstract class BillingFixture : HostFixture
     private protected static void Open(BillingStoreType type) => Billing.Init(BillingConfig.Create(
         new Dictionary<string, BillingProductType> { ["a"] = BillingProductType.CONSUMABLE, ["b"] = BillingProductType.CONSUMABLE }).SetStoreType(type));
 
-    /// <summary>How a purchase that is over has ended.</summary>
+    /// <summary>How the purchase has ended, or "waits".</summary>
     private protected static string Outcome(IPromise<string> purchase)
     {
         var outcome = "waits";
@@ -93,7 +93,7 @@ public sealed class BillingTests : BillingFixture
     [InlineData(ReceiptValidationStatus.ALREADY_CANCELLED, "cancelled", true)]
     [InlineData(ReceiptValidationStatus.ERROR, "Exception of type", false)]
     [InlineData(ReceiptValidationStatus.INVALID_TRANSACTION_ID, "Exception of type", false)]
-    public void Whatever_the_server_says_the_buyer_hears_it_and_can_buy_again(ReceiptValidationStatus status, string outcome, bool finished, params string[] heard)
+    public void After_each_answer_of_the_server_the_purchase_ends_and_the_buyer_can_buy_again(ReceiptValidationStatus status, string outcome, bool finished, params string[] heard)
     {
         Open(BillingStoreType.FAKE);
         Store.Sell();
@@ -106,7 +106,7 @@ public sealed class BillingTests : BillingFixture
         Assert.Equal(finished ? ["t1"] : [], Store.Finished);
         Assert.Equal(heard, Heard);
         Assert.Equal("waits", Outcome(Billing.Purchase("a")));
-        // An order that is still open is brought to the server again, and nothing is paid.
+        // The next purchase of a product with an open order only sends its receipt to the server again: the buyer doesn't pay twice.
         Assert.Equal(finished ? 0 : 1, Server.Asked.Count);
     }
 
@@ -139,7 +139,7 @@ public sealed class BillingTests : BillingFixture
     }
 
     [Fact]
-    public void An_open_order_is_settled_without_a_buyer()
+    public void An_open_order_of_an_earlier_run_is_booked_at_the_start()
     {
         Open(BillingStoreType.FAKE);
         Store.Sell("t0");
@@ -149,7 +149,7 @@ public sealed class BillingTests : BillingFixture
     }
 
     [Fact]
-    public void Earlier_purchases_are_asked_for_once_at_a_time()
+    public void Only_one_restoring_of_purchases_runs_at_a_time()
     {
         Assert.Equal("False", Answer(Billing.Restore()));
         Open(BillingStoreType.FAKE);
@@ -169,7 +169,7 @@ public sealed class BillingTests : BillingFixture
     }
 
     [Fact]
-    public void A_platform_without_a_store_says_so()
+    public void On_a_platform_without_a_store_billing_is_unavailable()
     {
         Open(BillingStoreType.GOOGLE_PLAY);
         Assert.Equal(["BillingInitialized PURCHASING_UNAVAILABLE"], Heard);

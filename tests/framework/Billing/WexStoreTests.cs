@@ -1,6 +1,6 @@
 namespace Framework.Tests.Billing;
 
-/// <summary>A store on the web, whose page and service answer as the test says.</summary>
+/// <summary>The web store, with a page and a service whose answers come from the test.</summary>
 public sealed class WexStoreTests : BillingFixture
 {
     private const string Products = """
@@ -27,7 +27,7 @@ public sealed class WexStoreTests : BillingFixture
     }
 
     [Fact]
-    public void It_sells_what_it_lists_and_delivers_what_is_open()
+    public void The_store_sells_its_active_products_and_delivers_open_orders()
     {
         _receipts = """[{"purchaseId":"p1","productId":"b","status":0},{"purchaseId":"p2","productId":"d","status":0}]""";
         Begin();
@@ -41,7 +41,7 @@ public sealed class WexStoreTests : BillingFixture
     [Theory]
     [InlineData("[]")]
     [InlineData("oops")]
-    public void Without_products_it_stays_closed(string products)
+    public void Without_products_the_store_does_not_open(string products)
     {
         _products = products;
         Begin();
@@ -66,7 +66,7 @@ public sealed class WexStoreTests : BillingFixture
         if (message != null) Browser.Say(message);
         Browser.Close();
         Assert.Equal(outcome, Outcome(purchase));
-        // What was paid goes to the game server.
+        // Only the receipt of a paid purchase goes to the game server.
         Assert.Equal(outcome == "waits" ? 1 : 0, Server.Asked.Count);
         Assert.DoesNotContain(LogLines.Texts, text => text.Contains("secret") || text.Contains("purchaseId"));
     }

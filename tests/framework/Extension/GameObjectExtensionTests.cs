@@ -26,7 +26,7 @@ public class GameObjectExtensionTests : HostFixture
     }
 
     [Fact]
-    public void What_lies_below_an_inactive_object_is_found_only_on_request()
+    public void Objects_below_an_inactive_one_are_found_only_on_request()
     {
         Assert.Null(_root.GetChildRecursive("Inner"));
         var inner = _root.GetChildRecursive("Inner", includeNotActive: true)!;
@@ -47,7 +47,7 @@ public class GameObjectExtensionTests : HostFixture
     }
 
     [Fact]
-    public void Components_are_made_or_missed_with_a_clear_message()
+    public void Missing_components_are_added_or_reported_with_a_clear_message()
     {
         var part = _root.GetOrCreateComponent<Part>();
         Assert.Same(part, _root.GetOrCreateComponent(typeof(Part)));

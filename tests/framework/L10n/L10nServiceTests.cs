@@ -24,7 +24,7 @@ public class L10nServiceTests : HostFixture
     public void The_first_key_of_a_text_is_translated(string text, string expected) => Assert.Equal(expected, _service.Message(text));
 
     [Fact]
-    public void The_default_language_helps_out_and_a_change_is_told_each_time()
+    public void Missing_texts_come_from_the_default_language_and_each_change_of_language_raises_an_event()
     {
         var told = new List<Lang>();
         _service.AddListener<L10nEvent>(L10nEvent.LANG_CHANGED, evt => told.Add(evt.Lang));

@@ -28,7 +28,7 @@ public sealed class MassLoaderTests : HostFixture
     [Theory]
     [InlineData(LoadingType.TEXT)]
     [InlineData(LoadingType.TEXT_WEB)]
-    public void The_mirror_is_asked_when_all_tries_have_failed(LoadingType type)
+    public void The_mirror_is_used_when_all_attempts_at_the_address_have_failed(LoadingType type)
     {
         var (server, mirror) = (Serve(_ => _missing), Serve(request => request.Index < 2 ? _missing : "text"));
         var (items, _) = Load(MassLoader.Create().BaseUrl(server.Url).MirrorUrl(mirror.Url).AddItem("a", "/a", type));
@@ -52,7 +52,7 @@ public sealed class MassLoaderTests : HostFixture
     }
 
     [Fact]
-    public void The_first_failure_can_end_it_all()
+    public void The_first_failure_can_stop_the_whole_load()
     {
         var server = Serve(_ => _missing);
         var loader = MassLoader.Create().BaseUrl(server.Url).MaxTries(1).StopOnError(true)
@@ -80,7 +80,7 @@ public sealed class MassLoaderTests : HostFixture
     [Theory]
     [InlineData(LoadingType.XML_CONFIG)]
     [InlineData(LoadingType.XML_CONFIG_WEB)]
-    public void The_proxy_of_the_system_is_asked_for_other_machines_only(LoadingType type)
+    public void The_systems_proxy_is_used_for_other_machines_only(LoadingType type)
     {
         var (server, proxy, before) = (Serve(_ => "<config><from>server</from></config>"), Serve(_ => "<config><from>proxy</from></config>"), HttpClient.DefaultProxy);
         HttpClient.DefaultProxy = new WebProxy(proxy.Url);
@@ -155,7 +155,7 @@ public sealed class MassLoaderTests : HostFixture
 
     private (LoadingCollection? Value, Exception? Error) Load(MassLoader loader) => Pump(loader.Start());
 
-    /// <summary>Frames in real time: these downloads run beside the engine's own calls.</summary>
+    /// <summary>Runs frames in real time, because downloads through the standard HTTP client know nothing of simulated time.</summary>
     private (T? Value, Exception? Error) Pump<T>(IPromise<T> promise)
     {
         (T?, Exception?)? outcome = null;

@@ -34,7 +34,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void A_fault_in_every_frame_does_not_push_out_what_led_to_it()
+    public void An_error_in_every_frame_does_not_push_earlier_lines_out_of_the_file()
     {
         Configure("");
         _logger.Info("the cause");
@@ -44,7 +44,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void The_file_never_grows_beyond_two()
+    public void The_log_never_grows_beyond_two_files()
     {
         Configure("");
         for (var line = 0; line < 6000; line++) _logger.Info($"{line} {new string('x', 1000)}");

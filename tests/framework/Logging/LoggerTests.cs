@@ -84,7 +84,7 @@ public sealed class LoggerTests : IDisposable
         Assert.False(LoggerConfigurator.Configure(Config(section), LoggerType.FRAMEWORK));
 
     [Fact]
-    public void Only_the_section_itself_is_judged()
+    public void Only_the_logging_section_is_searched_for_harmful_content()
     {
         var document = Config("""<targets><target name="c" type="EngineConsole"/></targets>""");
         document.DocumentElement!.AppendChild(document.CreateElement("target"));
@@ -96,7 +96,7 @@ public sealed class LoggerTests : IDisposable
     }
 
     [Fact]
-    public void Tags_are_unique_and_some_names_are_taken()
+    public void Tags_are_unique_and_some_names_are_reserved()
     {
         Assert.Throws<ArgumentException>(() => LogRecord.Create("x").Tag("a", "1").Tag("a", "2"));
         Assert.Throws<ArgumentException>(() => _logger.Info(LogRecord.Create("x").Tag("message", "y")));
@@ -118,7 +118,7 @@ public sealed class LoggerTests : IDisposable
         return document;
     }
 
-    /// <summary>One name may come twice, which a dictionary would hide.</summary>
+    /// <summary>All members in their order. A name may occur twice, which a dictionary would hide.</summary>
     private static List<(string Name, object? Value)> Members(string json)
     {
         using var reader = new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None };

@@ -46,7 +46,7 @@ public class RepositoryTests : HostFixture
     }
 
     [Fact]
-    public void A_damaged_record_counts_as_none()
+    public void A_damaged_record_counts_as_missing()
     {
         KeyStore.Set("login", "{ \"UserName\": ");
         Assert.Null(new LocalPrefsSingleRepository<Account>("login").Get());

@@ -1,6 +1,6 @@
 namespace Framework.Tests.Resources;
 
-/// <summary>A pack that loads when the test says so.</summary>
+/// <summary>A pack whose loading ends when the test calls <see cref="Finish"/>.</summary>
 public sealed class FakePack(long size = -1) : ResourcePack
 {
     private bool _loaded;

@@ -72,7 +72,7 @@ public class ResourceServiceTests : HostFixture
     }
 
     [Fact]
-    public void Failing_and_free_callbacks_are_logged()
+    public void Callbacks_that_fail_or_have_no_target_are_logged()
     {
         _service.LoadResource<TextAsset>("Embeded/Configs/good@default", (_, _) => throw new InvalidOperationException());
         _service.LoadResource<TextAsset>("Embeded/Configs/good@default", Free);
@@ -99,7 +99,7 @@ public class ResourceServiceTests : HostFixture
     }
 
     [Fact]
-    public void A_failed_pack_gives_its_references_back_and_frees_waiting_names()
+    public void A_failed_pack_gives_its_references_back_and_ends_all_waiting_calls()
     {
         var (pack, needed) = (new FakePack(), new FakePack());
         _packs.AddResourcePack("main", pack);
@@ -129,7 +129,7 @@ public class ResourceServiceTests : HostFixture
     }
 
     [Fact]
-    public void Cleaning_with_something_to_do_afterwards_waits_for_the_end_of_a_load()
+    public void Cleaning_with_a_callback_waits_for_the_end_of_a_load()
     {
         var cleaned = 0;
         _packs.FreeMemory(true, () => cleaned++);

@@ -12,7 +12,7 @@ public sealed class SocketClientTests : IDisposable
 {
     private readonly SocketPeer _peer = new();
 
-    // Patient, so that a busy machine never looks like a silent peer; tests of silence shorten it.
+    // Long waits, so that a busy machine never looks like a silent server. Tests of time-outs shorten them.
     private readonly QorClient _client = new(new ClientSettings { HeartbeatInterval = 60_000, TimerInterval = 20, ConnectTimeout = 60_000 });
     private readonly List<string> _events = [];
     private readonly MemoryTarget _log = new() { Layout = "${message} ${exception:format=toString}" };
@@ -53,7 +53,7 @@ public sealed class SocketClientTests : IDisposable
         Assert.Equal("7 attic hello", $"{room.ReadByte()} {room.ReadUtf8String()} {new MessageInput(room).ReadObject()}");
         Assert.Equal((3, true), (_peer.Receive() is var zone ? (zone.Counter, zone.Compressed) : default));
 
-        // In pieces, compressed, and longer than the first receive buffer.
+        // These messages come in pieces, compressed, or longer than the first receive buffer.
         _peer.Send(output => { output.WriteByte(6); output.WriteObject("in pieces"); }, piece: 3);
         _peer.Send(output => { output.WriteByte(6); output.WriteObject(new string('y', 20_000)); });
         _peer.Send(output => { output.WriteByte(6); output.WriteObject(new string('z', 30_000)); }, compress: true);
@@ -87,7 +87,7 @@ public sealed class SocketClientTests : IDisposable
         LogIn();
         _peer.Send(output => { output.WriteByte(6); output.WriteObject("a"); }, damage: true);
         _peer.Send(output => output.WriteByte(7));
-        // A text that would have to go on in the next frame.
+        // The first frame ends in the middle of a text.
         _peer.SendTogether(output => { output.WriteByte(6); output.WriteByte(11); }, output => { output.WriteByte(6); output.WriteObject("b"); });
         UpdateUntil(() => _events.Count == 5);
         Assert.StartsWith("error invalid crc32, calculated: ", _events[0]);
@@ -99,7 +99,7 @@ public sealed class SocketClientTests : IDisposable
     [InlineData("lies about the length")]
     [InlineData("goes away")]
     [InlineData("stalls")]
-    public void A_peer_that_fails_ends_the_connection(string how)
+    public void A_server_that_fails_ends_the_connection(string how)
     {
         LogIn();
         switch (how)
@@ -121,7 +121,7 @@ public sealed class SocketClientTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_listening_refuses_the_connection()
+    public void Connecting_to_a_port_without_a_server_fails()
     {
         // Holds a port without listening on it.
         using var deaf = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
@@ -170,7 +170,7 @@ public sealed class SocketClientTests : IDisposable
     }
 
     [Fact]
-    public void What_follows_a_logout_is_not_heard()
+    public void Messages_after_a_logout_are_ignored()
     {
         LogIn();
         _peer.SendTogether(
@@ -226,7 +226,7 @@ public sealed class SocketClientTests : IDisposable
         Expect("connected u7 welcome");
     }
 
-    /// <summary>Queued messages only leave while the client is updated.</summary>
+    /// <summary>Updates the client while waiting for its message, because it sends queued messages only then.</summary>
     private (int Counter, bool Compressed, ByteBuffer Payload) Received()
     {
         var receiving = Task.Run(_peer.Receive);

@@ -4,7 +4,7 @@ using Vantor.Qor.Client.Util;
 
 namespace Noxel.Tests.Snapshot;
 
-/// <summary>The server's side of one connection, with every byte in the test's hands.</summary>
+/// <summary>The server's side of one connection, on which the test can send any bytes.</summary>
 internal sealed class SocketPeer : IDisposable
 {
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
@@ -25,7 +25,7 @@ internal sealed class SocketPeer : IDisposable
         _connection.ReceiveTimeout = 60_000;
     }
 
-    /// <summary>The next frame that is no ping: its counter, whether it was compressed, and its payload.</summary>
+    /// <summary>The next frame that isn't a ping: its counter, whether it was compressed, and its payload.</summary>
     public (int Counter, bool Compressed, ByteBuffer Payload) Receive()
     {
         while (true)

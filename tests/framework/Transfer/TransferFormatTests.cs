@@ -74,22 +74,22 @@ public class TransferFormatTests
     }
 
     [Fact]
-    public void What_this_version_does_not_know_is_skipped()
+    public void Unknown_records_and_fields_are_skipped()
     {
-        // An unknown record, an unknown raw object, and a reference to what was numbered after them.
+        // An unknown record, an unknown raw object, and a reference to a list that was numbered after them.
         var hex = "0d00000004" + "0f000178" + "0001" + "000161" + "0e000000010700000005" + "1000017900000002ffff" + "0d0000000103" + "1200000004";
         var list = (List<object?>)Read(hex)!;
         Assert.Null(list[0]);
         Assert.Null(list[1]);
         Assert.Same(list[2], list[3]);
 
-        // A field that the class lacks, and the fields that the bytes lack.
+        // The bytes have a field that the class lacks, and lack most fields of the class.
         var door = (Door)Read("0f0006742e646f6f7200020003616765" + "0e000000010700000005" + "0005636f756e740700000002")!;
         Assert.Equal(2, door.Count);
     }
 
     [Fact]
-    public void An_object_that_writes_itself_keeps_numbers_of_its_own()
+    public void An_object_that_writes_itself_numbers_its_values_separately()
     {
         var (own, later) = (new List<object?> { null }, new List<object?> { true });
         var value = new List<object?> { new SelfWritten { Values = [own, own] }, later, later, new Box { Left = own, Right = own } };
@@ -141,7 +141,7 @@ public class TransferFormatTests
         Assert.Throws<ArgumentException>(() => Write(loop));
     }
 
-    /// <summary>Whatever the bytes hold, the reader ends soon, in a value or an ordinary error, and takes no memory on their word.</summary>
+    /// <summary>Whatever the bytes hold, the reader soon gives a value or an ordinary error, and doesn't use much memory.</summary>
     [Fact]
     public void A_million_damaged_inputs_do_no_harm()
     {
@@ -182,7 +182,7 @@ public class TransferFormatTests
     private static object? Read(string hex) => new MessageInput(new ByteBuffer(hex.HexToByteArray())).ReadObject();
 
     [Fact]
-    public async Task What_was_prepared_costs_its_first_user_nothing()
+    public async Task After_the_preparation_the_first_use_of_a_class_is_cheap()
     {
         await TransferObjectSerializer.Prepare();
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -190,7 +190,7 @@ public class TransferFormatTests
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 999);
     }
 
-    /// <summary>No other test uses it.</summary>
+    /// <summary>Used by no other test, so that only the preparation can have read its members.</summary>
     [TransferClass("t.prepared")]
     private sealed class Prepared
     {

@@ -74,7 +74,7 @@ public class SelfWritten : ITransferable
     }
 }
 
-/// <summary>Knows nothing of the format; its serializer does.</summary>
+/// <summary>A class that knows nothing of the format, and is written by the serializer below.</summary>
 public class Box
 {
     public object? Left { get; init; }

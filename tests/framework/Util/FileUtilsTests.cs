@@ -17,7 +17,7 @@ public class FileUtilsTests : HostFixture
             FileUtils.SaveFile(file, [1]);
             File.SetLastWriteTimeUtc(file, new DateTime(2020, 1, 1 + i, 0, 0, 0, DateTimeKind.Utc));
         }
-        // Each file counts for 50 here.
+        // Pretends that each file takes 50 bytes.
         long FreeSpace() => 300 - 50 * Directory.GetFiles(Folder).Length;
         Assert.Equal(enough, FileUtils.ClearOldFiles(Folder, keep, wanted, FreeSpace));
         Assert.Equal(left, Directory.GetFiles(Folder).Length);

@@ -60,7 +60,7 @@ public class MainThreadDispatcherTests : HostFixture
     }
 
     [Fact]
-    public void What_a_dying_dispatcher_leaves_waits_for_the_next_one()
+    public void Work_left_by_a_destroyed_dispatcher_waits_for_the_next_one()
     {
         MainThreadDispatcher.Enqueue(() => EngineObject.DestroyNow(Root));
         MainThreadDispatcher.Enqueue(() => Add("left over"));

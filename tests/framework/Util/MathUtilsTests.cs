@@ -18,7 +18,7 @@ public class MathUtilsTests
     public void Angles_come_into_half_a_turn_either_way(float angle, float expected) => Assert.Equal(expected, MathUtils.AngleToInterval180To180(angle));
 
     [Fact]
-    public void Hopeless_numbers_end_too()
+    public void Extreme_numbers_cause_no_endless_loop()
     {
         Assert.InRange(MathUtils.AngleToInterval0To360(1e30f), -1e30f, 1e30f);
         Assert.True(float.IsNaN(MathUtils.AngleToInterval0To2Pi(float.PositiveInfinity)));

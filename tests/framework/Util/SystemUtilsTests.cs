@@ -3,7 +3,7 @@ namespace Framework.Tests.Util;
 public class SystemUtilsTests
 {
     [Fact]
-    public void Spellings_of_one_path_become_one()
+    public void Different_spellings_of_a_path_become_the_same_text()
     {
         var folder = Path.GetTempPath().TrimEnd(Path.DirectorySeparatorChar);
         var expected = Path.Combine(folder, "some dir").ToLowerInvariant();

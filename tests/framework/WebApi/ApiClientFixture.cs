@@ -1,6 +1,6 @@
 namespace Framework.Tests.Api;
 
-/// <summary>A client with a valid token, and a server that answers as the test says.</summary>
+/// <summary>A client with a valid token, and a server whose answers come from the test.</summary>
 public abstract class ApiClientFixture : HostFixture, IApiTokenResolver
 {
     private readonly List<TestServer> _servers = [];

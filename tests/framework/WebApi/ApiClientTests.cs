@@ -26,7 +26,7 @@ public class ApiClientTests : ApiClientFixture
     }
 
     [Fact]
-    public void Bare_values_are_answers_and_anything_else_fails_without_a_resend()
+    public void Single_values_are_valid_answers_and_unreadable_ones_fail_without_a_resend()
     {
         var server = Serve(request => request.Path switch { "yes" => "true", "none" => "null", "empty" => "", _ => "not json" });
         Assert.True(Wait(Client.Request<bool>(ApiRequest.Create("yes").Build())).Value);
@@ -38,7 +38,7 @@ public class ApiClientTests : ApiClientFixture
     }
 
     [Fact]
-    public void Without_a_token_only_free_calls_go_out()
+    public void Without_a_token_only_calls_that_need_none_go_out()
     {
         var client = new Engine.SceneObject("other").Add<ApiClient>();
         client.Init(Serve(_ => "5").Url, this);
@@ -109,7 +109,7 @@ public class ApiClientTests : ApiClientFixture
     }
 
     [Fact]
-    public void A_broken_error_record_ends_the_call_whatever_its_resends()
+    public void An_unreadable_error_record_ends_the_call_without_a_resend()
     {
         var server = Serve(_ => new TestServer.Answer("", 502));
         Assert.Equal(502, Assert.IsType<ApiException>(Wait(Client.Request<bool>(ApiRequest.Create("a").Build())).Error).StatusCode);
@@ -144,7 +144,7 @@ public class ApiClientTests : ApiClientFixture
     }
 
     [Fact]
-    public void Whoever_cannot_renew_a_refused_token_hears_why()
+    public void A_call_whose_refused_token_cannot_be_renewed_tells_why()
     {
         Serve(request => request.Path == "auth/login" ? TestServer.Answer.Cut : TestServer.Answer.Error(ErrorCodes.INVALID_TOKEN));
         Assert.True(Assert.IsType<ApiException>(Wait(Client.Request<bool>(ApiRequest.Create("a").Build())).Error).FromNetwork);
@@ -239,7 +239,7 @@ public class ApiClientTests : ApiClientFixture
     }
 
     [Fact]
-    public void A_saved_game_is_never_written_whole_to_the_log_and_not_at_all_without_a_reader()
+    public void A_saved_game_is_shortened_for_the_log_and_not_even_read_when_tracing_is_off()
     {
         Serve(_ => "true");
         var game = new SavedGame();

@@ -46,7 +46,7 @@ public class AudioTests : UiFixture
     [Theory]
     [InlineData(1)]
     [InlineData(5)]
-    public void Music_that_shall_go_goes_also_while_it_still_comes_up(float after)
+    public void Music_can_be_faded_out_while_it_is_still_fading_in(float after)
     {
         Get<MusicService>().PlayMusic(MusicPrefabs.GAME_THEME);
         Seconds(after);
@@ -77,7 +77,7 @@ public class AudioTests : UiFixture
     }
 
     [Fact]
-    public void One_click_of_the_interface_sounds_once_rings_out_and_obeys_the_setting()
+    public void A_click_of_the_interface_plays_once_and_to_its_end_and_obeys_the_setting()
     {
         var clicks = Get<ISoundDataSource>();
         var click = Assets.Get<AudioClip>("Embeded/Audio/Sound/QuestDone")!;
@@ -93,7 +93,7 @@ public class AudioTests : UiFixture
     }
 
     [Fact]
-    public void A_sound_at_hand_plays_once_at_a_time_and_only_with_sound_on()
+    public void A_preloaded_sound_plays_once_at_a_time_and_only_with_sound_on()
     {
         var sounds = Get<SoundService>();
         Seconds(1);

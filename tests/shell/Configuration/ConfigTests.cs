@@ -9,7 +9,7 @@ public class ConfigTests : HostFixture
     [Theory]
     [InlineData(true, "16.0")]
     [InlineData(false, "dev-17")]
-    public void The_packaged_configuration_says_who_asks_for_the_remote_one(bool production, string version)
+    public void The_request_for_the_remote_configuration_names_platform_and_version(bool production, string version)
     {
         LocalConfigBootstrap.Complete = _ => $"""
             <config configUrl="http://localhost/config" platform="android" version="16.0" buildName="dev-17" production="{(production ? "true" : "false")}">

@@ -30,7 +30,7 @@ public class DescriptorLoaderTests : HostFixture
     protected override string ContentFolder => "content";
 
     [Fact]
-    public void An_encrypted_answer_fills_what_is_asked_for_and_a_later_one_fills_it_anew()
+    public void An_encrypted_answer_fills_the_registry_and_a_later_answer_replaces_the_data()
     {
         string Hide(string text) => new CryptService().Encrypt(Key, text);
         Assert.Null(Load(true, [(Descriptors.PLAYER, Hide("<player speed=\"2\"/>"))], [(Descriptors.TIPS, Hide("<a><tip id=\"one\"/></a>"))]));
@@ -46,7 +46,7 @@ public class DescriptorLoaderTests : HostFixture
     [InlineData(false, Descriptors.STUN, "<a><stun id=\"b\"/><stun/></a>", "descriptors collection fault type=stun")]
     [InlineData(false, Descriptors.QUESTS, "<a/>", "descriptors collection fault type=quests")]
     [InlineData(true, Descriptors.STUN, "plain", "decrypt string fault key=stun")]
-    public void An_answer_that_cannot_be_read_is_told_and_spares_what_is_there(bool encrypted, string name, string text, string message)
+    public void An_unreadable_answer_fails_and_leaves_the_earlier_data(bool encrypted, string name, string text, string message)
     {
         Load(false, [], [(Descriptors.STUN, "<a><stun id=\"a\"/></a>")]);
         Assert.Equal(message, Assert.IsType<DescriptorException>(Load(encrypted, [], [(name, text)])).Message);

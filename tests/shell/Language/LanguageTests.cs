@@ -29,7 +29,7 @@ public class LanguageTests : HostFixture
     }
 
     [Fact]
-    public void Texts_of_all_files_come_together_and_a_missing_file_is_told()
+    public void Texts_of_all_files_are_merged_and_a_missing_file_is_an_error()
     {
         Noxel.Descriptor.DescriptorRegistry.Instance.Clear();
         IoCFilter.Configure(Container);
@@ -46,7 +46,7 @@ public class LanguageTests : HostFixture
     [InlineData("pt-BR", Lang.PT)]
     [InlineData("de-CH", Lang.DE)]
     [InlineData("ja-JP", Lang.EN)]
-    public void The_device_has_a_language(string locale, Lang expected)
+    public void The_devices_locale_decides_the_language(string locale, Lang expected)
     {
         var (culture, uiCulture) = (System.Globalization.CultureInfo.CurrentCulture, System.Globalization.CultureInfo.CurrentUICulture);
         try
@@ -63,6 +63,6 @@ public class LanguageTests : HostFixture
     }
 
     [Fact]
-    public void A_missing_map_of_languages_is_told() => Assert.Equal("Not found device lang config! Path=Configs/None",
+    public void A_missing_language_configuration_is_an_error() => Assert.Equal("Not found device lang config! Path=Configs/None",
         Assert.ThrowsAny<Exception>(() => new DeviceLangService().LoadDeviceLangConfig("Configs/None")).Message);
 }

@@ -5,7 +5,7 @@ public class SettingsTests : UiFixture
     private static TechSettingsService Settings => Get<TechSettingsService>();
 
     [Fact]
-    public void A_new_install_stores_its_defaults_with_the_first_question()
+    public void A_new_install_stores_its_defaults_when_they_are_first_read()
     {
         Assert.True(Settings.CurrentTechSettings.IsFirstGame);
         Assert.Equal(
@@ -14,7 +14,7 @@ public class SettingsTests : UiFixture
     }
 
     [Fact]
-    public void A_record_of_an_older_version_keeps_sound_and_sight()
+    public void Values_that_a_stored_record_lacks_get_their_defaults()
     {
         KeyStore.Set("GameSettings", """{"MusicEnabled":false,"PlayCount":7}""");
         var settings = Settings.CurrentTechSettings;
@@ -26,14 +26,14 @@ public class SettingsTests : UiFixture
     [InlineData("\"NaN\"")]
     [InlineData("-3")]
     [InlineData("1e30")]
-    public void A_mouse_speed_that_nobody_can_play_with_is_the_usual_one(string speed)
+    public void An_unusable_mouse_speed_is_replaced_by_the_default(string speed)
     {
         KeyStore.Set("GameSettings", $$"""{"CameraSensitivity":{{speed}},"PlayCount":7}""");
         Assert.Equal((5, 7), (Settings.CurrentTechSettings.CameraSensitivity, Settings.CurrentTechSettings.PlayCount));
     }
 
     [Fact]
-    public void Every_change_is_stored_and_told_after_it_counts()
+    public void Listeners_hear_of_a_change_once_it_is_stored_and_in_force()
     {
         var heard = new List<string>();
         Settings.AddListener<SettingsEvent>(SettingsEvent.CHANGED, _ => heard.Add($"{Texts.Lang} {Settings.CurrentTechSettings.PlayCount}"));

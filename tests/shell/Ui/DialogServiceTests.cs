@@ -48,7 +48,7 @@ public class DialogServiceTests : UiFixture
     }
 
     [Fact]
-    public void The_cancelled_retry_of_a_connection_may_leave_the_screen()
+    public void Cancelling_the_connection_dialog_may_leave_the_screen()
     {
         Dialogs.ShowModal<ConnectErrorDialog>(null, (Action)(() => Get<ScreenManager>().LoadScreen(typeof(DialogServiceTests))));
         Click(Opened<ConnectErrorDialog>(), "CancelButton");
@@ -61,7 +61,7 @@ public class DialogServiceTests : UiFixture
 
     [Theory]
     [MemberData(nameof(AllDialogs))]
-    public void Every_dialog_is_heard(Type dialog)
+    public void Every_dialog_has_a_sound(Type dialog)
     {
         var name = dialog.GetCustomAttribute<UIControllerAttribute>()!.Prefab.Replace("@embeded", "", StringComparison.Ordinal);
         Assert.NotNull(Assets.Get<Template>("Embeded/" + name)!.Create().InChildren<DialogSound>(inactive: true));

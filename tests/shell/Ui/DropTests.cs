@@ -7,10 +7,10 @@ public sealed class DropTests : UiFixture
     [InlineData(10, 2)]
     [InlineData(4999, 10)]
     [InlineData(5000, 11)]
-    public void More_buttons_are_more_objects(int buttons, int objects) => Assert.Equal(objects, DropManager.GetDropObjectsCount(buttons));
+    public void More_buttons_are_shown_as_more_pictures(int buttons, int objects) => Assert.Equal(objects, DropManager.GetDropObjectsCount(buttons));
 
     [Fact]
-    public void They_fly_to_the_last_counter_that_is_there_even_in_a_pause()
+    public void Buttons_fly_to_the_newest_counter_on_the_screen_even_in_a_pause()
     {
         Clock.TimeScale = 0;
         var (menu, shop) = (Counter(-300), Counter(200));
@@ -30,7 +30,7 @@ public sealed class DropTests : UiFixture
         return counter;
     }
 
-    /// <summary>Where it was last seen.</summary>
+    /// <summary>Shows a drop, and gives the last place of its picture before it disappeared.</summary>
     private Vector3 FlyToTheEnd()
     {
         Get<DropService>().ShowDrop(new Drop(DropType.BUTTONS, 5));

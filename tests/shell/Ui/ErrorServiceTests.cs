@@ -17,7 +17,7 @@ public class ErrorServiceTests : UiFixture
 
     [Theory]
     [MemberData(nameof(Failures))]
-    public void A_known_failure_is_told_and_then_followed_up(Exception failure, string message)
+    public void After_the_message_for_a_known_failure_the_callers_action_runs(Exception failure, string message)
     {
         Get<ErrorService>().HandleError(failure, () => _followUps++);
         var dialog = Opened<ErrorDialog>();
@@ -38,7 +38,7 @@ public class ErrorServiceTests : UiFixture
     }
 
     [Fact]
-    public void A_sign_in_that_the_player_cancelled_follows_up_nothing()
+    public void After_a_cancelled_sign_in_the_callers_action_does_not_run()
     {
         Get<ErrorService>().HandleError(new AdapterException("stop", cancelled: true), () => _followUps++);
         var dialog = Opened<AlertDialog>();
@@ -48,7 +48,7 @@ public class ErrorServiceTests : UiFixture
     }
 
     [Fact]
-    public void An_advert_that_did_not_load_holds_up_nobody()
+    public void Without_an_advert_the_game_goes_on_and_shows_no_message()
     {
         Get<ErrorService>().HandleError(new AdException(AdErrorStatus.LOADING_FAULT, "none"), () => _followUps++);
         Assert.Equal(1, _followUps);

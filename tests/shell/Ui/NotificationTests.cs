@@ -22,7 +22,7 @@ public class NotificationTests : UiFixture
     }
 
     [Fact]
-    public void One_that_waits_too_long_is_dropped()
+    public void A_notification_that_waits_too_long_is_dropped()
     {
         Show("first", 21);
         Show("second", 5);
@@ -37,7 +37,7 @@ public class NotificationTests : UiFixture
     [InlineData(0, 300, true)]
     [InlineData(300, 0, true)]
     [InlineData(0, -300, false)]
-    public void A_swipe_closes_it_but_not_downwards(float x, float y, bool closes)
+    public void A_swipe_closes_a_notification_unless_it_goes_down(float x, float y, bool closes)
     {
         Show("message", 0);
         Seconds(1);
@@ -59,7 +59,7 @@ public class NotificationTests : UiFixture
     }
 
     [Fact]
-    public void Muted_ones_wait_and_come_back_with_all_their_time()
+    public void Muted_notifications_return_later_for_their_full_time()
     {
         Show("message", 2);
         Seconds(1);
@@ -73,7 +73,7 @@ public class NotificationTests : UiFixture
     }
 
     [Fact]
-    public void Hints_that_are_over_don_t_come_up_behind_another_message()
+    public void A_hint_that_is_over_never_appears_after_the_message_before_it()
     {
         Show("message", 2);
         Get<NotificationService>().ShowAlertNotification(AlertNotification.Create("hint").Controller(typeof(SuggestNotificationPanel)).Timeout(2).Get());
@@ -95,7 +95,7 @@ public class NotificationTests : UiFixture
     }
 
     [Fact]
-    public void Texts_stand_below_each_other_in_the_order_of_their_coming()
+    public void Texts_stand_below_each_other_in_the_order_in_which_they_appeared()
     {
         var texts = new[] { "first", "second", "third" }.Select(name =>
         {
@@ -114,7 +114,7 @@ public class NotificationTests : UiFixture
         var height = ((RectTransform)Manager.Object.AllInChildren<UINotification>()[0].Transform).Rect.Height;
         Assert.Equal([10 + height, 50 + height, 90 + height], Tops());
         Seconds(3);
-        // Invisible is as good as gone.
+        // An invisible text takes no room.
         texts[0].Get<Fader>()!.Opacity = 0;
         Seconds(1);
         Assert.Equal([10, 50], Tops()[1..]);

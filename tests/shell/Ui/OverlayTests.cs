@@ -26,7 +26,7 @@ public class OverlayTests : UiFixture
     }
 
     [Fact]
-    public void A_short_lock_while_the_last_one_goes_leaves_the_next_its_message()
+    public void A_short_lock_during_the_closing_animation_does_not_hide_the_next_message()
     {
         Frames(5);
         for (var i = 0; i < 3; i++)
@@ -54,7 +54,7 @@ public class OverlayTests : UiFixture
     }
 
     [Fact]
-    public void A_throbber_that_is_wanted_again_while_it_goes_comes_back()
+    public void A_throbber_that_is_shown_again_while_it_closes_comes_back()
     {
         _ = Overlays;
         Frames(5);
@@ -72,7 +72,7 @@ public class OverlayTests : UiFixture
     }
 
     [Fact]
-    public void Work_that_cannot_be_measured_gets_on_ever_more_slowly()
+    public void The_estimated_progress_of_a_load_grows_ever_more_slowly()
     {
         var checker = AppContext.Inject(new SceneObject("checker").Add<DescriptorLoadChecker>());
         Seconds(5);

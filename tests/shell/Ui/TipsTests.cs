@@ -3,7 +3,7 @@ namespace Noxel.Tests.Shell.Ui;
 public class TipsTests : UiFixture
 {
     [Fact]
-    public void Each_tip_stays_for_its_time_as_long_as_there_are_any()
+    public void Each_tip_is_shown_for_its_own_time()
     {
         var (panel, error) = Wait(Get<UIService>().Create<TipsPanel>(UiModel.Create<TipsPanel>()));
         Assert.Null(error);

@@ -2,7 +2,7 @@ using Framework.Tests;
 
 namespace Noxel.Tests.Shell.Ui;
 
-/// <summary>The game's services with its real content and English texts, on an empty screen, without a server.</summary>
+/// <summary>Gives each test the game's services with the real content and English texts, on an empty screen and without a server.</summary>
 public abstract class UiFixture : HostFixture
 {
     protected UiFixture(DateTime? startTime = null) : base(startTime)

@@ -6,7 +6,7 @@ public class VideoTests : UiFixture
         "<video rate=\"10\" frames=\"20\"><picture texture=\"Embeded/UI/txWindowIcon\"/></video>");
 
     [Fact]
-    public void A_video_that_cannot_play_gives_everything_back()
+    public void After_a_video_that_cannot_play_sound_and_interface_are_back()
     {
         var videos = Get<VideoManager>();
         Assert.True(Host.RunUntil(() => videos.VideoOverlay != null, 2));
@@ -23,7 +23,7 @@ public class VideoTests : UiFixture
     }
 
     [Fact]
-    public void A_video_that_is_wanted_before_its_overlay_is_there_plays_as_soon_as_it_can()
+    public void A_video_that_is_shown_before_the_overlay_has_loaded_waits_for_it()
     {
         var videos = Get<VideoManager>();
         Assert.Null(videos.VideoOverlay);
@@ -35,7 +35,7 @@ public class VideoTests : UiFixture
     }
 
     [Fact]
-    public void Music_that_is_wanted_during_a_video_waits_for_its_end()
+    public void Music_that_is_still_loading_when_a_video_starts_waits_for_its_end()
     {
         var videos = Get<VideoManager>();
         Assert.True(Host.RunUntil(() => videos.VideoOverlay != null, 2));

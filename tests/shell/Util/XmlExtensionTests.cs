@@ -29,7 +29,7 @@ public class XmlExtensionTests
     }
 
     [Fact]
-    public void Absent_and_odd_values_have_their_rules()
+    public void Missing_and_unusual_values_give_defaults_or_errors()
     {
         Assert.Equal("none", _document.CreateComment("text").GetStringAttribute("id", "none"));
         Node.AddAttribute("flag", "True");
