@@ -1,6 +1,6 @@
 namespace Ad.Service;
 
-/// <summary>Tells the game server of rewarded views, and asks it whether one counts.</summary>
+/// <summary>Reports views of rewarded adverts to the game server, and asks it whether a view counts.</summary>
 public interface IAdEndpoint
 {
     IPromise<bool> Check(string viewId);

@@ -62,7 +62,7 @@ public sealed class AdvancedAnimator : SceneComponent
 
     public void UnregisterStateStartHandler(string state, Action callback) => _stateStartHandlers.Remove(state, callback);
 
-    /// <summary>Called in every frame from the state's first end on, until it is left or the callback is removed.</summary>
+    /// <summary>Called in every frame once the state has played to its end, until the state is left or the callback is removed.</summary>
     public void RegisterStateCompleteHandler(string state, Action callback) => _stateCompleteHandlers.Add(state, callback);
 
     public void UnregisterStateCompleteHandler(string state, Action callback) => _stateCompleteHandlers.Remove(state, callback);

@@ -4,7 +4,7 @@ public static class CameraExtension
 {
     private const float RayLength = 100;
 
-    /// <summary>Where the object is hit behind a point of the screen; zero when it is not.</summary>
+    /// <summary>The point of the object that lies behind a point of the screen; zero when the object isn't there.</summary>
     public static Vector3 PositionAtObject(this Camera? camera, SceneObject? targetObject, Vector2 screenPosition)
     {
         if (camera == null || targetObject == null) return Vector3.Zero;
@@ -12,7 +12,7 @@ public static class CameraExtension
     }
 }
 
-/// <summary>Nearer hits first, absent ones before all; hits at nearly the same distance are equal.</summary>
+/// <summary>Sorts nearer hits first, and null before all hits. Hits at nearly the same distance are equal.</summary>
 public sealed class RaycastHitSorter : IComparer<RayHit?>
 {
     private const float SameDistance = 0.001f;

@@ -8,7 +8,7 @@ public static class DictionaryExtension
 
 public static class ListExtension
 {
-    /// <summary>Lists of at most <paramref name="nSize"/> items, each read when it is asked for.</summary>
+    /// <summary>Splits the list into lists of at most <paramref name="nSize"/> items, each made when it is needed.</summary>
     public static IEnumerable<List<T>> SplitList<T>(this List<T> items, int nSize)
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(nSize, 1);

@@ -1,6 +1,6 @@
 namespace ZelkCommons.Extension;
 
-/// <summary>Ends of promise chains.</summary>
+/// <summary>Ends chains of promises.</summary>
 public static class PromiseExtensions
 {
     /// <summary>A failure that nobody handled is reported.</summary>

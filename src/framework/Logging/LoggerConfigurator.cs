@@ -15,7 +15,7 @@ public static class LoggerConfigurator
 
     public static LoggerType ActiveLogger { get; private set; } = LoggerType.FRAMEWORK;
 
-    /// <summary>Applies the document's "nlog" element. False when there is none that leads to a target.</summary>
+    /// <summary>Applies the document's "nlog" element. Returns false when the element is missing, has no target or isn't allowed.</summary>
     public static bool Configure(XmlDocument xml, LoggerType loggerType)
     {
         if (loggerType != LoggerType.FRAMEWORK) return false;

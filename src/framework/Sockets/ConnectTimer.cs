@@ -1,6 +1,6 @@
 namespace Vantor.Qor.Client;
 
-/// <summary>Limits one attempt to connect.</summary>
+/// <summary>Tells when an attempt to connect takes too long. Disposing it ends the limit.</summary>
 internal sealed class ConnectTimer(long timeout, bool reconnect) : IDisposable
 {
     private long _begin = Environment.TickCount64;

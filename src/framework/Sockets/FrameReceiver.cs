@@ -11,10 +11,10 @@ internal sealed class FrameReceiver(Action<ByteBuffer> onFrame)
 
     private readonly ByteBuffer _buffer = new();
 
-    /// <summary>Where the next bytes go.</summary>
+    /// <summary>The room for the next received bytes.</summary>
     public Memory<byte> Free => _buffer.InternalBuffer.AsMemory(_buffer.Length, _buffer.Capacity - _buffer.Length);
 
-    /// <summary>Hands out every frame that is complete now.</summary>
+    /// <summary>Takes in the bytes that were received into <see cref="Free"/>, and hands out every complete frame.</summary>
     public void Received(int count)
     {
         _buffer.Length += count;

@@ -1,6 +1,6 @@
 namespace Vantor.Qor.Client.Io;
 
-/// <summary>The byte in front of each value.</summary>
+/// <summary>The byte in front of each value, which tells its type.</summary>
 public enum DataType : byte
 {
     NULL = 1,

@@ -19,7 +19,7 @@ public static class MathUtils
 
     public static bool IsVector3Equals(Vector3 a, Vector3 b, float epsilon = EPSILON) => Vector3.Distance(a, b) < epsilon;
 
-    /// <summary>Whether the angle between the turns is small.</summary>
+    /// <summary>Whether the angle between the rotations is small.</summary>
     public static bool IsQuaternionEquals(Quaternion a, Quaternion b, float epsilon = 0.1f)
     {
         var dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
@@ -81,7 +81,7 @@ public static class MathUtils
     public static Vector3 RoundByBasis(Vector3 point, float basis) =>
         new(RoundByBasis(point.X, basis), RoundByBasis(point.Y, basis), RoundByBasis(point.Z, basis));
 
-    /// <summary>A point of a throw from start to end that rises by the height in the middle.</summary>
+    /// <summary>A point on the arc of a throw from start to end, which is higher by <paramref name="height"/> in the middle.</summary>
     public static Vector3 CalcParabola(Vector3 start, Vector3 end, float height, float t) =>
         Vector3.Lerp(start, end, Clamp(t, 0, 1)) + new Vector3(0, Arc(height, t), 0);
 

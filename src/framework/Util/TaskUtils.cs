@@ -16,10 +16,10 @@ public static class TaskUtils
     public static Action<T1, T2, T3, T4, T5> Action<T1, T2, T3, T4, T5>(Func<T1, T2, T3, T4, T5, Task>? asyncAction) =>
         (a, b, c, d, e) => Forget(asyncAction?.Invoke(a, b, c, d, e));
 
-    /// <summary>Real time: it goes on while the game stands still.</summary>
+    /// <summary>Waits in real time, also while the game is paused.</summary>
     public static Task WaitForSeconds(float seconds) => Frames.Real(seconds);
 
-    /// <summary>Lets a task run by itself.</summary>
+    /// <summary>Doesn't wait for the task, but reports its failure.</summary>
     internal static async void Forget(Task? task)
     {
         try

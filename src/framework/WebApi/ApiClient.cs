@@ -59,7 +59,7 @@ public sealed class ApiClient : SceneComponent
         return _token.Expired ? FetchToken().Then(() => DoRequest<T>(r)) : DoRequest<T>(r);
     }
 
-    /// <summary>Asks until the server has the result, at most one time less than the count; 0 asks without limit.</summary>
+    /// <summary>Repeats the call until the server has the result, but sends it at most <paramref name="repeatCount"/> - 1 times; 0 sets no limit.</summary>
     public IPromise<T> RequestRepeatable<T>(ApiRequest r, int repeatCount)
     {
         var answer = new Promise<PendingResponse>();

@@ -18,7 +18,7 @@ public sealed class ApiException : Exception
     public ErrorResponse? Response { get; }
     public int StatusCode { get; }
 
-    /// <summary>No answer came, or a repeated question was never answered.</summary>
+    /// <summary>Whether no answer came, or a repeated call never got a result.</summary>
     public bool FromNetwork { get; }
 
     /// <summary>The call was not sent, since the client holds no token.</summary>

@@ -36,7 +36,7 @@ public sealed class ApiRequest
     public bool FireEventOnError { get; }
     public bool CanRetry => RetryCount is > 0 or -1;
 
-    /// <summary>Resends since the last answer that ended them.</summary>
+    /// <summary>How often the call has been resent in a row. A usable answer ends the row.</summary>
     internal int ResendsInARow { get; private set; }
 
     public static Builder Create(string path) => new(path);

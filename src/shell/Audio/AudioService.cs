@@ -8,7 +8,7 @@ public sealed class AudioService : SceneComponent
     /// <summary>The track of the interface. <see cref="StopAllSounds"/> spares it, so that the last click is heard to its end.</summary>
     public const int INTERFACE_TRACK = 0;
 
-    /// <summary>From silence to full strength, in seconds.</summary>
+    /// <summary>Seconds in which all sounds fade from silence to full volume or back.</summary>
     private const float MuteTime = 1.5f;
 
     private readonly Listening _listening = new();
@@ -85,7 +85,7 @@ public sealed class AudioService : SceneComponent
         if (_tracks.TryGetValue(trackNumber, out var source)) source.Volume = volume;
     }
 
-    /// <summary>Fades to another theme. One that plays already goes on.</summary>
+    /// <summary>Fades to another theme. A theme that is already playing goes on.</summary>
     /// <param name="offset">Seconds from the theme's start.</param>
     public void PlayMusic(AudioClip clip, float offset)
     {

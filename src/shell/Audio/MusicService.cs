@@ -41,7 +41,7 @@ public sealed class MusicService : SceneComponent, IConfigurable
 
     public void PauseMusic() => _audioService.PauseMusic();
 
-    /// <summary>The last theme, from its beginning.</summary>
+    /// <summary>Plays the last theme from its beginning.</summary>
     public void ResumeMusic()
     {
         if (_lastMusic != null) PlayMusic(_lastMusic);

@@ -1,9 +1,9 @@
 namespace Noxel.Monitoring;
 
-/// <summary>When a standing picture counts as a frozen game.</summary>
+/// <summary>How long the picture must stand still until the game counts as frozen.</summary>
 public sealed record AnrMonitorSettings(int SleepTimeMs, float AnrTimeout, float AnrTimeoutCritical);
 
-/// <summary>When a picture counts as too slow. Times are in seconds.</summary>
+/// <summary>When the frame rate counts as too low. Times are in seconds.</summary>
 public sealed class LowFpsMonitorSettings(int minFpsWarning, int delayToMeasure, int minFpsPeriod, string ignoredFpsDevices)
 {
     public int MinFpsWarning { get; } = minFpsWarning;

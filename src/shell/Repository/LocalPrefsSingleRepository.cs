@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace DereDud.Repository;
 
 /// <summary>
-/// Keeps one model as JSON in the settings and in memory. Every reader gets the same object; what is changed in it
-/// is kept only by the next <see cref="Set"/>.
+/// Keeps one model as JSON in the settings and in memory. Every reader gets the same object; changes to it
+/// are stored only by the next <see cref="Set"/>.
 /// </summary>
 public class LocalPrefsSingleRepository<T>(string key, JsonSerializerSettings? serializerSettings = null)
     : ZelkCommons.Repository.LocalPrefsSingleRepository<T>(key, serializerSettings) where T : class

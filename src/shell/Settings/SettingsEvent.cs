@@ -1,6 +1,6 @@
 namespace Noxel.Settings.Event;
 
-/// <summary>A setting may have changed; listeners read them anew.</summary>
+/// <summary>Some setting may have changed; listeners read the settings anew.</summary>
 public sealed class SettingsEvent() : GameEvent(CHANGED)
 {
     public const string CHANGED = "settingsChanged";

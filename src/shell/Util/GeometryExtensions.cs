@@ -13,6 +13,6 @@ public static class NavMeshPathExtension
 
 public static class Vector3Extension
 {
-    /// <summary>The point on the ground plan.</summary>
+    /// <summary>The point as seen from above.</summary>
     public static Vector2 ToPositionVector2(this Vector3 point) => new(point.X, point.Z);
 }

@@ -18,13 +18,13 @@ public static class XmlExtension
     public static float GetFloatAttribute(this XmlNode node, string name, float defaultValue = 0) =>
         Read(node, name, defaultValue, text => float.Parse(text, CultureInfo.InvariantCulture));
 
-    /// <summary>True is "true" only.</summary>
+    /// <summary>Only the text "true" counts as true.</summary>
     public static bool GetBoolAttribute(this XmlNode node, string name, bool defaultValue = false) =>
         Read(node, name, defaultValue, text => text == "true");
 
     public static byte[] GetByteArrayAttribute(this XmlNode node, string name) => Read(node, name, [], Convert.FromBase64String);
 
-    /// <summary>The attribute's text is an element, its children are the entries.</summary>
+    /// <summary>Reads an attribute whose text is an XML element; the element's children are the entries.</summary>
     public static Dictionary<string, string> GetDictionaryAttribute(this XmlNode node, string name) =>
         XmlUtils.Parse(node.GetStringAttribute(name, "")!).DocumentElement!.ChildNodes.OfType<XmlElement>()
             .ToDictionary(entry => entry.Name, entry => entry.InnerText);

@@ -4,6 +4,6 @@ public sealed class FacebookException(string message, string? errorReason, bool 
 {
     public string? ErrorReason { get; } = errorReason;
 
-    /// <summary>The player broke it off.</summary>
+    /// <summary>The player cancelled the login.</summary>
     public bool Cancelled { get; } = cancelled;
 }

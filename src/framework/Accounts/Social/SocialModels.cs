@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Kessor.Auth.Driver.Model;
 
-/// <summary>What a network answers, filled from its JSON.</summary>
+/// <summary>An answer of a social network, filled from its JSON.</summary>
 public interface ISocialResponse
 {
     void FromResponse(JObject map);

@@ -23,7 +23,7 @@ public sealed class BillingService : GameEventDispatcher
     /// <summary>How the start of the store ended; null until then.</summary>
     public BillingInitializeReason? InitializeReason { get; private set; }
 
-    /// <summary>Read once, when the store is ready.</summary>
+    /// <summary>The products for sale. Read at the first use, for which the store must be ready.</summary>
     public IReadOnlyList<BillingProductModel> AvailableProducts => _availableProducts ??=
         [.. Controller.Products.Where(product => product.ForSale).Select(product => new BillingProductModel(product.Definition.Id, product.Metadata!))];
 

@@ -1,6 +1,6 @@
 namespace IoC.Binding;
 
-/// <summary>Makes the instances of one registration in one entered scope, and keeps the single one.</summary>
+/// <summary>Makes the instances of one registration in one entered scope, and keeps the instance of a singleton.</summary>
 public class TypeBinding(Type type, IDependencyInjector injector, bool single)
 {
     private object? _instance;

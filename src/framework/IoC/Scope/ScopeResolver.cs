@@ -37,7 +37,7 @@ public sealed class ScopeResolver
         throw new TypeNotFoundException(type);
     }
 
-    /// <summary>What is registered and not built yet comes first, then what exists, then the outer scopes.</summary>
+    /// <summary>Services that are registered but not built yet come first, then the existing ones, then those of the outer scopes.</summary>
     public List<object?> ResolveCollection(Type type)
     {
         var found = new List<object?>();

@@ -8,7 +8,7 @@ public class TextLoadingItem(string itemId, string baseUrl, string? mirrorUrl, i
 {
     private LoadingBootstrap? _loadingBootstrap;
 
-    /// <summary>None before completion.</summary>
+    /// <summary>Null until the text has been loaded.</summary>
     public string? Data { get; private set; }
 
     protected override IPromise StartLoading(string url)

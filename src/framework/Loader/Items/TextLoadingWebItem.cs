@@ -8,7 +8,7 @@ public class TextLoadingWebItem(string itemId, string baseUrl, string? mirrorUrl
 {
     private MemoryStream _received = new();
 
-    /// <summary>None before completion.</summary>
+    /// <summary>Null until the text has been loaded.</summary>
     public string? Data { get; private set; }
 
     protected override Stream OpenTarget() => _received = new MemoryStream();

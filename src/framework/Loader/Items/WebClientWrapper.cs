@@ -6,7 +6,7 @@ internal sealed class WebClientWrapper(int timeoutMillis) : IDisposable
     private readonly HttpClient _client = Web.Client;
     private readonly CancellationTokenSource _cancel = new();
 
-    /// <summary>Bytes received, and expected if the server says so.</summary>
+    /// <summary>Tells how many bytes have been received, and how many are expected if the server says so.</summary>
     public event Action<long, long?>? ProgressChanged;
 
     /// <summary>Raised at the end, with the error if the download failed.</summary>

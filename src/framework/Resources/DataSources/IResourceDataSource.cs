@@ -7,7 +7,7 @@ public interface IResourceDataSource
     void LoadData<T>(string name, Action<T?> onLoad) where T : class;
 }
 
-/// <summary>A part that loads pictures by name.</summary>
+/// <summary>Implemented by parts of the interface that load pictures by name.</summary>
 public interface IResourceDataSourceProvider
 {
     IResourceDataSource DataSource { get; set; }

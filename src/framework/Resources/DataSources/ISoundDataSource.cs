@@ -6,7 +6,7 @@ public interface ISoundDataSource
     void PlaySound(AudioClip clip);
 }
 
-/// <summary>A part that plays sounds.</summary>
+/// <summary>Implemented by parts of the interface that play sounds.</summary>
 public interface ISoundDataSourceProvider
 {
     ISoundDataSource DataSource { get; set; }

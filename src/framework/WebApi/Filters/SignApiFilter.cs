@@ -1,6 +1,6 @@
 namespace WebApi.Filter;
 
-/// <summary>Signs each call that does not go without protection. The server holds the same key.</summary>
+/// <summary>Signs each call, unless the call ignores protection. The server holds the same key.</summary>
 public sealed class SignApiFilter : BaseSignFilter
 {
     private readonly string _secret;

@@ -1,6 +1,6 @@
 namespace Noxel.Core.UI.Dialog;
 
-/// <summary>A dialog that its own buttons close.</summary>
+/// <summary>A dialog that is closed by its own buttons.</summary>
 [UIDialogFog(FogPrefabs.EMBEDED_SHADOW_FOG)]
 public abstract class StandardDialog : SceneComponent
 {

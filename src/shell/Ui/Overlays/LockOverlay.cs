@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Noxel.Core.UI.Overlay;
 
-/// <summary>Takes all input, also before its panel shows.</summary>
+/// <summary>Blocks all input, even before its panel appears.</summary>
 [UIController("Preloader/pfInputLock@embeded")]
 public sealed class LockOverlay : WaitOverlay
 {

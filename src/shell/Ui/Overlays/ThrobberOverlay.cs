@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Noxel.Core.UI.Overlay;
 
-/// <summary>A spinner: a small sign that the game is busy. It takes no input.</summary>
+/// <summary>A spinner: a small sign that the game is busy. It doesn't block input.</summary>
 [UIController("Preloader/pfThrobber@embeded")]
 public sealed class ThrobberOverlay : WaitOverlay
 {
