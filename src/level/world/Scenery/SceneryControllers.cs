@@ -4,7 +4,7 @@ namespace Noxel.Location;
 public sealed class DroppingObjectController : WorldObjectController<DroppingObjectModel>
 {
     private const int Solid = 1 << (int)WorldLayers.GEOMETRY | 1 << (int)WorldLayers.FLOOR_FURNITURE;
-    private const float Bears = 1.5f, Reach = 0.55f, Lift = 0.3f, Tumble = 5, Slow = 0.3f, Held = 0.2f, Radius = 0.2f;
+    private const float Bears = 1.5f, Reach = 0.55f, Lift = 0.3f, Tumble = 5, Slow = 0.3f, Held = 0.2f, Radius = 0.2f, Scatter = 0.4f;
 
     [InjectComponent] private Body _rigidbody = null!;
     [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
@@ -102,10 +102,24 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
 
     private void Break()
     {
-        Transform.Position -= new Vector3(0, Below(Transform.Position) - 0.005f, 0);
+        Settle();
+        LeaveWalls();
+        Settle();
         ShowPieces(true);
         if (Model.HasSound) _soundExtensionComponent.PlaySound(Model.SoundName);
         Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, Model.NoizeLevel, Transform.Position));
+    }
+
+    private void Settle() => Transform.Position -= new Vector3(0, Below(Transform.Position) - 0.005f, 0);
+
+    /// <summary>Makes room for the pieces, which would stick in a wall close by.</summary>
+    private void LeaveWalls()
+    {
+        foreach (var way in new[] { Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ })
+        {
+            if (Physics.Ray(Transform.Position + new Vector3(0, 0.1f, 0), way, Scatter, _nearest, Solid) > 0)
+                Transform.Position -= way * (Scatter - _nearest[0].Distance);
+        }
     }
 
     /// <summary>They lie around its place, and nobody stumbles over them.</summary>
@@ -120,7 +134,7 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
     }
 
     private float Depth(Vector3 way) =>
-        Physics.Ray(Transform.Position, way, Reach, _nearest, Solid) > 0 ? 0 : MathF.Round(Below(Transform.Position + way * Reach), 1);
+        Physics.Ray(Transform.Position, way, Reach + Scatter, _nearest, Solid) > 0 ? 0 : MathF.Round(Below(Transform.Position + way * Reach), 1);
 
     private float Below(Vector3 place) => Physics.Ray(place, -Vector3.UnitY, 4, _nearest, Solid) > 0 ? _nearest[0].Distance : 4;
 }

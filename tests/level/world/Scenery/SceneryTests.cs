@@ -8,6 +8,8 @@ public class SceneryTests() : PlaceFixture("""
     <use template="World/Vase/pfVase" name="pfVaseAtDoor"><Transform position="12.29 1 0"/></use>
     <use template="World/Vase/pfVase" name="pfVaseOnTable"><Transform position="-12 1 0"/></use>
     <object name="DiningTable" layer="13"><BoxCollider center="-12 0.41 0" size="4 0.82 4"/></object>
+    <object name="BarrelAtWall" layer="13"><BoxCollider center="10 0.475 -12" size="0.7 0.95 0.7"/><BoxCollider center="9.45 1.5 -12" size="0.2 3 6"/></object>
+    <use template="World/Vase/pfVaseJug" name="pfVaseAtWall"><Transform position="10 1.05 -12"/></use>
     <use template="World/TrackingHead/pfMannequin" name="pfMannequin"><Transform position="-6 0 0"/>
       <TrackingHeadModel><DistanceStates><item nextState="tracking" interactDistance="4"/></DistanceStates></TrackingHeadModel></use>
     <object name="Railing"><Transform position="-20 3 0"/><object name="Fallen"><Transform position="0 -3 1"/><FallingBoard from="0 0.5 0"/><SoundSource/></object></object>
@@ -82,6 +84,23 @@ public class SceneryTests() : PlaceFixture("""
         Seconds(1.5f);
         Assert.Equal(1, noises);
         Assert.Equal(height, vase.Transform.Position.Y, 0.02f);
+    }
+
+    [Theory]
+    [InlineData(-60)]
+    [InlineData(-12)]
+    [InlineData(35)]
+    [InlineData(67)]
+    public void A_vase_beside_a_wall_breaks_on_the_floor_with_room_for_its_pieces(float from)
+    {
+        var (vase, way) = (Thing<DroppingObjectController>("pfVaseAtWall"), float.DegreesToRadians(from));
+        Player.SetPosition(new Position(10 + 0.66f * MathF.Cos(way), 0, -12 + 0.66f * MathF.Sin(way)));
+        Seconds(0.1f);
+        Player.SetPosition(new Position(0, 0, 0));
+        Seconds(1.8f);
+        Assert.True(vase.Dropped);
+        Assert.InRange(vase.Transform.Position.Y, 0, 0.02f);
+        Assert.InRange(vase.Transform.Position.X - 9.55f, 0.38f, 2);
     }
 
     [Fact]
