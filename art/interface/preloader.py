@@ -11,8 +11,7 @@ ROOT = os.path.dirname(os.path.dirname(os.path.dirname(os.path.abspath(__file__)
 
 subprocess.run([os.path.join(ROOT, 'art/view/run'), 'World/House/pfHouse', 'size:1920x1080',
                 'preloader:-7.05,1.6,-12.65:-3.9,0.75,-8.6',
-                'with:World/Monster/mdMonster:-5.0,0,-7.5:205:idle:0.3'], check=True)
-picture = Image.open(os.path.join(ROOT, 'art/build/pfHouse-preloader.png')).convert('RGB')
-# The grain of the film hides what the smaller palette leaves out.
-picture.quantize(256, dither=Image.Dither.FLOYDSTEINBERG).save(
+                'with:World/Monster/mdMonster:-5.0,0,-7.5:205:idle:0.3', 'dark:Parlour'], check=True)
+# A palette would break the soft light on cloth and walls into blotches.
+Image.open(os.path.join(ROOT, 'art/build/pfHouse-preloader.png')).convert('RGB').save(
     os.path.join(ROOT, 'content/Embeded/Preloader/txPreloader.png'), optimize=True)

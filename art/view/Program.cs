@@ -12,7 +12,7 @@ internal static class Program
     {
         if (arguments.Length == 0)
         {
-            System.Console.Error.WriteLine("art/view <template or model> [name:eye:target[:torch]]... [with:<template>:place[:turn[:clip:share]]]... [size:1920x1080] [frugal]");
+            System.Console.Error.WriteLine("art/view <template or model> [name:eye:target[:torch]]... [with:<template>:place[:turn[:clip:share]]]... [dark:<lamp or room>]... [size:1920x1080] [frugal]");
             return 1;
         }
         var size = (arguments.FirstOrDefault(argument => argument.StartsWith("size:", StringComparison.Ordinal)) ?? "size:1280x720")[5..].Split('x');
@@ -30,8 +30,10 @@ internal static class Program
         var thing = Stage.Show("Embeded/" + arguments[0]);
         var bounds = Stage.BoundsOf(thing);
         if (thing.InChildren<Light>() == null) Stage.LightUp(bounds);
+        foreach (var name in arguments.Where(argument => argument.StartsWith("dark:", StringComparison.Ordinal)))
+            foreach (var lamp in thing.GetChildByPattern(name[5..])?.AllInChildren<Light>() ?? throw new ArgumentException($"There is no {name[5..]}.")) lamp.Object.Active = false;
         foreach (var guest in arguments.Where(argument => argument.StartsWith("with:", StringComparison.Ordinal))) Guest.Invite(guest);
-        var shots = arguments.Skip(1).Where(argument => argument.Split(':')[0] is not ("with" or "size" or "frugal")).Select(Shot.Read).ToList();
+        var shots = arguments.Skip(1).Where(argument => argument.Split(':')[0] is not ("with" or "dark" or "size" or "frugal")).Select(Shot.Read).ToList();
         if (shots.Count == 0) shots.AddRange(Stage.Around(bounds));
 
         var (eye, torch) = Eye();
