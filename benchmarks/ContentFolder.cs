@@ -2,7 +2,7 @@ namespace Benchmarks;
 
 internal static class ContentFolder
 {
-    /// <summary>Benchmarks run somewhere below the repository.</summary>
+    /// <summary>Looks in all folders above the program, since benchmarks run somewhere below the repository's root.</summary>
     public static string Find()
     {
         var folder = new DirectoryInfo(System.AppContext.BaseDirectory);

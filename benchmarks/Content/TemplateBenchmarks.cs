@@ -3,7 +3,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Benchmarks.Content;
 
-/// <summary>Copies of a house of 3000 objects and of a dialog.</summary>
+/// <summary>Creates objects from the templates of a house with 3000 parts and of a dialog.</summary>
 [MemoryDiagnoser]
 public class TemplateBenchmarks
 {

@@ -54,7 +54,7 @@ public class ContainerBenchmark
         return type;
     }
 
-    /// <summary>Counts in types, so that 300 classes need no 300 declarations.</summary>
+    /// <summary>Nested in itself, this makes as many types as the benchmark needs, so that 300 services need no 300 declarations.</summary>
     public class Next<T>;
 
     public class Part<T>;

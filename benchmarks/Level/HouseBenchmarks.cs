@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Benchmarks.Level;
 
-/// <summary>A frame of a night in the shipped house: nobody stirs, or the monster makes its rounds.</summary>
+/// <summary>A frame of a night in the shipped house, with the monster on its rounds or without it.</summary>
 [MemoryDiagnoser]
 public class HouseBenchmarks
 {

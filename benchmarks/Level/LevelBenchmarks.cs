@@ -5,7 +5,7 @@ namespace Benchmarks.Level;
 
 /// <summary>
 /// A whole level without a window: 15 rooms on three floors, 12 doors, 20 waypoints, 400 updating components,
-/// 60 triggers and 8 walkers. The empty scene is what a frame costs anyway.
+/// 60 triggers and 8 walkers. The empty scene shows what a frame costs without all that.
 /// </summary>
 [MemoryDiagnoser]
 public class LevelBenchmarks

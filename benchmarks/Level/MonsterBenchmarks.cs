@@ -42,8 +42,9 @@ public class MonsterBenchmarks
     public void Think() => _mind.Tick();
 
     /// <summary>
-    /// The median says nothing of the frames in which it chooses where to go. It thinks once more in each frame than it
-    /// would: without a mind of its own it opens no doors. Collections that fall into a thought are the whole game's.
+    /// Measures each frame of an hour, since a median hides the few frames in which the monster chooses where to go. Its brain stays
+    /// active, because the monster opens no doors without it; so it thinks twice in each frame. Pauses for garbage collection are
+    /// subtracted, since the whole game causes them.
     /// </summary>
     private void WatchRounds()
     {

@@ -3,7 +3,7 @@ using GameServer;
 
 namespace Benchmarks.Level;
 
-/// <summary>The whole game without a window, with somebody awake in the shipped house.</summary>
+/// <summary>The whole game without a window, with the player awake in the shipped house.</summary>
 internal sealed class Night : IDisposable
 {
     private readonly LocalGameServer _server;
@@ -28,7 +28,7 @@ internal sealed class Night : IDisposable
 
     public void Until(Func<bool> done)
     {
-        // Loading goes on beside the frames.
+        // Loading happens on other threads, so it may need more frames than RunUntil makes.
         var time = Stopwatch.StartNew();
         while (!Host.RunUntil(done))
             if (time.Elapsed.TotalMinutes > 2)

@@ -5,7 +5,7 @@ using Noxel.Night;
 
 namespace Benchmarks.Level;
 
-/// <summary>Ten minutes of a game that somebody plays, from the program's start, on one core.</summary>
+/// <summary>Ten minutes of a game that a simulated player plays, from the program's start, on one core.</summary>
 [SimpleJob(RunStrategy.Monitoring, launchCount: 1, warmupCount: 1, iterationCount: 5)]
 public class PlayBenchmarks
 {

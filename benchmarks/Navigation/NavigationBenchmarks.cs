@@ -42,7 +42,7 @@ public class NavigationBenchmarks
     [Benchmark, Limit(0.1)]
     public bool Nearest() => Nav.Nearest(new Vector3(_count++ % 190 / 10f, 0.2f, _count % 120 / 10f), 1, _monster, out _);
 
-    /// <summary>One physics step of a body that code pushes into a corner.</summary>
+    /// <summary>One physics step of a player who is pushed into a corner.</summary>
     [Benchmark]
     public void Hold()
     {
@@ -50,7 +50,7 @@ public class NavigationBenchmarks
         _player.Hold();
     }
 
-    /// <summary>Both meshes that a door blocks, up to the next path.</summary>
+    /// <summary>Opens or closes a door and updates both meshes that it blocks, as the next path would.</summary>
     [Benchmark, Limit(1)]
     public int DoorSwitch()
     {

@@ -4,8 +4,8 @@ using Material = Raylib_cs.Material;
 namespace Benchmarks.Render;
 
 /// <summary>
-/// What somebody would write who only wants this one picture: the library's own meshes, materials and draw call, the
-/// game's shader, no objects, no culling, no choice of lamps. The film behind it is the game's.
+/// Draws the same picture with as little code as possible: the library's own meshes, materials and draw call and the game's
+/// shader, without scene objects, culling or a choice of lamps. The game's <see cref="FilmPass"/> finishes the picture.
 /// </summary>
 internal sealed unsafe class BareLoop
 {

@@ -7,7 +7,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Benchmarks.Server;
 
-/// <summary>The game server over real HTTP, on a fresh data folder. A saved game stands beside the bare write of the same bytes.</summary>
+/// <summary>The game server over real HTTP, on a fresh data folder. BareWrite shows how much of SaveGame is the write to the disk.</summary>
 [MedianColumn]
 public class ServerBenchmarks
 {

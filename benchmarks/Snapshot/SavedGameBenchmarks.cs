@@ -41,11 +41,11 @@ public class SavedGameBenchmarks
     [Benchmark, Limit(5)]
     public GameSnapshot Create() => Get<NoxelSnapshotService>().CreateSnapshot();
 
-    /// <summary>On a thread of its own.</summary>
+    /// <summary>Without a limit, since the game does this on a thread of its own.</summary>
     [Benchmark]
     public byte[] Write() => TransferObjectSerializer.SerializeObject(_game);
 
-    /// <summary>Until the loading picture goes.</summary>
+    /// <summary>From the click on "Continue" until the loading picture disappears.</summary>
     [Benchmark, Limit(2000)]
     public void Resume()
     {

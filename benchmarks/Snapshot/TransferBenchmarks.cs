@@ -16,7 +16,7 @@ public class SavedThing
     [TransferField] public List<SavedThing> Parts { get; set; } = [];
 }
 
-/// <summary>A saved game's worth of records, against a text format on the same tree.</summary>
+/// <summary>Writes and reads about as many records as a saved game has, in comparison with JSON.</summary>
 [MemoryDiagnoser]
 public class TransferBenchmarks
 {

@@ -15,7 +15,7 @@ public class UiBenchmarks
     [GlobalSetup]
     public void Build()
     {
-        _host = new EngineHost(new HostOptions { DataFolder = Directory.CreateTempSubdirectory("ui").FullName, Draw = new Nobody() });
+        _host = new EngineHost(new HostOptions { DataFolder = Directory.CreateTempSubdirectory("ui").FullName, Draw = new DrawsNothing() });
         var canvas = Child(null);
         canvas.Object.Add<CanvasScaler>();
         canvas.Object.Add<Canvas>();
@@ -79,7 +79,7 @@ public class UiBenchmarks
         _texts.Add(text);
     }
 
-    private sealed class Nobody : IDrawBackend
+    private sealed class DrawsNothing : IDrawBackend
     {
         public void Draw(FrameView view)
         {

@@ -1,6 +1,6 @@
 namespace Benchmarks.ZelkUi;
 
-/// <summary>A host with the kit's services and the content of a folder.</summary>
+/// <summary>An engine host with the services of the interface kit and the content of a folder.</summary>
 public sealed class KitStage : IDisposable
 {
     public KitStage(string folder, IDrawBackend? draw = null)

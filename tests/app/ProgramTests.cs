@@ -20,7 +20,7 @@ public class ProgramTests
     [Theory]
     [InlineData("--help")]
     [InlineData("--data", "/dev/null", "-h")]
-    public void Whoever_asks_for_help_gets_it(params string[] arguments)
+    public void Help_is_shown_also_beside_other_options(params string[] arguments)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, .. arguments]) { RedirectStandardOutput = true };
         using var program = Process.Start(start)!;
@@ -46,7 +46,7 @@ public class ProgramTests
         Assert.Equal(0, program.ExitCode);
     }
 
-    /// <summary>Two games in one folder had each made an account, and the next start knew only one of them.</summary>
+    /// <summary>Two games in one folder would each make an account, and the next start would know only one of them.</summary>
     [Fact]
     public void A_game_that_is_started_twice_runs_once_and_again_as_soon_as_it_has_ended()
     {
@@ -65,9 +65,9 @@ public class ProgramTests
         Assert.Equal(0, third.ExitCode);
     }
 
-    /// <summary>The compiler forgets a project that the program itself calls nowhere, and then no menu would come.</summary>
+    /// <summary>The compiler leaves out the reference to a project that the program never uses. Then the first scene couldn't be loaded.</summary>
     [Fact]
-    public void The_program_brings_the_game_that_its_first_scene_names() =>
+    public void The_program_references_the_assembly_that_its_first_scene_needs() =>
         Assert.Contains(typeof(StartFilters).Assembly.GetName().Name, typeof(Program).Assembly.GetReferencedAssemblies().Select(name => name.Name));
 
     [Fact]
@@ -82,7 +82,7 @@ public class ProgramTests
     }
 
     [Fact]
-    public async Task What_goes_wrong_before_the_first_scene_is_written()
+    public async Task A_fault_before_the_first_scene_is_told_on_the_console()
     {
         using var screen = new VirtualScreen();
         using var program = Start(screen.Display, "XDG_DATA_HOME", "/dev/null/games");
@@ -92,7 +92,7 @@ public class ProgramTests
         Assert.Contains("nothing will be saved", await said);
     }
 
-    /// <summary>The game goes on writing to it.</summary>
+    /// <summary>Reads the log while the game may still be writing to it.</summary>
     private static string Log(Process program)
     {
         var file = Path.Combine(program.StartInfo.Environment["HOME"]!, ".local", "share", "noxel", "logs", "game.log");

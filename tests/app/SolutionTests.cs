@@ -5,7 +5,7 @@ namespace Noxel.Program.Tests;
 
 public class SolutionTests
 {
-    /// <summary>Nothing else compiles a project, and it breaks unseen.</summary>
+    /// <summary>A project outside the solution is never compiled, so nobody would notice when it breaks.</summary>
     [Fact]
     public void Each_project_is_in_the_solution()
     {

@@ -17,7 +17,7 @@ public sealed class Stage : IDisposable
         _draw = new RaylibDraw();
         _host = new EngineHost(new HostOptions { Draw = _draw, Input = new RaylibInput(), DataFolder = _data, ContentFolder = _data, Seed = 1 });
         Window = _screen.Do("search --name window-test");
-        // Nobody else hands out the keyboard on a bare screen.
+        // The virtual screen has no window manager that would give the window the keyboard.
         _screen.Do($"windowfocus {Window}");
         BuildRoom();
         BuildPage();
@@ -29,7 +29,7 @@ public sealed class Stage : IDisposable
 
     public void Minimise(bool on) => _screen.Minimise(nint.Parse(Window), on);
 
-    /// <summary>Runs frames until the test is true; a slow machine gets its time.</summary>
+    /// <summary>Runs frames until the condition is true. False if it isn't within 30 seconds, which is enough even for a slow machine.</summary>
     public bool Until(Func<bool> done)
     {
         var clock = Stopwatch.StartNew();
@@ -41,7 +41,7 @@ public sealed class Stage : IDisposable
         return true;
     }
 
-    /// <summary>Frames that come by themselves in so many seconds.</summary>
+    /// <summary>Lets the game run at its own pace for so many seconds and returns how many frames it made.</summary>
     public int Run(float seconds)
     {
         var before = Clock.Frame;
@@ -71,7 +71,7 @@ public sealed class Stage : IDisposable
         Directory.Delete(_data, recursive: true);
     }
 
-    /// <summary>Three metres ahead stands a wall; a lamp lights its left, a column hides nothing of it.</summary>
+    /// <summary>A wall three metres ahead of the camera, with a lamp that lights only its left side.</summary>
     private static void BuildRoom()
     {
         var eye = new SceneObject("Eye").Add<Camera>();

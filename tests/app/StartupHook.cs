@@ -1,4 +1,7 @@
-/// <summary>Run by .NET inside the game when a test asks for it: something fails where nobody catches it. Its name and place are .NET's.</summary>
+/// <summary>
+/// .NET runs this inside the game when a test asks for it: it throws an exception that nobody catches. .NET finds it by its name and
+/// wants it outside of all namespaces.
+/// </summary>
 internal static class StartupHook
 {
     public static void Initialize() => new Thread(static () =>

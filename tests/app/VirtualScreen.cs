@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Noxel.Program.Tests;
 
-/// <summary>A screen that nobody sees, with hands that move its mouse and press its keys.</summary>
+/// <summary>A screen in memory. Tests can move its mouse and press its keys.</summary>
 public sealed partial class VirtualScreen : IDisposable
 {
     public const int Width = 1600, Height = 1000;
@@ -22,7 +22,7 @@ public sealed partial class VirtualScreen : IDisposable
         _server.BeginErrorReadLine();
         Display = ":" + _server.StandardOutput.ReadLine();
         SetDisplay(Display);
-        // A German desktop, so that more than the English letters can be struck.
+        // A German keyboard, so that tests can type more than the English letters.
         SetEnvironment("LC_ALL", "C.UTF-8", 1);
         Run("setxkbmap", "de");
     }
@@ -47,7 +47,7 @@ public sealed partial class VirtualScreen : IDisposable
         CloseDisplay(display);
     }
 
-    /// <summary>Notes on a window that it is minimised or shown, as a window manager does.</summary>
+    /// <summary>Marks a window as minimised or shown, as a window manager does.</summary>
     public void Minimise(nint window, bool on)
     {
         var display = OpenDisplay(Display);

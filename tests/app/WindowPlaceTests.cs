@@ -61,7 +61,7 @@ public sealed class WindowPlaceTests : IDisposable
     }
 
     [Fact]
-    public void Moving_the_window_turns_nobody_around()
+    public void Moving_the_window_does_not_turn_the_player()
     {
         using var program = new Run(this);
         Pointer.Captured = true;
@@ -71,7 +71,7 @@ public sealed class WindowPlaceTests : IDisposable
             _screen.Do("mousemove_relative 100 0");
             Assert.InRange(program.Pass(3), i == 0 ? 0 : 1, 200);
         }
-        // Under the mouse, and away from it.
+        // The window moves below the pointer, and away from it.
         foreach (var change in new[] { "windowmove --sync 10 10", "windowsize --sync 700 400", "windowmove --sync 800 500", "windowmove --sync 300 200" })
         {
             _screen.Do("search --name window-test " + change);
@@ -81,7 +81,7 @@ public sealed class WindowPlaceTests : IDisposable
         }
     }
 
-    /// <summary>The window with an engine that does nothing.</summary>
+    /// <summary>The game's window with an empty scene.</summary>
     private sealed class Run : IDisposable
     {
         private readonly WindowPlaceTests _test;
@@ -107,7 +107,7 @@ public sealed class WindowPlaceTests : IDisposable
             }
         }
 
-        /// <summary>Answers how far the mouse has moved meanwhile, in pixels.</summary>
+        /// <summary>Runs frames and returns how far the mouse has moved in them, in pixels.</summary>
         public float Pass(int frames)
         {
             var way = 0f;

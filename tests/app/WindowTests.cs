@@ -54,7 +54,7 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
         Assert.True(stage.Until(() => Display.Width == 1280 && Display.Height == 720));
     }
 
-    /// <summary>A virtual screen has no rate, and nobody waits for it.</summary>
+    /// <summary>A virtual screen has no refresh rate to wait for, so here the game has to limit its frames itself.</summary>
     [Fact]
     public void No_more_pictures_are_drawn_than_a_screen_shows() => Assert.InRange(stage.Run(2), 2, 130);
 
@@ -102,7 +102,7 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
         Assert.False(pixels.IsAlive);
         File.Delete(file);
 
-        // On its own, or this method would hold the pixels.
+        // A function of its own: a variable of the test would keep the pixels in memory.
         static WeakReference ShowPicture(string file)
         {
             var poster = new SceneObject("Poster").Add<MeshRenderer>();
@@ -122,7 +122,7 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
         EngineObject.DestroyNow(dark);
         Assert.True(left > 150 && right < 80, $"left {left:F0}, right {right:F0}");
 
-        // A white sheet just before the wall.
+        // A white sheet just in front of the wall.
         static SceneObject Hang(float x)
         {
             var sheet = new SceneObject("Sheet", ui: true);

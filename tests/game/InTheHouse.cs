@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Noxel.Tests;
 
-/// <summary>Also levels of a few walls follow the rules of the house.</summary>
+/// <summary>Gives all tests of this project the house's rules, also those that build a level of a few walls.</summary>
 internal static class InTheHouse
 {
     [ModuleInitializer]

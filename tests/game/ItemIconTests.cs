@@ -5,7 +5,7 @@ namespace Noxel.Tests;
 
 public class ItemIconTests
 {
-    /// <summary>The inventory makes an icon's name from that of the tool.</summary>
+    /// <summary>The inventory derives the name of an icon from the name of its tool.</summary>
     [Fact]
     public void Every_tool_of_the_game_has_an_icon()
     {

@@ -8,7 +8,7 @@ public class PromiseEndTests
     private static readonly Dictionary<short, OpCode> _codes = typeof(OpCodes).GetFields()
         .Select(field => field.GetValue(null)).OfType<OpCode>().ToDictionary(code => code.Value);
 
-    /// <summary>An error in a promise that nobody holds is neither logged nor handled. "Done" ends a chain, and reports it.</summary>
+    /// <summary>If code ignores a returned promise, its error is neither handled nor logged. "Done" ends a chain and logs the error.</summary>
     [Fact]
     public void No_promise_is_dropped()
     {
@@ -20,7 +20,7 @@ public class PromiseEndTests
         Assert.Empty(dropped);
     }
 
-    /// <summary>The compiler takes an unused result from the stack right after the call.</summary>
+    /// <summary>Finds calls whose result is unused: the compiler lets a "pop" follow them.</summary>
     private static IEnumerable<string> DroppedCalls(MethodBase method)
     {
         var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];

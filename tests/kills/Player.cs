@@ -5,12 +5,13 @@ using GameServer;
 namespace Noxel.Kills;
 
 /// <summary>
-/// Plays without a plan and as fast as the machine can, and says what is saved meanwhile. What the player has and what still lies in
-/// the house are worth the same together, whatever he takes, hangs up or pays; so the worth of a game tells whether something
-/// was lost or counts twice.
+/// Plays the game at random, as fast as the machine can, and prints what is saved meanwhile. Whatever the player takes, hangs up or
+/// buys, his buttons and points and those that still lie in the house always have the same sum. If a saved game has another sum,
+/// something was lost or counted twice.
 /// </summary>
 internal sealed class Player
 {
+    /// <summary>The first words of the printed lines.</summary>
     public const string Offers = "offers", Resumed = "resumed", Plays = "plays", Sends = "sends", Saved = "saved", Fails = "fails";
     public const string Nothing = "nothing";
 
@@ -47,7 +48,7 @@ internal sealed class Player
 
     private static void Say(string what, string of = "") => System.Console.WriteLine($"{what} {of}");
 
-    /// <summary>Two saved games with the same lives, time and place are the same.</summary>
+    /// <summary>Describes a saved game by its lives, time and place. Two games that agree in these are the same.</summary>
     private static string Name(GameSnapshot? game)
     {
         if (game?.HouseSnapshot.ObjectSnapshots.OfType<PlayerSnapshot>().FirstOrDefault() is not { } player) return Nothing;
@@ -55,8 +56,8 @@ internal sealed class Player
         return $"{session.PlayerLivesCount}+{session.PlayerBonusLivesCount} lives{(session.DayLost ? ", dead" : "")}, {session.SessionDuration} s {player.Position}";
     }
 
-    /// <param name="money">What the player has on the server when this game lies there.</param>
-    /// <param name="points">Those of the season, likewise.</param>
+    /// <param name="money">The buttons that the player has on the server when this game is saved there.</param>
+    /// <param name="points">The points of the season that he has there then.</param>
     private static string NameWithWorth(GameSnapshot? game, int money, int points)
     {
         if (game == null) return Nothing;
@@ -80,7 +81,7 @@ internal sealed class Player
         _saved = Name(offered);
         Say(Offers, NameWithWorth(offered, Money, Points));
         Get<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _morning = true);
-        // They hear it before the game is deleted.
+        // Both events come before the game deletes the saved game, so the output says it in time.
         Get<SessionService>().AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, evt =>
         {
             if (evt.FinishReason != FinishReason.EXIT) Say(Sends, Nothing);
@@ -92,7 +93,7 @@ internal sealed class Player
         if (_saved == Nothing) Get<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", FirstMoney).Build()).Then(_ => Get<SelfInfoService>().Update()).Done();
         if (_saved != Nothing && Scenes.Find("StartButtonContinue") is { } button)
         {
-            // A gift may lie before it.
+            // A dialog about a gift may cover the button.
             while (Get<DialogManager>().HasAnyDialog()) Press(Key.Escape, 50);
             _hands.Click(button);
             Until(() => _morning || Get<DialogManager>().HasDialog<BuyLifeDialog>(), "saved game");
@@ -104,7 +105,7 @@ internal sealed class Player
             NewGame();
         }
         Say(Plays);
-        // One closes the window, the others go on until they die.
+        // One player in four closes the window himself. The others play until they are killed.
         var end = _random.Next(4) == 0 ? _random.Next(60, 600) : float.MaxValue;
         while (Clock.RealTime < end)
         {
@@ -126,7 +127,7 @@ internal sealed class Player
 
     private void DoSomething()
     {
-        // Many are struck down, some get out. What follows is shown until the power fails.
+        // Now and then the monster strikes the player down, or he escapes. The result then stays on the screen until the game is killed.
         if (_morning && _random.Next(150) == 0) Get<PlayerService>().CriticalHit(lockPlayer: true);
         if (_morning && _random.Next(600) == 0) GetOut();
         if (Scenes.FindFirst<BuyLifeDialog>() is { } offer && _random.Next(30) == 0) _hands.Click(offer.Object.RequireChildRecursive(_random.Next(3) == 0 ? "ExitButton" : "PriceButton"));
@@ -188,7 +189,7 @@ internal sealed class Player
         _saved = saved;
     }
 
-    /// <summary>Says which game each call brings to the server, just before it does.</summary>
+    /// <summary>Prints which saved game a call brings to the server, just before it is sent.</summary>
     private sealed class Postman() : DelegatingHandler(new SocketsHttpHandler())
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)

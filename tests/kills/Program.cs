@@ -20,14 +20,14 @@ internal static class Program
     }
 }
 
-/// <summary>One machine on which somebody plays, and its power fails.</summary>
+/// <summary>One machine on which the game is played and killed again and again, as if the power failed.</summary>
 internal sealed class Device(int number, int kills)
 {
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(3);
 
     private readonly Random _random = new(number);
 
-    /// <summary>Games that the server may hold now: the last that it was heard to have taken, and those on their way after it.</summary>
+    /// <summary>The saved games that the server may hold now: the last one that it has confirmed, and those sent after it.</summary>
     private readonly List<string> _possible = [Player.Nothing];
 
     public int Kills { get; private set; }
@@ -47,7 +47,7 @@ internal sealed class Device(int number, int kills)
         var (life, says) = (_random.Next(), new List<string>());
         using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, "play", folder, $"{life}"]) { RedirectStandardOutput = true })!;
         using var fuse = new Timer(_ => game.Kill());
-        // Some die while they start or load.
+        // Some games are killed while they start or load.
         if (_random.Next(8) == 0) fuse.Change(_random.Next(4000), Timeout.Infinite);
         else fuse.Change(_patience, Timeout.InfiniteTimeSpan);
         var (playing, watch) = (false, Stopwatch.StartNew());
@@ -59,7 +59,7 @@ internal sealed class Device(int number, int kills)
                 Report(life, $"offers {words[1]}, but the server could only hold {string.Join(" or ", _possible)}", says);
             if (words[0] == Player.Offers) _possible.Clear();
             if (words[0] is Player.Offers or Player.Sends) _possible.Add(words[1]);
-            // The server takes them in their order. Those after it may be on their way already.
+            // The server saves games in the order in which they are sent. Those after the confirmed one may be on their way already.
             if (words[0] == Player.Saved) _possible.RemoveRange(0, Math.Max(0, _possible.FindLastIndex(name => name.StartsWith(words[1], StringComparison.Ordinal))));
             if (words[0] == Player.Saved) Saves++;
             if (words[0] == Player.Resumed) Resumed++;

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Game.Accounts;
 
-/// <summary>The lists that the game ships with.</summary>
+/// <summary>Tests the word lists that are shipped with the game.</summary>
 public class BadWordListTests : ServerFixture
 {
     [Theory]
@@ -34,7 +34,7 @@ public class BadWordListTests : ServerFixture
     [InlineData("sluts", true)]
     [InlineData("сука", true)]
     [InlineData("ann . com", true)]
-    public void People_keep_their_names(string name, bool refused)
+    public void Bad_words_are_refused_but_not_names_that_contain_them(string name, bool refused)
     {
         var service = Get<BadWordService>();
         service.Configure("Configs/BadWordConfig");

@@ -2,7 +2,7 @@ using Framework.Tests;
 
 namespace Noxel.Tests.Game.Accounts;
 
-/// <summary>The configuration asks for test accounts, which no honest server takes.</summary>
+/// <summary>The configuration asks for test accounts, which a server refuses unless it is started for trials.</summary>
 public class FakeSignInTests : ServerFixture
 {
     protected override string Remote(string text) => text.Replace("<auth>", "<auth fakeAuth='true'>")
@@ -20,7 +20,7 @@ public class FakeSignInTests : ServerFixture
     [InlineData("""{"resultCode":0}""")]
     [InlineData("""{"resultCode":0,"tokenInfo":{"payload":"p","expireTimeSec":9999}}""")]
     [InlineData("""{"resultCode":0,"authUser":{"id":"1","login":"l","password":"p"},"accountTypes":[1]}""")]
-    public void A_success_without_user_or_token_is_none(string answer)
+    public void An_answer_without_user_or_token_is_a_failure(string answer)
     {
         using var server = new TestServer(_ => answer);
         Api.Init(server.Url, Get<NoxelTokenResolver>());

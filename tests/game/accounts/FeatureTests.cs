@@ -35,7 +35,7 @@ public class FeatureTests : ServerFixture
     }
 
     [Fact]
-    public void One_id_twice_fails_the_load()
+    public void Loading_fails_if_an_id_comes_twice()
     {
         using var server = new TestServer(_ => """{"featureFlags":[{"id":"a","enabled":true},{"id":"a","enabled":true}]}""");
         Api.Init(server.Url, Get<NoxelTokenResolver>());

@@ -37,7 +37,7 @@ public class LinkTests : ServerFixture
     }
 
     [Fact]
-    public void Nobody_can_link_for_a_user_who_is_not_stored()
+    public void Accounts_cannot_be_changed_without_a_stored_user()
     {
         Get<AuthUserService>().ClearAuthUser();
         foreach (var operation in new[] { Facade.Attach(AccountType.FAKE), Facade.Detach(AccountType.FAKE), Facade.Replace(new AccountCredentials("x", AccountType.FAKE)), Facade.Revoke(AccountType.FAKE) })

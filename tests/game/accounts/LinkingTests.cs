@@ -2,7 +2,7 @@ using Framework.Tests;
 
 namespace Noxel.Tests.Game.Accounts;
 
-/// <summary>A player with the mouse, and a server that plays the network. Nora plays already, Vera doesn't yet.</summary>
+/// <summary>Links accounts by clicks, with a server that imitates the social network. There, Nora already plays this game, Vera doesn't yet.</summary>
 public sealed class LinkingTests : IDisposable
 {
     private const string Nora = "1001";
@@ -45,13 +45,13 @@ public sealed class LinkingTests : IDisposable
         _run.WaitFor(() => AccountText == "Link Facebook");
         Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
 
-        // Signed out there as well, so the player is asked anew.
+        // Unlinking has also signed the player out of the network, so it asks again who he is.
         Link(Vera);
         _run.WaitFor(() => AccountText == "Unlink Facebook");
     }
 
     [Fact]
-    public void Whoever_breaks_off_stays_as_they_were()
+    public void Closing_the_sign_in_or_the_choice_changes_nothing()
     {
         OpenAccounts();
         _run.Click("Facebook");
@@ -64,7 +64,7 @@ public sealed class LinkingTests : IDisposable
         Assert.Equal(("Link Facebook", true), (AccountText, Get<DialogManager>().HasDialog<PlayerSettingsMenuDialog>()));
         Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
 
-        // The network has forgotten them, so it can be somebody else this time.
+        // The network has signed Nora out, so the player can be somebody else this time.
         _run.Click("Facebook");
         Choose(Vera);
         _run.WaitFor(() => AccountText == "Unlink Facebook");
@@ -93,7 +93,7 @@ public sealed class LinkingTests : IDisposable
         Link(Nora);
         Ready<ChoiceAccountDialog>();
         _run.Click(Part<ChoiceAccountDialog>("ChoiceAccountOtherPanel").RequireChildRecursive("ToggleApplyAccount"));
-        // Whom they are there, they have said already.
+        // The network doesn't ask again who the player is: he has just signed in there.
         _run.Click(Part<ChoiceAccountDialog>("ConfirmButton"));
         _run.WaitFor(() => GameRun.Started && Me.User is { Name: "Nora" });
         Start();
@@ -107,14 +107,14 @@ public sealed class LinkingTests : IDisposable
         Start();
         Assert.Equal("Nora", Me.User!.Name);
 
-        // Without an answer nobody becomes anybody else.
+        // If the server doesn't answer, the player stays Nora.
         OpenAccounts();
         _run.Outage.At = "auth/authenticate";
         _run.Click("DeviceButton");
         Answer<ErrorDialog>("OkButton");
         Assert.Equal(("Nora", true), (Me.User!.Name, Get<FbSocialTokenRepository>().Exists()));
 
-        // Nor is anybody kept as somebody else where no accounts can be linked any more.
+        // He can go back to his own player even when accounts can no longer be linked.
         (_run.Outage.At, _run.Outage.Rewritten) = ("/config", text => text.Replace("showLoginButton=\"true\"", ""));
         _run.OpenAgain();
         Start();
@@ -134,12 +134,12 @@ public sealed class LinkingTests : IDisposable
     [InlineData("user/get", Nora)]
     [InlineData("auth/replace", Nora)]
     [InlineData("user/me", Vera)]
-    public void When_the_server_goes_in_the_middle_the_player_hears_of_it_and_can_try_again(string call, string person)
+    public void If_the_server_fails_while_an_account_is_linked_the_player_is_told_and_can_try_again(string call, string person)
     {
         OpenAccounts();
         _run.Outage.At = call;
         Link(person);
-        // These are sent until they are heard.
+        // The game repeats these calls until the server answers.
         if (call is "auth/replace" or "user/me")
         {
             if (person == Nora) Answer<ChoiceAccountDialog>("ConfirmButton");
@@ -167,7 +167,7 @@ public sealed class LinkingTests : IDisposable
     }
 
     [Fact]
-    public void Friends_are_shown_to_whoever_links_the_network()
+    public void Friends_are_shown_after_the_network_is_linked()
     {
         Get<TechSettingsService>().IncreasePlayCount();
         _run.OpenAgain();
@@ -189,7 +189,7 @@ public sealed class LinkingTests : IDisposable
         _run.WaitFor(() => Part<RatingDialog>("RatingList").AllInChildren<RatingPanel>().Count == 3);
         Assert.False(Get<OverlayManager>().HasLock());
 
-        // The network knows the player still after a restart.
+        // The player is still signed in to the network after a restart.
         _run.OpenAgain();
         Start();
         RatingDto? top = null;
@@ -198,7 +198,7 @@ public sealed class LinkingTests : IDisposable
     }
 
     [Fact]
-    public void A_proposed_name_that_cannot_be_taken_says_why()
+    public void If_the_proposed_name_is_refused_the_dialog_says_why()
     {
         var done = false;
         Get<AttachFacebookService>().AttachFacebook().Done(() => done = true);
@@ -278,12 +278,12 @@ public sealed class LinkingTests : IDisposable
     private void Link(string person)
     {
         _run.Click("Facebook");
-        // Whom the network knows still, it doesn't ask.
+        // The network asks who the player is only if he is not signed in there.
         _run.WaitFor(() => Scenes.Find(person) != null || Get<DialogManager>().HasDialog<ErrorDialog>() || Get<DialogManager>().HasDialog<ChoiceAccountDialog>() || AccountText != "Link Facebook");
         if (Scenes.Find(person) != null) Choose(person);
     }
 
-    /// <summary>In the network's window.</summary>
+    /// <summary>Clicks a button in the network's window.</summary>
     private void Choose(string name)
     {
         _run.WaitFor(() => Scenes.Find(name) != null);

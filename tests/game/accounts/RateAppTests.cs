@@ -33,7 +33,7 @@ public class RateAppTests : UiFixture
     }
 
     [Fact]
-    public void Where_there_is_no_store_page_nobody_is_asked()
+    public void Players_are_not_asked_if_the_game_has_no_page_in_a_store()
     {
         Config.Instance!.SetValue("askForRating", "false");
         Get<TechSettingsService>().IncreasePlayCount();

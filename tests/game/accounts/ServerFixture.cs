@@ -3,13 +3,13 @@ using GameServer;
 
 namespace Noxel.Tests.Game.Accounts;
 
-/// <summary>The game's services on a device of its own, with a real game server beside them.</summary>
+/// <summary>The game's services, connected to a real game server. Each test has a device and a server of its own.</summary>
 public abstract class ServerFixture : HostFixture
 {
     protected string ServerFolder { get; } = Directory.CreateTempSubdirectory("game-server-").FullName;
     private bool _stopped;
 
-    /// <param name="startTime">From then on, device and server go by the frames of the test.</param>
+    /// <param name="startTime">Where the clocks of device and server begin. They then move only with the test's frames.</param>
     protected ServerFixture(bool devAccounts = false, StoreMode store = StoreMode.Off, AdvertMode adverts = AdvertMode.Off, DateTime? startTime = null) : base(startTime)
     {
         Server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = ServerFolder, Port = 0, DevAccounts = devAccounts, Store = store, Adverts = adverts, Clock = startTime == null ? TimeProvider.System : new FrameTime() })).Result;
@@ -28,15 +28,15 @@ public abstract class ServerFixture : HostFixture
     protected ApiClient Api => Get<ApiClient>();
     protected NoxelAuthService Auth => Get<NoxelAuthService>();
 
-    /// <summary>Changes what the server says of its configuration.</summary>
+    /// <summary>Lets a test change the configuration that the server sends.</summary>
     protected virtual string Remote(string text) => text;
 
     protected static T Get<T>() => AppContext.Resolve<T>();
 
-    /// <summary>The failure, or none.</summary>
+    /// <summary>Waits for the promise. Returns its error, or null when it was resolved.</summary>
     protected Exception? Outcome(IPromise promise) => Wait(promise.Then(() => true)).Error;
 
-    /// <summary>The game ends in this very moment, and is started again on the same device.</summary>
+    /// <summary>Ends the game at once, as if it were killed, and starts it again on the same device.</summary>
     protected void BeginAnew()
     {
         var old = AppContext.Container!.Object;

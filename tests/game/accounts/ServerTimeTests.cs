@@ -3,7 +3,7 @@ namespace Noxel.Tests.Game.Accounts;
 public class ServerTimeTests() : ServerFixture(startTime: new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc))
 {
     [Fact]
-    public void The_clock_of_the_server_goes_on_here_also_in_a_pause()
+    public void The_servers_time_also_passes_while_the_game_is_paused()
     {
         var time = Get<ServerTimeService>();
         Assert.Equal(0, time.CurrentServerTime);

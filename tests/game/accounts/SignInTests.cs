@@ -33,7 +33,7 @@ public class SignInTests : ServerFixture
     }
 
     [Fact]
-    public void Without_an_answer_the_player_stays_who_they_are()
+    public void The_stored_user_is_kept_if_the_server_does_not_answer()
     {
         SignIn();
         var id = User.Id;
@@ -51,7 +51,7 @@ public class SignInTests : ServerFixture
     [InlineData("""{"resultCode":0,"authUser":{"id":"1","login":"l","password":"p"}}""")]
     [InlineData("""{"resultCode":0,"token":{"payload":"p","expireTimeSec":9999}}""")]
     [InlineData("{")]
-    public void A_broken_answer_to_the_login_makes_nobody_forget_who_they_are(string answer)
+    public void The_stored_user_is_kept_if_the_answer_to_the_login_is_broken(string answer)
     {
         SignIn();
         var password = User.Password;
@@ -111,7 +111,7 @@ public class SignInTests : ServerFixture
     }
 
     [Fact]
-    public void Kinds_that_are_not_switched_on_are_refused_before_anything_happens()
+    public void Accounts_that_the_configuration_does_not_allow_are_refused_at_once()
     {
         SignIn();
         foreach (var operation in new[] { Get<IAuthFacade>().Register(AccountType.FACEBOOK), Get<IAuthFacade>().Authenticate(AccountType.FACEBOOK) })

@@ -51,7 +51,7 @@ public sealed class CommandTests : IDisposable
         var plays = Get<TechSettingsService>().CurrentTechSettings.PlayCount;
         Type("incPlayCount 3", () => Get<TechSettingsService>().CurrentTechSettings.PlayCount == plays + 3);
 
-        // What lies around the games
+        // Shop, decor, season and messages
         Type("buttons 5000 " + UserId, () => Said($"Info: Player {UserId} has 5000 buttons") && Get<MoneyService>().Money == 5000);
         Type("buySkin skinAsh", () => Said("Info: skinAsh is yours") && Get<MoneyService>().Money < 5000);
         Type("skin skinFrost", () => Renewed() && Get<SkinService>().HasSkin("skinFrost"));
@@ -84,7 +84,7 @@ public sealed class CommandTests : IDisposable
             Type(prefix + "dett", () => Said($"Error: Unlinking the {provider} account failed"));
         }
 
-        // Those that end the game come last.
+        // Commands that end the running game come last.
         Type("snCreate", () => Said("Info: The game is saved"));
         var place = House.Player!.Transform.Position;
         House.Player.SetPosition(new(place.X, place.Y, place.Z + 2));

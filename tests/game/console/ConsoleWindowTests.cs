@@ -6,7 +6,7 @@ public sealed class ConsoleWindowTests
     private static string Text => string.Join('\n', Console!.Rows.Object.AllInChildren<TextGraphic>().Select(row => row.Text).Reverse()).Trim();
 
     [Fact]
-    public void Who_has_no_right_to_it_has_no_console_and_no_commands()
+    public void Players_without_permission_have_no_console_and_no_commands()
     {
         using var run = new GameRun();
         run.WaitForMenu();
@@ -24,7 +24,7 @@ public sealed class ConsoleWindowTests
     }
 
     [Fact]
-    public void It_takes_the_keyboard_in_a_level_and_gives_everything_back()
+    public void The_open_console_takes_keyboard_and_pointer_from_the_game_and_gives_them_back()
     {
         using var run = new GameRun(options => options with { Admin = true });
         var hands = new HousePlayer(run);
@@ -34,7 +34,7 @@ public sealed class ConsoleWindowTests
         var (place, turn) = (player.Transform.Position, player.Transform.Rotation);
         Assert.True(Pointer.Captured);
 
-        // What is typed neither walks nor presses, and the pointer is free.
+        // Typing and clicking in the console doesn't move the player, and the pointer is free.
         hands.Strike(Key.F1);
         Assert.True(Console!.Opened);
         Assert.False(Pointer.Captured);
@@ -51,7 +51,7 @@ public sealed class ConsoleWindowTests
         run.Frames(2);
         Assert.Equal((place, turn), (player.Transform.Position, player.Transform.Rotation));
 
-        // The one command with this letter, and what came before it.
+        // Tab completes the only command that begins with "w"; Up brings back an earlier line.
         Assert.Equal("w", Console.Input.Text);
         hands.Strike(Key.Tab);
         Assert.Equal("weapon ", Console.Input.Text);
@@ -70,7 +70,7 @@ public sealed class ConsoleWindowTests
         Assert.False(Get<NoxelWorld>().Monster.Object.Active);
         Assert.EndsWith("› mstop", Text);
 
-        // Escape closes only the console; the next one is the game's again.
+        // The first Escape closes only the console, the next one pauses the game.
         hands.Strike(Key.Escape);
         Assert.False(Console.Opened);
         Assert.True(Pointer.Captured);

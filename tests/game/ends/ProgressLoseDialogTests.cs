@@ -5,7 +5,7 @@ namespace Noxel.Tests.Game.Ends;
 public sealed class ProgressLoseDialogTests : SavedGameRun
 {
     [Fact]
-    public void What_is_nearest_to_its_end_comes_first_and_what_was_not_begun_is_left_out()
+    public void Quests_nearest_to_their_end_come_first_and_those_not_begun_are_left_out()
     {
         Play(LevelDifficulty.NORMAL);
         Do(QuestType.MAIN_DOOR, 1);
@@ -19,7 +19,7 @@ public sealed class ProgressLoseDialogTests : SavedGameRun
         var shares = dialog.AllInChildren<QuestInfoPanel>().ConvertAll(panel => panel.Object.RequireChildRecursive("ProgressLabel").Get<UILabel>()!.StyledText);
         Assert.Equal(["6/7", "1/3", "1/4"], shares);
         Assert.Single(dialog.AllInChildren<ProgressInventoryItem>());
-        // Escape keeps what one has.
+        // Escape keeps the player's progress.
         Run.Hands.Press(Key.Escape);
         Run.Frames(3);
         Assert.Equal(["continue"], answers);

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Game.Gifts;
 
-/// <summary>A player's week of gifts, with the real server on a clock of its own.</summary>
+/// <summary>A player's week of gifts, with the real server. The test moves the server's clock.</summary>
 public sealed class DailyGiftTests : IDisposable
 {
     private readonly PassingTime _time = new(new DateTime(2026, 6, 1, 20, 0, 0, DateTimeKind.Local));
@@ -17,7 +17,7 @@ public sealed class DailyGiftTests : IDisposable
     public void Dispose() => _run.Dispose();
 
     [Fact]
-    public void A_week_pays_what_the_server_books_and_begins_again()
+    public void Gifts_pay_more_each_day_of_a_week_and_then_begin_again()
     {
         var paid = new List<int>();
         for (var day = 0; day < 8; day++)
@@ -30,13 +30,13 @@ public sealed class DailyGiftTests : IDisposable
     }
 
     [Fact]
-    public void A_day_ends_at_the_players_midnight_and_a_missed_one_starts_over()
+    public void A_new_gift_comes_at_the_players_midnight_and_a_missed_day_begins_with_the_first()
     {
         TakeToday();
         Pass(hours: 3.9);
         Assert.False(Marked);
         Assert.Empty(Offered());
-        // Who sits in the menu at midnight sees it, too.
+        // A player who is in the menu at midnight sees the new gift, too.
         CloseGifts();
         _time.Now += TimeSpan.FromHours(0.2);
         _run.WaitFor(Get<ServerTimeService>().Initialize());
@@ -47,9 +47,9 @@ public sealed class DailyGiftTests : IDisposable
         Assert.Equal(10, TakeToday());
     }
 
-    /// <summary>Such a game only knows what it heard two days ago.</summary>
+    /// <summary>The running game has last heard from the server two days ago, before the player missed a day.</summary>
     [Fact]
-    public void Whoever_leaves_the_game_open_can_take_the_first_gift()
+    public void The_first_gift_can_be_taken_after_a_missed_day_without_restarting_the_game()
     {
         TakeToday();
         Pass(hours: 25);
@@ -83,7 +83,7 @@ public sealed class DailyGiftTests : IDisposable
         return string.Concat(Enumerable.Range(1, 7).Select(each => gifts.IsTaken(each) ? '✓' : gifts.CanTake(each) ? '!' : ' '));
     }
 
-    /// <summary>What the only open gift paid. The server must say the same.</summary>
+    /// <summary>Takes the only open gift and returns what it paid. The server's balance must agree.</summary>
     private int TakeToday()
     {
         var money = Get<MoneyService>();

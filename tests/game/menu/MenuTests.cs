@@ -25,7 +25,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Somebody_uses_the_dark()
+    public void The_monster_comes_and_goes_behind_the_menu()
     {
         var house = Scenes.FindFirst<MenuHouse>()!;
         Assert.True(_run.Until(() => house.Monster.Active));
@@ -33,7 +33,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Settings_count_at_once()
+    public void Settings_take_effect_at_once()
     {
         _run.Click("SettingButton");
         var dialogs = AppContext.Resolve<DialogManager>();
@@ -67,7 +67,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Players_choose_their_name_and_are_offered_no_account_that_cannot_be_had()
+    public void Players_can_choose_a_name_and_see_no_accounts_where_none_can_be_linked()
     {
         var dialogs = AppContext.Resolve<DialogManager>();
         Assert.False(Scenes.FindFirst<MainMenuPanel>()!.Object.RequireChildRecursive("SaveProgressButton", true).Active);
@@ -92,7 +92,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void A_locked_night_gives_all_its_reasons()
+    public void A_locked_level_shows_all_reasons()
     {
         var conditions = AppContext.Resolve<GameDescriptor>().RequireLevelDescriptor(LevelDifficulty.NIGHTMARE).Conditions;
         conditions.Add(conditions[0]);

@@ -2,11 +2,11 @@ using Microsoft.Data.Sqlite;
 
 namespace Noxel.Tests.Game.Rating;
 
-/// <summary>Results of other players, on a server of this machine. The last one is the best.</summary>
+/// <summary>Writes results of other players into the data of a server on this machine. The last one is the best.</summary>
 public static class LeaderboardRows
 {
-    /// <param name="country">Of every second player.</param>
-    /// <param name="others">Codes of the others' countries, one after the other.</param>
+    /// <param name="country">The country of every second player.</param>
+    /// <param name="others">The countries of the other players by turns: codes of two letters, without anything between them.</param>
     public static void Add(string serverFolder, LevelDifficulty difficulty, int count, int best, string country, string others)
     {
         using var store = new SqliteConnection($"Data Source={Path.Combine(serverFolder, "game.db")};Pooling=False");

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Game.Rating;
 
-/// <summary>Two hundred players have got out: every second one lives in the player's country.</summary>
+/// <summary>Two hundred players are on the leaderboard. Every second one lives in the player's country.</summary>
 public sealed class LeaderboardTests : IDisposable
 {
     private readonly GameRun _run;
@@ -53,7 +53,7 @@ public sealed class LeaderboardTests : IDisposable
     [Fact]
     public void The_list_opens_where_the_player_stands()
     {
-        // Better than half of those who are shown.
+        // The player's result is in the middle of the list.
         AddResults(LevelDifficulty.HARD, count: 80, best: 3000);
         Save(LevelDifficulty.HARD, time: 1000);
         Open();
@@ -65,9 +65,9 @@ public sealed class LeaderboardTests : IDisposable
         Assert.InRange(view.ToLocal(row).Y, view.Rect.Top, view.Rect.Bottom);
     }
 
-    /// <summary>The server counts for itself, and comes to the same sum.</summary>
+    /// <summary>The game shows its own score, the leaderboard that of the server: both must calculate the same.</summary>
     [Fact]
-    public void Whoever_gets_out_finds_the_result_on_the_leaderboard()
+    public void After_an_escape_the_leaderboard_shows_the_result()
     {
         _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         Get<SelfInfo>().User!.Name = "Mira";
@@ -88,7 +88,7 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_no_name_yet_signs_before_the_result_is_saved()
+    public void Players_without_a_name_choose_one_before_their_result_is_saved()
     {
         _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         var saved = Get<RatingNetService>().Save(Result(LevelDifficulty.NORMAL, time: 1700));
@@ -106,7 +106,7 @@ public sealed class LeaderboardTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_would_rather_not_sign_or_can_t_gets_past_the_guest_book(bool tries)
+    public void The_dialog_for_the_name_can_be_left_without_one_also_when_the_server_fails(bool tries)
     {
         _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
         _run.Outage.At = "user/changeName";

@@ -2,7 +2,7 @@ using GameServer;
 
 namespace Noxel.Tests.Game.Season;
 
-/// <summary>A winter in the real house, with the real server on a clock of its own.</summary>
+/// <summary>A whole season in the real house, with the real server. The test moves the server's clock.</summary>
 public sealed class SeasonTests : IDisposable
 {
     private readonly PassingTime _time = new(new DateTimeOffset(2026, 12, 9, 20, 0, 0, TimeSpan.Zero));
@@ -12,7 +12,7 @@ public sealed class SeasonTests : IDisposable
     {
         _run = new GameRun(options => options with { Clock = _time, Season = SeasonMode.Yearly });
         _run.WaitForStart();
-        // The season spares the first game.
+        // The season begins for a player only after his first game.
         Get<TechSettingsService>().ForceIncreasePlayCount(1);
     }
 
@@ -22,7 +22,7 @@ public sealed class SeasonTests : IDisposable
     public void Dispose() => _run.Dispose();
 
     [Fact]
-    public void Balls_grow_the_tree_and_the_tree_pays_what_the_server_books()
+    public void Balls_make_the_tree_grow_and_bring_gifts()
     {
         Open(new DateTimeOffset(2026, 12, 12, 17, 59, 30, TimeSpan.Zero));
         _run.WaitForDialog<ChristmasBannerDialog>();
@@ -39,7 +39,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((80, 6, 6), (Challenge.Progress, Challenge.Level, Challenge.ChristmasTreeLevel));
         Assert.Equal(ObjectState.SIXTH_LEVEL, Tree.ObjectState);
 
-        // What lies under the tree shows by itself.
+        // The menu opens the dialog with the gifts by itself.
         Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
         _run.WaitForDialog<ChristmasProgressDialog>();
         var before = Get<MoneyService>().Money;
@@ -77,7 +77,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void Tree_and_balls_are_there_again_when_a_game_goes_on()
+    public void A_saved_game_brings_back_the_tree_and_its_balls()
     {
         Open(new DateTimeOffset(2026, 12, 12, 18, 0, 0, TimeSpan.Zero));
         Get<ChristmasChallengeService>().MakeBannerDialogShowed();
@@ -101,11 +101,11 @@ public sealed class SeasonTests : IDisposable
         Assert.DoesNotContain("ERROR", _run.Log);
     }
 
-    /// <summary>Where nothing threatens, nothing is earned.</summary>
+    /// <summary>In practice there is no monster to fear, so nothing can be earned either.</summary>
     [Theory]
     [InlineData(LevelDifficulty.PRACTICE, 0, 0)]
     [InlineData(LevelDifficulty.EASY, 3, 5)]
-    public void What_can_be_earned_lies_only_where_something_threatens(LevelDifficulty level, int balls, int buttons)
+    public void Balls_and_buttons_lie_in_the_house_on_all_levels_but_practice(LevelDifficulty level, int balls, int buttons)
     {
         Open(new DateTimeOffset(2026, 12, 12, 18, 0, 0, TimeSpan.Zero));
         Get<ChristmasChallengeService>().MakeBannerDialogShowed();
@@ -114,7 +114,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void A_season_that_begins_while_the_game_runs_waits_for_its_next_start()
+    public void A_season_that_begins_while_the_game_runs_is_shown_after_its_next_start()
     {
         _time.Now += TimeSpan.FromHours(5);
         _run.WaitFor(Get<ServerTime.ServerTimeService>().Initialize());
@@ -129,7 +129,7 @@ public sealed class SeasonTests : IDisposable
         _run.WaitForDialog<ChristmasBannerDialog>();
     }
 
-    /// <summary>The player hangs a ball at the stroke of the last midnight.</summary>
+    /// <summary>The player hangs a ball on the tree just after the season has ended.</summary>
     [Fact]
     public void A_season_may_end_while_the_game_runs()
     {
@@ -148,7 +148,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void A_ball_that_the_server_did_not_hear_of_counts_with_the_next()
+    public void A_ball_that_could_not_be_sent_counts_together_with_the_next()
     {
         Open(new DateTimeOffset(2026, 12, 12, 18, 0, 0, TimeSpan.Zero));
         Get<ChristmasChallengeService>().MakeBannerDialogShowed();
@@ -168,10 +168,10 @@ public sealed class SeasonTests : IDisposable
     private static string Text<T>(string label) where T : SceneComponent =>
         Get<DialogManager>().GetDialog<T>()!.Object.RequireChildRecursive(label).Get<UILabel>()!.StyledText!;
 
-    /// <summary>Those that the player reads now or soon.</summary>
+    /// <summary>The text of the latest message about the season.</summary>
     private static string LastNotice() => string.Join(' ', Scenes.FindAll<ChristmasProgressNotificationPanel>()[^1].Object.AllInChildren<UILabel>().Select(label => label.StyledText));
 
-    /// <returns>What each of them is answered with.</returns>
+    /// <returns>The message that the player reads after each ball.</returns>
     private List<string> Hang(int balls)
     {
         var notices = new List<string>();

@@ -2,7 +2,7 @@ using GameServer;
 
 namespace Noxel.Tests.Game.Services;
 
-/// <summary>A film for five buttons, from a network of adverts that a real server plays. A new player has 50 buttons.</summary>
+/// <summary>A video that pays five buttons, from the advert network that a real server imitates. A new player has 50 buttons.</summary>
 public class AdvertNetworkTests
 {
     [Theory]
@@ -13,14 +13,14 @@ public class AdvertNetworkTests
     [InlineData(AdvertMode.Silent, 0, "LOADING_FAULT", 50)]
     [InlineData(AdvertMode.Broken, 0, "UNKNOWN", 50)]
     [InlineData(AdvertMode.Unpaid, 6, "INVALID", 50)]
-    public void Only_a_film_that_was_seen_and_counts_pays(AdvertMode mode, int secondsWatched, string outcome, int money)
+    public void A_video_pays_only_if_it_was_watched_and_the_network_confirms_it(AdvertMode mode, int secondsWatched, string outcome, int money)
     {
         using var game = new Game(mode);
         Assert.Equal((outcome, money), game.Watch(secondsWatched));
     }
 
     [Fact]
-    public void Who_leaves_the_film_for_a_hint_reads_why_there_is_none()
+    public void A_player_who_closes_the_video_for_a_hint_is_told_why_he_gets_none()
     {
         using var run = new GameRun(options => options with { Adverts = AdvertMode.On });
         new HousePlayer(run).BeginNight(LevelDifficulty.EASY);
@@ -46,7 +46,7 @@ public class AdvertNetworkTests
             Frames(5);
         }
 
-        /// <summary>How it ended, and the buttons that the server counts then.</summary>
+        /// <summary>Watches the video for so many seconds. Returns the error, if any, and the player's buttons on the server after it.</summary>
         public (string Outcome, int Money) Watch(int seconds)
         {
             var show = Get<AdRewardMoneyService>().ShowMoneyRewardVideo("adMoney5");

@@ -32,7 +32,7 @@ public class AdvertTests : ServerFixture
             Assert.Equal(id, RewardMoney.CurrentAdId);
             Assert.Null(Watch(RewardMoney.ShowMoneyRewardVideo(id), Rewarded));
         }
-        // The first one pays again ten minutes after its last view.
+        // The first video pays again ten minutes after it was last watched.
         Assert.Equal("adMoney5", RewardMoney.CurrentAdId);
         Assert.InRange(RewardMoney.SecondsToNext, 500, 600);
         Assert.Equal(50 + 35, Get<MoneyService>().Money);
@@ -63,7 +63,7 @@ public class AdvertTests : ServerFixture
     }
 
     [Fact]
-    public void Pages_come_by_chance_and_never_for_VIPs()
+    public void Adverts_between_screens_come_by_chance_and_never_for_VIPs()
     {
         Assert.False(Get<AdPageService>().CanShowPageAd());
         Configure(probability: "1");
@@ -74,7 +74,7 @@ public class AdvertTests : ServerFixture
     }
 
     [Fact]
-    public void Without_a_video_a_hint_is_refused_and_a_page_goes_on()
+    public void Without_videos_there_is_no_hint_but_the_game_goes_on()
     {
         Configure(fake: "<fake hasRewardVideo='false' hasPageVideo='false' rewardRequestSuccess='false'/>");
         Assert.Equal(AdErrorStatus.INVALID, Assert.IsType<AdException>(Outcome(Get<SuggestAdService>().ShowAd())).ErrorStatus);

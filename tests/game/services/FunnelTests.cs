@@ -29,6 +29,6 @@ public class FunnelTests : ServerFixture
     [InlineData(11, "")]
     public void Stages_have_names(int stage, string name) => Assert.Equal(name, ((WatchdogStage)stage).GetName());
 
-    /// <summary>The project's tag may stand anywhere.</summary>
+    /// <summary>Moves the project's tag to the front, since it may stand anywhere in the line.</summary>
     private static string Sorted(string line) => line.Replace(",project=noxel", "").Replace("ov_watchdog_load", "ov_watchdog_load,project=noxel");
 }

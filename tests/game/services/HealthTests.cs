@@ -3,11 +3,11 @@ using Framework.Tests;
 
 namespace Noxel.Tests.Game.Services;
 
-/// <summary>The whole game, with frames that come by themselves.</summary>
+/// <summary>The whole game, which makes its frames in real time.</summary>
 public sealed class FrozenGameTests
 {
     [Fact]
-    public void A_frozen_game_is_reported_once_and_its_watchers_end_with_it()
+    public void A_frozen_game_is_reported_once_and_the_watching_threads_end_with_the_game()
     {
         using (var run = new GameRun())
         {
@@ -48,7 +48,7 @@ public sealed class FrozenGameTests
             }
             catch (IOException)
             {
-                // It has just ended.
+                // The thread has just ended.
             }
         }
         return names;
@@ -91,7 +91,7 @@ public sealed class SlowPictureTests() : LevelFixture("")
     [Theory]
     [InlineData(10, 1)]
     [InlineData(12, 0)]
-    public void A_slow_picture_is_reported_once_a_game(int framesPerSecond, int reports)
+    public void A_low_frame_rate_is_reported_once_in_each_game(int framesPerSecond, int reports)
     {
         Begin();
         StartGame();

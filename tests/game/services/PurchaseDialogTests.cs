@@ -12,7 +12,7 @@ public class PurchaseDialogTests : UiFixture
 
     [Theory]
     [MemberData(nameof(Failures))]
-    public void Whoever_pays_hears_who_ended_the_purchase(Exception failure, string title)
+    public void The_player_is_told_whether_he_or_the_store_cancelled_the_purchase(Exception failure, string title)
     {
         Get<DialogService>().ShowPurchaseFailure(failure, new NullLogger(), "");
         Assert.Equal(title, Text(Opened<AlertDialog>(), "TitleText"));

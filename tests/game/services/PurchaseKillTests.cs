@@ -3,14 +3,14 @@ using Microsoft.Data.Sqlite;
 
 namespace Noxel.Tests.Game.Services;
 
-/// <summary>The game dies again and again while the player buys, at any moment of it.</summary>
+/// <summary>The game is killed again and again, at any moment of a purchase.</summary>
 public sealed class PurchaseKillTests() : PurchaseFixture(StoreMode.Open)
 {
     private const int Kills = 200;
     private const int VipSeconds = 2592000;
 
     [Fact]
-    public void All_that_was_paid_has_arrived_once()
+    public void The_player_gets_everything_that_he_paid_for_exactly_once()
     {
         var random = new Random(1);
         for (var kill = 0; kill < Kills; kill++)
@@ -21,7 +21,7 @@ public sealed class PurchaseKillTests() : PurchaseFixture(StoreMode.Open)
                 1 => BuyPack("pack500"),
                 _ => Get<VipService>().UpdateVip(),
             };
-            // An order that is still open asks nothing.
+            // The store doesn't ask again about an order that was paid before the game was killed.
             if (Host.RunUntil(() => Scenes.Find(IFakeStoreDialog.CanvasName) != null, 0.2)) Press("BuyButton");
             Frames(random.Next(6));
             BeginAnew();

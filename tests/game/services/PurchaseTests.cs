@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Noxel.Tests.Game.Services;
 
-/// <summary>Buying for money, from a store that a real server plays. A new player has 50 buttons.</summary>
+/// <summary>Buying for money, in the store that a real server imitates. A new player has 50 buttons.</summary>
 public abstract class PurchaseFixture : ServerFixture
 {
     private static readonly string[] _products = ["vip", "buttons100", "buttons500"];
@@ -29,7 +29,7 @@ public abstract class PurchaseFixture : ServerFixture
         base.Dispose();
     }
 
-    /// <summary>What the start of the game does for the store.</summary>
+    /// <summary>Opens the store, as the start of the game does.</summary>
     protected void Open()
     {
         foreach (var id in _products)
@@ -46,7 +46,7 @@ public abstract class PurchaseFixture : ServerFixture
 
     protected static IPromise BuyPack(string id = "pack100") => Get<ButtonsShopService>().BuyButtonsPack(id);
 
-    /// <summary>Answers the store's question, and gives the outcome.</summary>
+    /// <summary>Clicks a button in the store's dialog. Returns the error of the purchase, or null.</summary>
     protected Exception? Pay(IPromise purchase, string button = "BuyButton")
     {
         Press(button);
@@ -59,7 +59,7 @@ public abstract class PurchaseFixture : ServerFixture
         Scenes.Find(IFakeStoreDialog.CanvasName)!.RequireChildRecursive(button).Get<Button>()!.OnClick.Raise();
     }
 
-    /// <summary>The balance here is the one that the server keeps.</summary>
+    /// <summary>Checks the player's buttons, in the game and on the server.</summary>
     protected void AgreesWithServer(int money)
     {
         Frames(20);
@@ -72,7 +72,7 @@ public abstract class PurchaseFixture : ServerFixture
 public sealed class PurchaseTests() : PurchaseFixture(StoreMode.Open)
 {
     [Fact]
-    public void Buttons_and_VIP_come_once_they_are_paid()
+    public void Players_get_the_buttons_and_the_VIP_time_that_they_pay_for()
     {
         var offer = Get<PurchaseService>().GetBillingProduct("buttons500")!;
         Assert.Equal(("$3.99", 3.99m, "USD"), (offer.LocalizedPriceString, offer.LocalizedPrice, offer.CurrencyType.ToString()));
@@ -84,7 +84,7 @@ public sealed class PurchaseTests() : PurchaseFixture(StoreMode.Open)
     }
 
     [Fact]
-    public void Who_closes_the_stores_dialog_has_bought_nothing()
+    public void Closing_the_stores_dialog_buys_nothing()
     {
         Assert.True(Assert.IsType<BillingPurchaseException>(Pay(BuyPack(), "CancelButton")).Canceled);
         AgreesWithServer(50);
@@ -123,13 +123,13 @@ public sealed class PurchaseTests() : PurchaseFixture(StoreMode.Open)
         Assert.False(Assert.IsType<BillingPurchaseException>(Pay(BuyPack())).Canceled);
         Outage.At = null;
         var again = BuyPack();
-        // Only a store that never said what it was paid asks again.
+        // If the store's answer was lost, the game doesn't know the order yet and the store asks once more.
         Assert.Null(call == "store/pay" ? Pay(again) : Outcome(again));
         AgreesWithServer(150);
     }
 
     [Fact]
-    public void A_store_that_never_answers_lets_the_buyer_go()
+    public void A_purchase_fails_after_a_while_if_the_store_never_answers()
     {
         ((FakeStore)AppContext.Resolve<IStore>(BillingService.FAKE_STORE)).PatienceSeconds = 1;
         (Outage.At, Outage.Silent) = ("store/pay", true);
@@ -140,7 +140,7 @@ public sealed class PurchaseTests() : PurchaseFixture(StoreMode.Open)
     }
 
     [Fact]
-    public void An_order_of_an_earlier_run_comes_by_itself_and_is_no_answer_to_another_purchase()
+    public void An_open_order_of_an_earlier_run_is_completed_and_not_taken_for_the_current_purchase()
     {
         Outage.At = "purchase/validate";
         Assert.NotNull(Pay(BuyPack()));
@@ -172,14 +172,14 @@ public sealed class PurchaseTests() : PurchaseFixture(StoreMode.Open)
     }
 }
 
-/// <summary>Stores that don't simply sell.</summary>
+/// <summary>Stores that refuse, refund, answer late, or don't exist.</summary>
 public sealed class StoreModeTests
 {
     [Theory]
     [InlineData(StoreMode.Declines, "failed", 50)]
     [InlineData(StoreMode.Refunds, "cancelled", 50)]
     [InlineData(StoreMode.Late, "", 150)]
-    public void What_the_store_decides_is_final(StoreMode mode, string outcome, int money)
+    public void A_refused_or_refunded_purchase_is_not_tried_again_at_the_next_start(StoreMode mode, string outcome, int money)
     {
         using var game = new Game(mode);
         game.Buy(outcome, money);
@@ -204,7 +204,7 @@ public sealed class StoreModeTests
             SignIn();
             Open();
             Frames(50);
-            // Nothing is left over.
+            // No order has stayed open.
             Assert.DoesNotContain("/purchase/validate", Outage.Calls);
             AgreesWithServer(money);
         }

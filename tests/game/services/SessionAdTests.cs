@@ -3,7 +3,7 @@ using static Ad.Service.Clever.AdMediationEvent;
 
 namespace Noxel.Tests.Game.Services;
 
-/// <summary>After 20 seconds of play an advert comes, announced five seconds before.</summary>
+/// <summary>In these tests an advert comes after 20 seconds of play. It is announced five seconds before.</summary>
 public class SessionAdTests() : LevelFixture("")
 {
     private readonly ScriptedMediation _source = new();
@@ -12,7 +12,7 @@ public class SessionAdTests() : LevelFixture("")
     [InlineData("<ad projectId='local'/>", false, true)]
     [InlineData("<ad projectId='local'/>", true, false)]
     [InlineData("<ad type='none'/>", false, false)]
-    public void A_long_game_halts_for_an_advert_unless_the_player_needs_none(string adverts, bool allFree, bool halts)
+    public void A_long_game_is_paused_for_an_advert_unless_the_player_is_spared(string adverts, bool allFree, bool halts)
     {
         Begin(adverts);
         Session.AllFree = allFree;
@@ -27,7 +27,7 @@ public class SessionAdTests() : LevelFixture("")
     }
 
     [Fact]
-    public void Who_is_still_shown_around_sees_no_advert()
+    public void No_advert_comes_during_the_tutorial()
     {
         Begin("<ad projectId='local'/>");
         var tutorials = DescriptorRegistry.Instance.RequireCollection<TutorialDescriptor>(Descriptors.TUTORIAL);
@@ -44,9 +44,9 @@ public class SessionAdTests() : LevelFixture("")
     // The advert is closed after a minute.
     [InlineData(60, Shown, Closed)]
     [InlineData(0, FailedToShow)]
-    // It never opens.
+    // The advert never opens.
     [InlineData(9)]
-    public void The_level_stands_as_long_as_the_advert_does(int seconds, params AdMediationEvent[] events)
+    public void The_level_is_paused_until_the_advert_is_closed_or_fails(int seconds, params AdMediationEvent[] events)
     {
         BeginWithNetwork();
         Play(21);
@@ -57,7 +57,7 @@ public class SessionAdTests() : LevelFixture("")
         _source.Say(AdFormat.Interstitial, [.. events.TakeLast(1)]);
         Seconds(2);
         Assert.Equal(1, Clock.TimeScale);
-        // A second word about the same advert moves nothing.
+        // A second event about the same advert must not end another pause.
         Get<PauseService>().Pause();
         _source.Say(AdFormat.Interstitial, Closed);
         Seconds(1);
@@ -65,7 +65,7 @@ public class SessionAdTests() : LevelFixture("")
     }
 
     [Fact]
-    public void Who_has_stopped_the_game_meanwhile_sees_no_advert_and_finds_it_as_it_was()
+    public void No_advert_comes_while_the_player_has_paused_the_game()
     {
         BeginWithNetwork();
         Play(17);

@@ -5,7 +5,7 @@ namespace Noxel.Tests.Game.Services;
 public class StatsTests
 {
     [Fact]
-    public void Events_are_reported_only_after_the_start_and_failures_disturb_nobody()
+    public void Events_are_reported_only_after_the_start_and_a_failed_report_is_only_logged()
     {
         using var run = new GameRun();
         run.WaitForStart();
@@ -18,14 +18,14 @@ public class StatsTests
         GameApplication.Instance.FiltersInited = true;
         Report(StatsEvent.TOOL_TAKE);
         Report(StatsEvent.TOOL_USE);
-        // Both are on their way at once, and either may arrive first, or long before the other.
+        // Both events are sent at the same time, so either may arrive first, and long before the other.
         IEnumerable<string> Arrived() => server.Requests.Where(request => request.Path == "pirrow/logEvent").Select(request => request.Body).Order();
         Assert.True(run.Until(() => Arrived().Count() > 1 && log.Texts.Contains("Error: Can't send logEvent, eventName: tool.use")), string.Join('\n', log.Texts));
         Assert.Equal(["eventName=tool.take&toolId=pfKey&bonusLife=True&lives=2", "eventName=tool.use&toolId=pfKey&bonusLife=True&lives=2"], Arrived());
     }
 
     [Fact]
-    public void Each_film_that_is_asked_for_is_reported()
+    public void Each_request_for_a_video_is_reported()
     {
         using var run = new GameRun();
         run.WaitForStart();

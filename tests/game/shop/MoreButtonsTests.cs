@@ -2,7 +2,7 @@ using GameServer;
 
 namespace Noxel.Tests.Game.Shop;
 
-/// <summary>The game that somebody has bought, and the same with a store or a network of adverts. A new player has 50 buttons.</summary>
+/// <summary>The game as it is shipped, and the same with a store or an advert network. A new player has 50 buttons.</summary>
 public sealed class MoreButtonsTests
 {
     private const string Poor = "You don't have enough buttons.";
@@ -11,7 +11,7 @@ public sealed class MoreButtonsTests
     [InlineData(StoreMode.Off, AdvertMode.Off, 0, false, Poor + " More of them lie about in the house.")]
     [InlineData(StoreMode.Open, AdvertMode.Off, 4, false, Poor)]
     [InlineData(StoreMode.Off, AdvertMode.On, 0, true, Poor)]
-    public void Buttons_are_offered_only_where_somebody_has_them(StoreMode store, AdvertMode adverts, int packs, bool films, string answer)
+    public void The_shop_offers_buttons_only_if_there_is_a_store_or_an_advert_network(StoreMode store, AdvertMode adverts, int packs, bool films, string answer)
     {
         using var run = new GameRun(options => options with { Store = store, Adverts = adverts });
         run.WaitForStart();
@@ -35,7 +35,7 @@ public sealed class MoreButtonsTests
     }
 
     [Fact]
-    public void A_hint_is_free_and_the_next_one_takes_its_time()
+    public void Hints_are_free_but_there_is_a_pause_between_them()
     {
         using var run = new GameRun();
         new HousePlayer(run).BeginNight(LevelDifficulty.EASY);
@@ -46,13 +46,13 @@ public sealed class MoreButtonsTests
         Assert.Equal("free", Price);
         ClickLamp();
         Assert.True(ArrowShown);
-        // Who has missed the words can read them again.
+        // Another click shows the same hint again, for a player who has missed it.
         ClickLamp();
         Assert.Equal("free", Price);
         Get<SuggestHandlerManager>().Cancel();
         run.Frames(2);
         Assert.Equal("0:12", Price);
-        // Whoever asks too soon is told so.
+        // A player who asks again too soon is told how long he has to wait.
         ClickLamp();
         Assert.False(ArrowShown);
         run.WaitFor(() => Scenes.FindAll<UILabel>().Exists(label => label.StyledText == "Too soon. The house helps again in 0:12."));
@@ -75,7 +75,7 @@ public sealed class MoreButtonsTests
     }
 
     [Fact]
-    public void With_a_network_of_adverts_a_hint_costs_one_and_the_house_waits()
+    public void With_an_advert_network_a_hint_costs_a_video_and_the_level_is_paused_meanwhile()
     {
         var time = new PassingTime(DateTimeOffset.UtcNow);
         using var run = new GameRun(options => options with { Adverts = AdvertMode.On, Clock = time });

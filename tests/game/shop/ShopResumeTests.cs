@@ -1,10 +1,10 @@
 namespace Noxel.Tests.Game.Shop;
 
-/// <summary>A saved game and the shop's goods, which the server keeps.</summary>
+/// <summary>The server keeps what the player has bought, not the saved game: both must fit together when the game is resumed.</summary>
 public sealed class ShopResumeTests : SavedGameRun
 {
     [Fact]
-    public void What_was_bought_comes_along_into_a_saved_game()
+    public void A_resumed_game_has_what_the_player_bought()
     {
         Run.WaitFor(Get<ApiClient>().Request<bool>(ApiRequest.Create("buttons/add").AddParam("buttonCount", 500).Build()));
         Run.WaitFor(Get<SelfInfoService>().Update().Then(() => true));
@@ -23,7 +23,7 @@ public sealed class ShopResumeTests : SavedGameRun
 
         Assert.StartsWith("pfMonsterAsh", World.Monster.Name);
         Assert.Equal("mtWallRed", World.GetObjectByName("pfWallpaperHall")!.Get<Renderer>()!.Material!.Name);
-        // The coffee is drunk. The gun waits in its pocket again, and only there.
+        // The boost for speed is used up. The gun is back in its pocket and nowhere else.
         Assert.Empty(Scenes.FindAll<ModificationBoostSlot>());
         Assert.Null(Get<ToolService>().Tool);
         Use<ToolBoostSlot>();

@@ -17,7 +17,7 @@ public sealed class ShopTests : IDisposable
     public void Dispose() => _run.Dispose();
 
     [Fact]
-    public void What_is_bought_is_paid_owned_and_in_use()
+    public void A_bought_item_is_paid_for_and_put_to_use_at_once()
     {
         _run.EarnButtons(350);
         OpenShop();
@@ -29,7 +29,7 @@ public sealed class ShopTests : IDisposable
         Open("decorShopCategory");
         Buy("wallGreen");
         Buy("wallRed");
-        // Both hang in the hall, where there is room for one.
+        // Both wallpapers are for the hall, so the second replaces the first.
         _run.WaitFor(() => Get<RoomService>().HasDecor("wallRed") && !Get<RoomService>().HasDecor("wallGreen"));
         Assert.Equal((false, true), (Switch("wallGreen").IsOn, Switch("wallRed").IsOn));
 
@@ -47,7 +47,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void All_that_is_offered_can_be_had_and_used()
+    public void Every_item_in_the_shop_can_be_bought_and_used()
     {
         _run.EarnButtons(750);
         _run.EarnButtons(750);
@@ -68,7 +68,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void A_shelf_that_was_not_looked_at_yet_knows_what_was_earned_meanwhile()
+    public void A_tab_opened_later_shows_which_items_the_player_can_afford_now()
     {
         OpenShop();
         _run.EarnButtons(100);
@@ -96,7 +96,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(20, Money);
         AgreesWithServer();
 
-        // What is owned stays so when the server can't be asked.
+        // The player still owns his items when the server can't be reached.
         _run.Outage.At = "inventory/get";
         var failed = false;
         Get<InventoryService>().InitInventoryModel().Catch(_ => { failed = true; });
@@ -112,7 +112,7 @@ public sealed class ShopTests : IDisposable
         (_run.Outage.At, _run.Outage.AnswersLost) = ("shop/buyDecor", true);
         _run.Click(Part("wallGreen", "PriceButton"));
         _run.WaitFor(() => Get<DialogManager>().IsDialogReady(typeof(ErrorDialog)) && Switch("wallGreen").Object.Active);
-        // However often the game had to ask.
+        // Paid once, although the game had to repeat the call.
         Assert.Equal(20, Money);
         AgreesWithServer();
     }
@@ -134,7 +134,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal("mtWallRed", Get<NoxelWorld>().GetObjectByName("pfWallpaperHall")!.Get<Renderer>()!.Material!.Name);
         Assert.NotEqual("mtWallBlue", Get<NoxelWorld>().GetObjectByName("pfWallpaperBedroom")!.Get<Renderer>()!.Material!.Name);
 
-        // The pockets with the boosts come up, and the same keys use them now: empty, coffee, trap.
+        // Key 4 shows the boosts in place of the tools. Keys 1 to 3 then use them: an empty pocket, speed, a trap.
         Strike(Key.Digit4);
         var walking = Player.MoveSpeed;
         Strike(Key.Digit2);
@@ -145,16 +145,16 @@ public sealed class ShopTests : IDisposable
         Get<PlayerTrapToolService>().ChargeTrap();
         _run.WaitFor(() => Slots<ToolBoostSlot>().Count == 0);
         Assert.Equal((2, 1), (Slots<ShopBoostSlot>().Count, Slots<ModificationBoostSlot>().Count));
-        // Nothing has moved to another key.
+        // The other boosts have kept their keys.
         Assert.Equal([typeof(ShopBoostSlot), typeof(ModificationBoostSlot), typeof(ShopBoostSlot)], Slots<SessionBoostSlot>().Select(slot => slot.GetType()));
 
-        // An empty pocket leads to the shop, and the house waits. What works in this moment is not for sale.
+        // An empty pocket opens the shop and pauses the level. The boost that is working now can't be bought.
         Strike(Key.Digit1);
         _run.WaitForDialog<ShopDialog>();
         Assert.Equal((0, false, true), (Clock.TimeScale, Part("boostSpeed", "PriceButton").ActiveInScene, Part("boostTrap", "PriceButton").ActiveInScene));
         _run.Click(Get<DialogManager>().GetDialog<ShopDialog>()!.Object.RequireChildRecursive("CloseButton"));
         _run.WaitFor(() => Clock.TimeScale > 0);
-        // A world that stood before goes on standing.
+        // If the level was already paused, it stays so when the shop is closed.
         Get<PauseService>().Pause();
         Get<DialogManager>().Show<ShopDialog>(ShopDialog.START_TAB, ShopDialog.PANEL_BOOST);
         _run.WaitForDialog<ShopDialog>();
@@ -169,7 +169,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void What_would_not_work_on_a_level_is_not_sold_there()
+    public void Boosts_that_do_not_work_on_a_level_are_not_sold_there()
     {
         Get<ChristmasChallengeService>().MakeBannerDialogShowed();
         StartLevel(() => Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings
@@ -191,7 +191,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Before_the_first_game_the_player_chooses_whom_to_meet()
+    public void Before_the_first_game_the_player_chooses_the_monsters_look()
     {
         _run.EarnButtons(100);
         Get<DialogManager>().Show<StartGameDialog>();
@@ -223,7 +223,7 @@ public sealed class ShopTests : IDisposable
         _run.Hands.Press(key);
         _run.Frames(2);
         _run.Hands.Release(key);
-        // The rows change places in half a second.
+        // Tools and boosts change places within half a second.
         _run.Frames(40);
     }
 
@@ -248,7 +248,7 @@ public sealed class ShopTests : IDisposable
 
     private void OpenShop()
     {
-        // It opens to players after their first game, when the season would greet them, too.
+        // The shop opens after a player's first game. Then the season's banner would come, too, and cover it.
         Assert.Null(Scenes.Find("ShopButton"));
         Get<TechSettingsService>().IncreasePlayCount();
         Get<ChristmasChallengeService>().MakeBannerDialogShowed();
@@ -271,7 +271,7 @@ public sealed class ShopTests : IDisposable
         _run.Click(price);
         _run.Click(price);
         _run.WaitFor(() => !Get<OverlayManager>().HasLock());
-        // On a slow machine the player may click the switch right now.
+        // The item must be in use as soon as the screen is unlocked, since the player can click the switch from then on.
         Assert.True(Switch(item).IsOn);
         Assert.True(Get<InventoryService>().Inventory.HasItem(item), _run.Log);
         Assert.Equal((false, true), (price.Active, Switch(item).Object.Active));

@@ -1,9 +1,9 @@
 namespace Noxel.Tests.Game.Start;
 
-/// <summary>A content folder that shares all files with the shipped one but one.</summary>
+/// <summary>Makes a content folder in which one file differs from the shipped ones. All others are links to them.</summary>
 internal static class ContentCopy
 {
-    /// <param name="text">None leaves the file out.</param>
+    /// <param name="text">The file's text. Null leaves the file out.</param>
     public static string Make(string target, string changedFile, string? text)
     {
         var source = Find();

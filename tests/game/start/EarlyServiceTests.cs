@@ -4,7 +4,7 @@ namespace Noxel.Tests.Game.Start;
 
 public class EarlyServiceTests
 {
-    /// <summary>Services that are configured early are made before the game's data arrive, and would keep the nothing they got.</summary>
+    /// <summary>Services that are configured early are made before the game's data arrive: an injected record would stay null for ever.</summary>
     [Fact]
     public void Early_services_ask_for_single_records_through_a_provider()
     {

@@ -24,7 +24,7 @@ public class ExceptionHandlerTests : HostFixture
     }
 
     [Fact]
-    public void Each_kind_of_failure_has_its_form_and_none_is_lost_at_the_end()
+    public void Each_kind_of_error_has_its_own_text_and_none_is_lost_when_the_game_ends()
     {
         Log.Exception(new NullReferenceException("nothing there"));
         Log.Error("no exception");

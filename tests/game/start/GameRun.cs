@@ -17,7 +17,7 @@ public sealed class GameRun : IDisposable
     public GameRun(Func<ServerOptions, ServerOptions>? options = null, (string File, string? Text)? broken = null, IDrawBackend? draw = null)
     {
         _draw = draw;
-        // Whatever the date is today.
+        // Without a season, so that tests don't depend on today's date.
         var server = new ServerOptions { DataFolder = Path.Combine(_folder, "server"), Port = 0, Season = SeasonMode.Off };
         Server = Task.Run(() => LocalGameServer.StartAsync(options?.Invoke(server) ?? server)).Result;
         LocalConfigBootstrap.Complete = text => Server.Secrets.Fill(text, Server.Address);
@@ -47,11 +47,11 @@ public sealed class GameRun : IDisposable
 
     private string ContentFolder { get; }
 
-    /// <summary>Text of the message, which must come.</summary>
+    /// <summary>Waits until the start tells the player what is wrong, and returns the text.</summary>
     public string WaitForMessage()
     {
         Assert.True(_host.RunUntil(() => Buttons().Count > 0, 900), "The player is told nothing\n" + Log);
-        // Until a dialog has opened, its buttons hear nothing.
+        // A dialog's buttons take no clicks until it has opened.
         Frames(100);
         return string.Join('\n', Message!.AllInChildren<TextGraphic>().Select(label => label.Text));
     }
@@ -67,7 +67,7 @@ public sealed class GameRun : IDisposable
 
     public bool Until(Func<bool> done) => _host.RunUntil(done);
 
-    /// <summary>As with a window: the frames come by themselves, in real time, until the script is over.</summary>
+    /// <summary>Runs the game in real time, as with a window, until the script has ended.</summary>
     public void Live(Func<Task> script)
     {
         MainQueue.Post(async () =>

@@ -5,7 +5,7 @@ namespace Noxel.Tests.Game.Start;
 /// <summary>What a player does at the screen.</summary>
 public static class GameRunAsPlayer
 {
-    /// <summary>Loading goes on beside the frames, so on a busy machine it takes more of them.</summary>
+    /// <summary>Has a limit in minutes, not frames: loading happens on other threads, and takes more frames on a busy machine.</summary>
     public static void WaitFor(this GameRun run, Func<bool> done)
     {
         var time = Stopwatch.StartNew();
@@ -19,11 +19,11 @@ public static class GameRunAsPlayer
         run.Frames(100);
     }
 
-    /// <summary>Until the dialog takes clicks.</summary>
+    /// <summary>Waits until the dialog takes clicks.</summary>
     public static void WaitForDialog<T>(this GameRun run) where T : SceneComponent
     {
         run.WaitFor(() => AppContext.Resolve<DialogManager>().IsDialogReady(typeof(T)) && Scenes.Find("InputLockFog") is null);
-        // Its buttons may still be on their way.
+        // The dialog's buttons may still be moving to their places.
         run.Frames(50);
     }
 

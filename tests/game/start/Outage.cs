@@ -1,22 +1,22 @@
 namespace Noxel.Tests.Game.Start;
 
-/// <summary>The way to the server, which a test can break for some calls.</summary>
+/// <summary>Stands between the game and its server. A test can break the connection for some calls.</summary>
 public sealed class Outage : DelegatingHandler
 {
     public Outage() : base(new SocketsHttpHandler())
     {
     }
 
-    /// <summary>A part of the addresses that nobody answers; none when all is well.</summary>
+    /// <summary>A part of the addresses whose calls fail. Null when all calls work.</summary>
     public string? At { get; set; }
 
-    /// <summary>Nobody refuses the calls either: they wait until their time is over.</summary>
+    /// <summary>Those calls don't fail at once, but get no answer until they time out.</summary>
     public bool Silent { get; set; }
 
     /// <summary>What those calls get in place of the server's answer.</summary>
     public string? Answer { get; set; }
 
-    /// <summary>What becomes of the server's answer on the way.</summary>
+    /// <summary>Changes the server's answers to those calls.</summary>
     public Func<string, string>? Rewritten { get; set; }
 
     /// <summary>The server gets those calls and does what they say, but its answers never arrive.</summary>

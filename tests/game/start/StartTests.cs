@@ -77,7 +77,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void A_server_that_never_answers_holds_nobody_for_ever()
+    public void If_the_server_never_answers_the_player_is_told_and_can_try_again()
     {
         using var run = new GameRun();
         (run.Outage.At, run.Outage.Silent) = ("/user/me", true);
@@ -92,7 +92,7 @@ public sealed class StartTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_old_version_is_sent_to_the_store_and_not_left_alone(bool byConfiguration)
+    public void A_player_with_an_old_version_is_sent_to_the_store_and_can_try_again(bool byConfiguration)
     {
         using var run = new GameRun(options => options with { MinVersion = new Version(99, 0) });
         if (byConfiguration)
@@ -112,7 +112,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void What_comes_without_a_dialog_is_told_in_the_players_language_too()
+    public void The_plain_message_of_a_failed_start_is_in_the_players_language()
     {
         using var run = new GameRun();
         run.WaitForStart();
@@ -134,7 +134,7 @@ public sealed class StartTests
     [InlineData("Configs/BadWordConfig.xml", "<config/>", "Something went wrong")]
     [InlineData("Embeded/Translations/langUiEn.xml", null)]
     [InlineData("Embeded/Translations/langToolAdvicesRu.xml", "text")]
-    public void A_broken_file_is_told_and_leads_to_a_new_start(string file, string? text, string message = "The game can't start")
+    public void A_broken_file_shows_a_message_from_which_the_game_can_be_restarted(string file, string? text, string message = "The game can't start")
     {
         using var run = new GameRun(broken: (file, text));
         Assert.Contains(message, run.WaitForMessage());
@@ -143,7 +143,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void Damaged_records_of_an_earlier_start_stop_nothing()
+    public void The_game_starts_even_if_its_stored_records_are_damaged()
     {
         using var run = new GameRun();
         run.WaitForStart();
@@ -154,7 +154,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void A_menu_without_its_buttons_is_told_and_leads_to_a_new_start()
+    public void A_menu_that_cannot_be_built_shows_a_message_from_which_the_game_can_be_restarted()
     {
         using var run = new GameRun(broken: ("Embeded/UI/Panel/pfMainScreenPanel.template.xml", null));
         run.WaitForMessage();
@@ -163,7 +163,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void A_new_start_is_heard_though_the_level_before_was_muted()
+    public void A_restart_switches_the_sound_on_again_after_a_muted_level()
     {
         using var run = new GameRun();
         run.WaitForStart();
@@ -173,7 +173,7 @@ public sealed class StartTests
         Assert.Equal(1, Mixer.MasterVolume);
     }
 
-    /// <summary>The player's answer leads to a new start, which fails like the first.</summary>
+    /// <summary>Clicks the button that restarts the game. The new start fails like the first one; returns its message.</summary>
     private static string StartsAnewAndIsTold(GameRun run)
     {
         var first = GameApplication.Instance;
