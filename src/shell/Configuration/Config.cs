@@ -96,7 +96,7 @@ public static class Config
         public string ProjectName { get; } = section?.GetString("projectName") ?? "";
     }
 
-    /// <summary>The server that the game talks to at this point of its start.</summary>
+    /// <summary>The address of the server that the game needs next: that of the remote configuration, then the game server's.</summary>
     internal static string ServerUrl => Instance == null ? BaseUrl : ApiUrl;
 
     private static Configuration Remote =>

@@ -27,7 +27,7 @@ public sealed class FeatureManager
         return false;
     }
 
-    /// <summary>A permission that isn't the name of a role admits nobody.</summary>
+    /// <summary>Permissions that aren't names of roles are ignored.</summary>
     private bool IsMeantForPlayer(FeatureFlag flag) => flag.ForEverybody || (_selfInfo.User is { } user
         && flag.Permissions!.Exists(permission => AclRoleExtensions.ContainsName(permission) && user.Role >= AclRoleExtensions.ValueOf(permission)));
 }

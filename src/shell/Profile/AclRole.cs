@@ -14,6 +14,6 @@ public static class AclRoleExtensions
     /// <summary>In lower camel case; empty for a number that is no role.</summary>
     public static string GetName(this AclRole role) => Enum.GetName(role)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
 
-    /// <summary>Letter case counts.</summary>
+    /// <summary>Whether a role has this name. Upper and lower case matter.</summary>
     public static bool ContainsName(string name) => Enum.GetValues<AclRole>().Any(role => role.GetName() == name);
 }

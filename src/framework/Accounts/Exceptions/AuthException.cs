@@ -13,7 +13,7 @@ public sealed class AuthException : System.Exception
 
     public AuthResultCode ResultCode { get; }
 
-    /// <summary>The user whom the failure is about, such as the owner of an account that is taken.</summary>
+    /// <summary>The user to whom the failure refers, such as the owner of an account that belongs to somebody else.</summary>
     public string? UserId { get; }
 
     /// <summary>The proof for an account that another user owns, so that the player needn't sign in at its provider again.</summary>

@@ -38,7 +38,7 @@ public abstract class WaitPanel : SceneComponent
             hideCallback();
             return;
         }
-        // A second trigger would stay set, and close the panel as soon as it is shown again.
+        // A second trigger for the closing animation would stay set, and close the panel as soon as it is shown again.
         if (!_leaving) _animator.SetTrigger(_hideTriggerName);
         _leaving = true;
     }

@@ -37,7 +37,7 @@ public sealed class PreloaderOverlay : SceneComponent
         _fillProgressRoutine = Run(FillProgress());
     }
 
-    /// <summary>Fills the bar quickly; then the preloader goes.</summary>
+    /// <summary>Fills the bar quickly; then the preloader disappears.</summary>
     public void Complete(bool removeAfterComplete)
     {
         StopFilling();
