@@ -48,6 +48,7 @@ public sealed class WakingTests : SavedGameRun
     public void What_was_read_in_the_dark_is_not_said_again(float seconds, bool again)
     {
         Play(LevelDifficulty.NORMAL);
+        World.Monster.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, MonsterState.CHASING_PLAYER));
         World.Monster.CriticalHit();
         Run.WaitFor(() => Scenes.FindFirst<IterationPanel>() != null);
         Run.Frames((int)(seconds * 50));

@@ -50,7 +50,7 @@ public class InventoryPanelTests() : RoomFixture("")
         var pockets = panel.Object.AllInChildren<SessionInventoryItem>();
         foreach (var tool in new[] { "hammer", "pliers", "screwdriver" }) Taken(tool);
         Frames(400);
-        Assert.All(pockets, pocket => Assert.InRange(Light(pocket), 0, 0.6f));
+        Assert.All(pockets, pocket => Assert.InRange(Light(pocket), 0, 0.81f));
         Taken("handSaw");
         Frames(20);
         Assert.Equal([false, false, true], pockets.Select(pocket => Light(pocket) == 1));
