@@ -1,6 +1,6 @@
 namespace Noxel;
 
-/// <summary>Who controls the living ones, and what belongs to them.</summary>
+/// <summary>The controllers of the player, the monster and the rat, and of the things that belong to them.</summary>
 internal static class ActorControllers
 {
     public static readonly ControllerData[] Rows =

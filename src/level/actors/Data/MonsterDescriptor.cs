@@ -10,7 +10,7 @@ public sealed class MonsterDescriptor
     [XmlAttribute("rotateSpeed")] public int RotateSpeed { get; set; }
     [XmlAttribute("attackDistance")] public int AttackDistance { get; set; }
 
-    /// <summary>The whole cone, in degrees.</summary>
+    /// <summary>The whole cone in which the monster sees, in degrees.</summary>
     [XmlAttribute("viewAngle")] public int ViewAngle { get; set; }
     [XmlAttribute("viewDistance")] public int ViewDistance { get; set; }
     [XmlAttribute("trap")] public int TrapCount { get; set; }

@@ -5,10 +5,10 @@ public sealed class FlashlightController : GameEventDispatcher
 {
     private const string FlashlightContainer = "FlashlightContainer";
 
-    /// <summary>Metres before the eyes between which the hand turns to what they look at, and how fast it does, in parts a second.</summary>
+    /// <summary>Between so many metres, the light in the hand turns to what the player looks at. Speed is the share of the turn that it makes in a second.</summary>
     private const float Nearest = 0.4f, Farthest = 5, Speed = 12;
 
-    /// <summary>Nearer than so many metres it shines softer: paper and white doors would only glare.</summary>
+    /// <summary>The light is softer on things nearer than so many metres: paper and white doors would only glare.</summary>
     private const float FullFrom = 2.5f;
 
     private readonly RayHit[] _seen = new RayHit[1];
@@ -16,7 +16,7 @@ public sealed class FlashlightController : GameEventDispatcher
     private Light? _light;
     private bool _on;
 
-    /// <summary>The player has one.</summary>
+    /// <summary>True once the player has a flashlight.</summary>
     public bool Activated { get; set; }
     public FlashlightModel? FlashlightModel { get; set; }
 
@@ -31,7 +31,7 @@ public sealed class FlashlightController : GameEventDispatcher
         }
     }
 
-    /// <summary>Not in a hiding place: its doors would throw bars across the whole room.</summary>
+    /// <summary>Off in a hiding place, whose doors would throw bars of shadow across the whole room.</summary>
     public bool Shadows
     {
         set
@@ -60,7 +60,7 @@ public sealed class FlashlightController : GameEventDispatcher
         Dispatch(new FlashlightEvent(FlashlightEvent.FLASHLIGHT_DEACTIVATED, FlashlightModel!));
     }
 
-    /// <summary>The hand is below the eyes: held straight, the light would pass below all that is near.</summary>
+    /// <summary>Turns the hand to what the player looks at. Held straight below the eyes, the light would pass below all that is near.</summary>
     protected override void OnLateUpdate()
     {
         if (!_on || _hand is not { Parent: { } eyes } hand) return;

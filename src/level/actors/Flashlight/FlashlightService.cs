@@ -1,6 +1,6 @@
 namespace Noxel.Player;
 
-/// <summary>A flashlight that waits to be found.</summary>
+/// <summary>A flashlight that lies in the house until the player takes it.</summary>
 public sealed class FlashlightTakeController : WorldObjectController<FlashlightModel>, ISelectable
 {
     private DefaultSelectableDelegate _selectableDelegate = null!;
@@ -11,7 +11,7 @@ public sealed class FlashlightTakeController : WorldObjectController<FlashlightM
     public SceneObject Target => Object;
     public bool Selected => _selectableDelegate.Selected;
 
-    /// <summary>It still lies there.</summary>
+    /// <summary>True while the flashlight still lies there.</summary>
     public bool Activated
     {
         get => _activated;
@@ -45,7 +45,7 @@ public sealed class FlashlightService : SceneComponent, IWorldServiceInitiable
 
     public FlashlightTakeController? FlashlightTakeController => _selectService.GetSelectedComponent<FlashlightTakeController>();
 
-    /// <summary>The player has one.</summary>
+    /// <summary>True once the player has a flashlight.</summary>
     public bool Activated
     {
         get => Flashlight is { Activated: true };
@@ -64,7 +64,7 @@ public sealed class FlashlightService : SceneComponent, IWorldServiceInitiable
         if (FlashlightTakeController is not { } found) return;
         Flashlight!.Activate(model);
         found.Activated = false;
-        // So one sees what one has.
+        // The light shows the player what he has found.
         SwitchOn();
         _noxelWorld.Require().Dispatch(new FlashlightEvent(FlashlightEvent.FLASHLIGHT_TAKEN, model));
     }

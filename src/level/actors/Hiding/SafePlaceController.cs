@@ -1,6 +1,6 @@
 namespace Noxel.Player;
 
-/// <summary>A place to hide. While somebody is inside, no ray meets it, so that he can look out.</summary>
+/// <summary>A place to hide. While the player is inside, rays pass through it, so that he can look out.</summary>
 public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>, ISelectable, IWaypointInteractable
 {
     private const int DefaultLayerMask = (int)WorldLayers.DEFAULT;
@@ -15,10 +15,10 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     /// <summary>Below a bed or table there are no doors, so it sounds lighter.</summary>
     private const float PitchWithoutDoors = 1.15f;
 
-    /// <summary>How dull the house sounds through a door's slit.</summary>
+    /// <summary>How dull the house sounds to a player who listens through the slit of a door.</summary>
     private const float Cover = 0.3f;
 
-    /// <summary>Metres before the eyes that are not seen in a cupboard: one looks through the slit between its doors, not at them.</summary>
+    /// <summary>In a cupboard, nothing nearer than so many metres is drawn: the player looks through the slit between the doors, not at them.</summary>
     private const float Doors = 0.5f;
 
     [Inject] private IoCProvider<ScreenEffectService> _screenEffectService = null!;
@@ -36,7 +36,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     public SceneObject Target => Object;
     public bool Selected => _selectableDelegate.Selected;
 
-    /// <summary>Who is inside.</summary>
+    /// <summary>The player inside; null when the place is empty.</summary>
     public PlayerController? Player
     {
         get => _player.OrNull();
@@ -102,7 +102,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
 
     public bool CanAiInteract() => !IsEmpty();
 
-    /// <summary>The monster pulls out whoever is inside.</summary>
+    /// <summary>The monster drags the player out.</summary>
     public void AiInteract(Position monsterPosition)
     {
         if (Player is not { } player) return;
@@ -135,7 +135,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     }
 }
 
-/// <summary>Hiding, as the player and the monster see it.</summary>
+/// <summary>What the player, the monster and the rest of the game need to know of the hiding places.</summary>
 public sealed class SafePlaceWorldService
 {
     [Inject] private IoCProvider<NoxelWorld> _gameWorld = null!;
@@ -143,14 +143,14 @@ public sealed class SafePlaceWorldService
 
     public PlayerController Player => _gameWorld.Require().Player!;
 
-    /// <summary>Where the player hides; none when he doesn't.</summary>
+    /// <summary>Where the player hides; null when he doesn't.</summary>
     public SafePlaceController? CurrentSafePlace =>
         (_safePlaceControllers ??= _gameWorld.Require().GetControllers<SafePlaceController>()).Find(place => !place.IsEmpty());
 
     /// <summary>Where ways to the player end and his own begin: none leads into a hiding place, only to its door.</summary>
     public Vector3 PlayerDoorstep => CurrentSafePlace?.ExitPosition is { } exit ? exit.Coords : Player.Transform.Position;
 
-    /// <summary>Who leaves the house may still look at the place for a frame when its player is gone.</summary>
+    /// <summary>When the player leaves the house, the place may still be selected for a frame although he is gone.</summary>
     public bool CanInteract(SafePlaceController safePlace) => _gameWorld.Get().OrNull()?.Player is { } player && safePlace.CanInteract(player);
 
     public void Enter(SafePlaceController safePlace) => safePlace.Enter(Player);

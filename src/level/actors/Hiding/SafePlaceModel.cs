@@ -6,10 +6,10 @@ public sealed class SafePlaceModel : InteractDistanceModel
     /// <summary>Where the hidden player stands.</summary>
     public SceneObject PlayerPositionEnter { get; private set; } = null!;
 
-    /// <summary>Where he comes out, and from where he reaches it.</summary>
+    /// <summary>Where the player comes out, and from where he can climb in.</summary>
     public SceneObject PlayerPositionExit { get; private set; } = null!;
 
-    /// <summary>Of the hidden player; 0 leaves him standing.</summary>
+    /// <summary>How tall the hidden player is, in metres; 0 leaves him standing.</summary>
     public float HideHeight { get; private set; }
 
     /// <summary>Where the monster goes to look inside.</summary>

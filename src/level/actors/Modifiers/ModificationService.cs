@@ -24,7 +24,7 @@ public sealed class ModificationService : GameEventDispatcher, IWorldServiceInit
         Dispatch(new ModificationEvent(ModificationEvent.REMOVE, modifier));
     }
 
-    /// <summary>Sums come before factors. The result is kept until a modifier comes or goes, so all callers give the same plain value.</summary>
+    /// <summary>Adds first, then multiplies. The result is kept until a modifier comes or goes, so all callers must pass the same unmodified value.</summary>
     public float Modify(ModifierTarget target, string source, float value)
     {
         if (_cachedValues.TryGetValue((target, source), out var known)) return known;
@@ -36,7 +36,7 @@ public sealed class ModificationService : GameEventDispatcher, IWorldServiceInit
 
     protected override void OnUpdate()
     {
-        // Whoever hears of an end may add or remove others.
+        // Listeners that hear of the removal may add or remove other modifiers.
         for (var i = _modifiers.Count - 1; i >= 0; i--)
         {
             if (i >= _modifiers.Count) continue;

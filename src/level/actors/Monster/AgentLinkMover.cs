@@ -1,6 +1,6 @@
 namespace Noxel.Monster;
 
-/// <summary>How a walker crosses ways that no floor joins.</summary>
+/// <summary>How a walker crosses a link, where no floor joins both ends.</summary>
 public enum OffMeshLinkMoveMethod
 {
     TELEPORT = 0,
@@ -9,7 +9,7 @@ public enum OffMeshLinkMoveMethod
     CURVE = 3,
 }
 
-/// <summary>Carries a walker over links, doorways among them. Switched off, it stops in the middle and goes on later.</summary>
+/// <summary>Carries a walker over links, doorways among them. If this is switched off, the walker stops in the middle of the link and goes on later.</summary>
 [Needs(typeof(NavAgent))]
 public sealed class AgentLinkMover : SceneComponent
 {
@@ -22,7 +22,7 @@ public sealed class AgentLinkMover : SceneComponent
 
     public OffMeshLinkMoveMethod Method { get; set; } = OffMeshLinkMoveMethod.PARABOLA;
 
-    /// <summary>The height on the way, for <see cref="OffMeshLinkMoveMethod.CURVE"/>.</summary>
+    /// <summary>The walker's height along the link, for <see cref="OffMeshLinkMoveMethod.CURVE"/>.</summary>
     public Curve Curve { get; private set; } = new();
 
     protected override void OnCreated()
@@ -44,7 +44,7 @@ public sealed class AgentLinkMover : SceneComponent
         if (agent.OnMesh) agent.FinishLink();
     }
 
-    /// <summary>True at the far end.</summary>
+    /// <summary>True when the walker has reached the far end.</summary>
     private bool Advance(NavAgent agent, Vector3 end)
     {
         var at = Transform.Position;

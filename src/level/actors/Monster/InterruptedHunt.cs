@@ -1,8 +1,8 @@
 namespace Noxel.Monster;
 
 /// <summary>
-/// A hunt in which the game was left goes on when it is taken up again: the monster is near, but the player doesn't see it, and has some seconds to
-/// look around before it has come.
+/// If the player left the game during a hunt, the hunt goes on when he resumes it: the monster is near, but out of his sight, and he has some seconds
+/// to look around before it comes.
 /// </summary>
 public sealed class InterruptedHunt : SceneComponent, IWorldServiceInitiable
 {
@@ -12,7 +12,7 @@ public sealed class InterruptedHunt : SceneComponent, IWorldServiceInitiable
     /// <summary>Metres from the player, who may stand close to a wall, to the monster's floor.</summary>
     private const float NearMesh = 2;
 
-    /// <summary>Above the floor, the player's eyes and what he could see of the monster.</summary>
+    /// <summary>Metres above the floor: the player's eyes, and the parts of the monster that he could see.</summary>
     private const float Eyes = 1.6f, Head = 1.8f, Chest = 1.1f;
 
     private static readonly int _walls = HouseRules.Mask(WorldLayers.GEOMETRY, WorldLayers.DOOR);
@@ -27,7 +27,7 @@ public sealed class InterruptedHunt : SceneComponent, IWorldServiceInitiable
 
     public void Init() => _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, evt =>
     {
-        // Only now all doors stand as they did.
+        // Only now do all doors stand as they did when the game was saved.
         if (evt.Resumed && _monsterService.MonsterController is { LeftAt: { } left } monster) GoOn(monster, left);
     });
 
@@ -40,7 +40,7 @@ public sealed class InterruptedHunt : SceneComponent, IWorldServiceInitiable
         _monsterService.ResumeHunt(lead);
     }
 
-    /// <summary>Where it was, if that will do. Otherwise the nearest place that does, on the player's floor if there is one.</summary>
+    /// <summary>The monster's old place if that is far enough away and out of sight. Otherwise the nearest such waypoint, rather on the player's floor.</summary>
     private Vector3? FindPlace(NavFilter ways, Vector3 left)
     {
         var player = _safePlaceWorldService.PlayerDoorstep;

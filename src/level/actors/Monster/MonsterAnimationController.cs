@@ -12,15 +12,15 @@ public enum MonsterAnimationType
     VICTORY = 7,
 }
 
-/// <summary>One animation at a time: the last one that was asked for.</summary>
+/// <summary>Plays one of the monster's animations at a time: the last one that was asked for.</summary>
 public sealed class MonsterAnimationController : SceneComponent
 {
     private const string MonsterBaseStateName = "MonsterBase";
 
-    /// <summary>The pace that the walking clip was made for.</summary>
+    /// <summary>The pace that the walking clip was made for, in metres per second.</summary>
     private const float ClipPace = 2;
 
-    /// <summary>Switches of the animator.</summary>
+    /// <summary>The animator's switch for each animation.</summary>
     private static readonly Dictionary<MonsterAnimationType, int> _flags = new()
     {
         [MonsterAnimationType.LOCK] = Animator.Hash("Locked"),
@@ -45,14 +45,14 @@ public sealed class MonsterAnimationController : SceneComponent
         _playing = type;
     }
 
-    /// <summary>Feet must not slide.</summary>
+    /// <summary>Plays the walking clip at the monster's pace, so that its feet don't slide.</summary>
     public void Walk(float metresPerSecond)
     {
         PlayAnimation(MonsterAnimationType.WALK);
         Animator.Speed = metresPerSecond / ClipPace;
     }
 
-    /// <summary>Resolves when it stands as it was made.</summary>
+    /// <summary>Resolves when the monster stands in its base pose.</summary>
     public IPromise ResetAllAnimatorParams()
     {
         _playing = null;

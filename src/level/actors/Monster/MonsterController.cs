@@ -1,41 +1,43 @@
 namespace Noxel.Monster;
 
-/// <summary>The monster's body: walks, looks, strikes, is held and stunned. Its brain decides, this carries out.</summary>
+/// <summary>The monster's body: walks, looks, strikes, is held and stunned. The monster's brain decides what it does.</summary>
 public sealed class MonsterController : WorldObjectController<MonsterModel>, ILocked, ISpawnObject, IBulletHitTarget, IMonsterController
 {
-    /// <summary>Where its days begin, a place of the house.</summary>
+    /// <summary>The spawn place at which the monster begins each day.</summary>
     private const string Bed = "monsterLair";
 
     private const float DISTANCE_TO_MOVE_AFTER_LOCKED = 1;
+    /// <summary>Metres from its destination at which the monster has arrived: anywhere, and at the door of a hiding place.</summary>
     private const float Arrived = 1, AtDoor = 0.5f;
 
     /// <summary>In a hunt the monster walks its way to the very end, since a player in a corner may stand beyond it.</summary>
     private const float Cornered = 0.2f;
 
+    /// <summary>Metres from a destination within which the monster looks for floor that it can walk on.</summary>
     private const float NearMesh = 1;
 
-    /// <summary>From the start of an attack to the latest moment of its blow.</summary>
+    /// <summary>Seconds after the start of an attack by which its blow must have hit. Otherwise the attack is broken off.</summary>
     private const float LongestAttack = 2.4f;
 
-    /// <summary>From the start of an attack until it throws itself upon its victim, how fast, and how near.</summary>
+    /// <summary>Seconds after the start of an attack at which the monster throws itself upon the player, how fast, and the distance that it keeps.</summary>
     private const float LungeAfter = 0.3f, LungeSpeed = 4, LungeDistance = 1.1f;
 
-    /// <summary>Heights of knees and chest, half its width, and how far its arms reach aside.</summary>
+    /// <summary>The monster's build in metres: heights of knees and chest, half its width, and how far its arms reach to the side.</summary>
     private const float Knee = 0.45f, Chest = 1.2f, Girth = 0.28f, Arm = 0.8f;
 
-    /// <summary>From there it strikes however narrow it is.</summary>
+    /// <summary>Metres from the player within which the monster strikes even where its arms have no room.</summary>
     private const float CloseBy = 1.4f;
 
-    /// <summary>Seconds that it stands still when it has heard something.</summary>
+    /// <summary>Seconds for which the monster stands still when it has heard something.</summary>
     private const float ListenTime = 1.5f;
 
-    /// <summary>Seconds in which it turns to what it has seen behind it.</summary>
+    /// <summary>Seconds in which the monster turns to a player whom it has seen behind itself.</summary>
     private const float TurnTime = 0.7f;
 
-    /// <summary>How far from a sound on a shelf or behind furniture it stops.</summary>
+    /// <summary>Metres from a sound, on a shelf or behind furniture, within which the monster looks for floor to stand on.</summary>
     private const float NearSound = 2;
 
-    /// <summary>The player fits into corners where the monster doesn't. From the end of its own floor, its arms reach so far into them.</summary>
+    /// <summary>The player fits into corners where the monster can't walk. Its arms reach so many metres into them.</summary>
     private const float IntoCorners = 1.2f;
 
 
@@ -56,15 +58,15 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private float _attackStartTime = -1, _listensUntil, _turnsUntil, _viewAngle, _nearEnough;
     private bool _grabs;
 
-    /// <summary>The cone in force, in degrees. 0 until the monster first looks around: each day begins quietly.</summary>
+    /// <summary>The cone in which the monster sees at present, in degrees. 0 until it first looks around: each day begins quietly.</summary>
     public float ViewAngle => Clock.Time < _turnsUntil ? Model.ExtendedViewAngle : _viewAngle;
     public bool Stunned { get; set; }
 
-    /// <summary>In game time.</summary>
+    /// <summary>When the stun began, in game time.</summary>
     public float StunStartTime { get; set; }
     public float StunDuration { get; set; }
 
-    /// <summary>The blow has hit.</summary>
+    /// <summary>The monster's blow has hit the player.</summary>
     public bool PlayerAttacked { get; set; }
     public WaypointController? CurrentWaypoint { get; set; }
     public NavFilter NavFilter { get; } = new() { Agent = NavMeshService.MONSTER_AGENT_NAME };
@@ -80,32 +82,32 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     public bool IsMovementLocked => LockMovementsCounter != 0;
     public bool IsRotationLocked => LockRotationCounter != 0;
 
-    /// <summary>Where it goes; none when it stands.</summary>
+    /// <summary>Where the monster is going; null while it stands.</summary>
     public Vector3? Destination => _destination;
 
-    /// <summary>Where its day began.</summary>
+    /// <summary>The place where the monster's day began, and near which it stays in the morning.</summary>
     public Vector3? Home { get; set; }
     public bool Moving => _destination != null;
 
-    /// <summary>It stands still and pricks up its ears.</summary>
+    /// <summary>The monster has heard something, and stands still to listen.</summary>
     public bool Listens => Clock.Time < _listensUntil;
 
-    /// <summary>Where it last saw or heard somebody, or a thing.</summary>
+    /// <summary>Where the monster last saw or heard the player, or heard a thing.</summary>
     public Vector3? Lead { get; private set; }
 
-    /// <summary>When that was.</summary>
+    /// <summary>When the monster got its last lead, in game time.</summary>
     public float LeadTime { get; private set; }
 
-    /// <summary>It is after the player, until it walks its rounds again.</summary>
+    /// <summary>True from when the monster goes after the player until it walks its rounds again.</summary>
     public bool Hunts { get; set; }
 
     /// <summary>Where the monster was when the game was left in the middle of its hunt.</summary>
     public Vector3? LeftAt { get; private set; }
 
-    /// <summary>Between the start of a blow and its hit.</summary>
+    /// <summary>True from the start of the monster's blow until it hits or is broken off.</summary>
     public bool Attacking => _attackStartTime >= 0;
 
-    /// <summary>Feet and throat.</summary>
+    /// <summary>Switches the sound of the monster's steps and voice.</summary>
     public bool AudioEnabled
     {
         set => Object.AllInChildren<SoundSource>(inactive: true).ForEach(source => source.Enabled = value);
@@ -121,7 +123,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         if (_bulk != null) _bulk.Enabled = false;
     }
 
-    /// <summary>The start of a day.</summary>
+    /// <summary>Puts the monster there as at the start of a day: free, and busy with nothing.</summary>
     public void Spawn(Position position)
     {
         _navMeshAgent.Enabled = true;
@@ -132,7 +134,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _navMeshAgent.Warp(position.Coords);
     }
 
-    /// <summary>In a game that is taken up again. Nobody finds it beside him before he knows where he is, unless it can't move.</summary>
+    /// <summary>Places the monster in a resumed game: at its bed, so that the player can look around first, or where it was if it was held there.</summary>
     /// <param name="lead">Where the monster last noticed the player whom it hunted.</param>
     public void SpawnAgain(Position last, bool held, Vector3? lead)
     {
@@ -150,16 +152,16 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     public void UnlockRotation() => LockRotationCounter--;
 
-    /// <summary>Walks there if a way leads near it. Where none does, an old walk goes on.</summary>
+    /// <summary>Walks there if a way leads near the destination. Otherwise the monster goes on with its old walk.</summary>
     public void Move(Vector3 destination) => TryMove(destination, NearMesh);
 
-    /// <summary>Closer than on its rounds: its nails reach the wood from there.</summary>
+    /// <summary>Walks up to the door of a hiding place, closer than elsewhere, so that the monster's nails reach the wood.</summary>
     public void MoveToDoor(Vector3 door)
     {
         if (TryMove(door, NearMesh)) _nearEnough = AtDoor;
     }
 
-    /// <summary>Whoever chooses a goal asks, and so does the walk there in the same frame: it looks once.</summary>
+    /// <summary>The brain asks this before it chooses a destination, and the walk there asks again in the same frame. The way is searched only once.</summary>
     public bool HasPath(Vector3 destination)
     {
         var question = (Transform.Position, destination, Clock.Frame);
@@ -179,7 +181,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _navMeshAgent.Destination = Transform.Position;
     }
 
-    /// <summary>True also for one that goes nowhere.</summary>
+    /// <summary>Also true when the monster has no destination.</summary>
     public bool ReachedDestination() => _destination is not { } goal || IsNear(goal, _nearEnough);
 
     public bool IsNear(Vector3 point, float distance) => Vector3.Distance(Transform.Position, point) < distance;
@@ -198,7 +200,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _waypointService.ClearAllWaypointsStatus();
     }
 
-    /// <summary>To the very place. Where no way leads there, to the nearest that it knows.</summary>
+    /// <summary>Goes to the place of the sound or, where no way leads there, to the nearest waypoint.</summary>
     public void MoveToHeardPosition()
     {
         if (_noise is { } place) MoveToLead(place);
@@ -216,7 +218,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _noise = null;
     }
 
-    /// <summary>Wherever it is sent now, it first stands and listens. Whoever knows the sound has a moment left.</summary>
+    /// <summary>The monster stands and listens before it goes anywhere. A player who knows the sound of that has a moment to hide.</summary>
     public void Listen()
     {
         Idle();
@@ -232,14 +234,14 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         (Lead, LeadTime, _lastSeen) = (place, Clock.Time, place);
     }
 
-    /// <summary>It has seen somebody out of the corner of its eye, and keeps him in sight while it turns.</summary>
+    /// <summary>The monster has seen the player behind itself, and keeps him in sight while it turns.</summary>
     public void Startle()
     {
         _turnsUntil = Clock.Time + TurnTime;
         RestrictViewAngle();
     }
 
-    /// <summary>The way to whom it sees goes on as it walks already.</summary>
+    /// <summary>True if the monster sees the player and the way to him leads ahead, not back.</summary>
     public bool SeesAhead() => _seen is { } place && HasPath(place) && Vector3.Dot(_path.Corners[1] - Transform.Position, Transform.Forward) > 0;
 
     public void MoveToLastPlayerPosition()
@@ -247,7 +249,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         if (_lastSeen is { } place) Move(place);
     }
 
-    /// <summary>It guesses where somebody went who has only just got out of its sight.</summary>
+    /// <summary>The player has only just got out of the monster's sight: it guesses where he went and follows.</summary>
     public void GuessWay()
     {
         var player = _noxelWorld.Require().Player!.Transform.Position;
@@ -285,7 +287,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     public void ExtendViewAngle() => _viewAngle = Model.ExtendedViewAngle;
 
-    /// <summary>Remembers where it saw the player. Whoever crouches below something is out of its sight.</summary>
+    /// <summary>Remembers where the monster saw the player. It can't see a player who crouches below something.</summary>
     public bool IsPlayerSpotted()
     {
         if (_playerService.Mode == PlayerMode.SIT && _playerService.HasBarrierAbovePlayer()) return false;
@@ -295,13 +297,13 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     public bool IsNoizeHeard() => (_noise ??= Sense(SensorType.HEARING)) != null;
 
-    /// <summary>Hears a noise without following it.</summary>
+    /// <summary>Where the monster hears a noise, without making it go there.</summary>
     public Vector3? TakeNoise() => Sense(SensorType.HEARING);
 
-    /// <summary>It noticed somebody there while it was led about. Afterwards it goes to bed, not where it was led.</summary>
+    /// <summary>Makes the monster look for the player at that place. Its home is its bed again, even if the tutorial has led it elsewhere.</summary>
     public void Suspect(Vector3 place) => (_noise, Home) = (place, FindBed()?.Position ?? Home);
 
-    /// <summary>Another noise than the one that it follows.</summary>
+    /// <summary>True for another noise than the one that the monster is following. It then follows the new one.</summary>
     public bool IsNewNoizeHeard()
     {
         if (Sense(SensorType.HEARING) is not { } heard || _noise is { } known && Vector3.Distance(heard, known) < 1) return false;
@@ -311,7 +313,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
 
     public bool IsFootstepsHeard() => (Sense(SensorType.FOOTSTEPS) ?? _step) != null;
 
-    /// <summary>Keeps a step that it hears now for the moment when it has time to follow.</summary>
+    /// <summary>Keeps a step that the monster hears now until it has time to follow it.</summary>
     public void RememberFootstep() => _step = Sense(SensorType.FOOTSTEPS) ?? _step;
 
     public bool IsPlayerAlive() => _playerService.IsPlayerAlive() && !PlayerAttacked;
@@ -319,7 +321,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     public bool CanAttack() => _playerService.IsPlayerAlive() && !IsMovementLocked && !Stunned && !_playerService.AnimationPlaying
         && (_grabs || IsPlayerSpotted() && IsInReach(_noxelWorld.Require().Player!.Transform.Position));
 
-    /// <summary>Whom it has pulled out of hiding it strikes at once.</summary>
+    /// <summary>The monster has pulled the player out of a hiding place, and may strike wherever he stands.</summary>
     public void Grab() => _grabs = true;
 
     public void PrepareHitPlayer()
@@ -335,7 +337,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _playerService.PrepareHit(MonsterHead).Done();
     }
 
-    /// <summary>Called by the attack's animation when the claws are there.</summary>
+    /// <summary>Called by the attack's animation at the moment when the claws hit.</summary>
     public void OnAttacked()
     {
         if (_attackStartTime < 0) return;
@@ -412,7 +414,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         if (_attackStartTime >= 0 && Clock.Time > _attackStartTime + LungeAfter) Lunge();
         if (_heldAt is { } place && !IsNear(place, DISTANCE_TO_MOVE_AFTER_LOCKED))
         {
-            // Whoever was pushed away while held must not walk on from there.
+            // A monster that was pushed away while it was held must not walk on from there.
             _navMeshAgent.Areas = 0;
             _heldAt = null;
         }
@@ -426,7 +428,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     {
         _navMeshAgent.Destination = destination;
         _navMeshAgent.Speed = Model.MoveSpeed;
-        // It waits for a door to open.
+        // The monster waits for a door to open.
         if (_navMeshAgent.Pace == 0) _animationController.PlayAnimation(MonsterAnimationType.IDLE);
         else _animationController.Walk(_navMeshAgent.Pace);
     }
@@ -445,13 +447,13 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private void MoveToLead(Vector3 place)
     {
         (Lead, LeadTime) = (place, Clock.Time);
-        // It goes there already, and ways are dear.
+        // The monster is going there already, and searching for a way takes time.
         if (_destination is { } goal && Vector3.Distance(goal, place) < 0.3f) return;
         CurrentWaypoint = null;
         if (!TryMove(place, NearSound) && _waypointService.FindNearestWaypointToPosition(place) is { } waypoint) Move(waypoint.Transform.Position);
     }
 
-    /// <summary>Its arms would reach through the frame of a door. There it comes nearer first.</summary>
+    /// <summary>In a narrow doorway the monster's arms would reach through the frame. There it comes nearer before it strikes.</summary>
     private bool IsInReach(Vector3 victim)
     {
         if (!IsNear(victim, Model.AttackDistance)) return false;
@@ -468,21 +470,21 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     private bool IsFree(Vector3 from, Vector3 way, float length) =>
         Physics.Ray(from, way, length, _hits, HouseRules.AllButPlayer) == 0 || _hits[0].Object.InParents<MonsterController>() == this;
 
-    /// <summary>Nearer than it wants, one would look at its neck: it draws back, or holds its victim off where it can't.</summary>
+    /// <summary>Keeps the monster at arm's length, since nearer the player would look at its neck. With no room behind it, it pushes him away instead.</summary>
     private void Lunge()
     {
         var victim = _noxelWorld.Require().Player!.Transform;
         var way = victim.Position - Transform.Position;
-        // Whom it drags out comes from aside.
+        // A player who is dragged out of a hiding place may stand beside the monster.
         if (!Angles.IsZero(way with { Y = 0 })) Transform.Rotation = Angles.Look(way with { Y = 0 });
         var (ahead, knee) = (way.Length() > 0.01f ? Vector3.Normalize(way) : Transform.Forward, new Vector3(0, Knee, 0));
         var step = Math.Clamp(way.Length() - LungeDistance, -LungeSpeed * Clock.Delta, LungeSpeed * Clock.Delta);
-        // Through doorways, but not over a table.
+        // At the height of its knees, so that it lunges through doorways, but not over a table.
         if (IsFree(Transform.Position + knee, ahead * MathF.Sign(step), Girth)) Transform.Position += ahead * step;
         else if (step < 0 && IsFree(victim.Position + knee, ahead, Girth)) victim.Position -= ahead * step;
     }
 
-    /// <summary>The player waits for a blow that will not come.</summary>
+    /// <summary>Ends an attack that hasn't hit, and releases the player, who was held for the blow.</summary>
     private void BreakOffAttack()
     {
         if (_attackStartTime < 0) return;
@@ -491,7 +493,6 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         if (_noxelWorld.Get().OrNull() is { Player: not null }) _playerService.CancelHit();
     }
 
-    /// <summary>Also in the middle of a blow.</summary>
     private void BeginStun(int seconds)
     {
         (Stunned, StunStartTime, StunDuration) = (true, Clock.Time, seconds);

@@ -6,25 +6,25 @@ public sealed class MonsterModel : PrefabModel
     public float MoveSpeed { get; private set; }
     public float XRotateSpeed { get; private set; }
 
-    /// <summary>The whole cone, in degrees.</summary>
+    /// <summary>The whole cone in which the monster sees, in degrees.</summary>
     public float ViewAngle { get; private set; }
 
-    /// <summary>The cone while it looks around on the spot.</summary>
+    /// <summary>The cone while the monster looks around on the spot, in degrees.</summary>
     public float ExtendedViewAngle { get; private set; } = 360;
     public float ViewDistance { get; private set; }
     public float AttackDistance { get; private set; }
 
-    /// <summary>It sees from here, and in this direction.</summary>
+    /// <summary>The monster sees from here, in the direction in which the head points.</summary>
     public SceneObject MonsterHead { get; private set; } = null!;
     public float HearingPlayerDistance { get; private set; }
     public float HearingObjectsDistance { get; private set; }
 
-    /// <summary>That it may still set.</summary>
+    /// <summary>How many traps the monster may still set.</summary>
     public int TrapsCount { get; set; }
     public float HeartbeatDistance { get; private set; }
     public float StunDuration { get; private set; }
 
-    /// <summary>By traps and by bullets.</summary>
+    /// <summary>Whether traps and bullets stop the monster.</summary>
     public bool CanBeLocked { get; private set; }
 
     public void Init(MonsterSessionModel monster)

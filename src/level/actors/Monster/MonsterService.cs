@@ -31,7 +31,7 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
         _listening.To<TutorialEvent>(_tutorialService.Require(), TutorialEvent.FINISHED, _ => SwitchOffUnwanted());
     }
 
-    /// <summary>After a game was left in the middle of a hunt: the monster comes to where it last noticed the player.</summary>
+    /// <summary>For a game that was left in the middle of a hunt: the monster comes to where it last noticed the player.</summary>
     public void ResumeHunt(Vector3 lead) => (_currentMonsterBrain as MonsterGameBrain)?.ResumeHunt(lead);
 
     public IMonsterBrain ChangeBrain(MonsterBrainType type)
@@ -50,7 +50,7 @@ public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
     public void InitMonster()
     {
         ChangeBrain(MonsterBrainType.GAME_BRAIN);
-        // The tutorial shows it in any case.
+        // The tutorial shows the monster even on levels without one.
         if (!_sessionRepo.Require().NeedTutorial) SwitchOffUnwanted();
     }
 

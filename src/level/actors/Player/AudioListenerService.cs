@@ -1,6 +1,6 @@
 namespace Noxel.Player;
 
-/// <summary>Listens with the player's ears while the level is there, with the menu's otherwise.</summary>
+/// <summary>Places the listener at the player's ears while the level is active, and in the menu otherwise.</summary>
 public sealed class AudioListenerService : IWorldServiceInitiable
 {
     private readonly Listening _listening = new();

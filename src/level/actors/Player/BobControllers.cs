@@ -1,11 +1,11 @@
 namespace Noxel.Player;
 
-/// <summary>Goes round a curve for ever.</summary>
+/// <summary>Runs along a curve again and again.</summary>
 internal struct BobCycle(Curve curve)
 {
     private float _at;
 
-    /// <summary>The value here, before going on.</summary>
+    /// <summary>Returns the curve's value at the present place, then goes on.</summary>
     public float Next(float step)
     {
         var value = curve.At(_at);
@@ -70,10 +70,10 @@ public sealed class HandBobController : SceneComponent
     /// <summary>Seconds in which about two thirds of a turn are caught up.</summary>
     private const float LagTime = 0.09f;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Degrees by which the hand lags behind the eyes at most.</summary>
     private const float MostLag = 12;
 
-    /// <summary>Metres, and seconds in which about two thirds of them are done.</summary>
+    /// <summary>Metres by which a crouching player lowers his hand, and seconds in which about two thirds of them are done.</summary>
     private const float Lowered = 0.2f, LowerTime = 0.12f;
 
     [Inject] private ToolService _toolService = null!;

@@ -1,6 +1,6 @@
 namespace Noxel.Player;
 
-/// <summary>A body that traps and scenes can hold. Each lock wants its own unlock.</summary>
+/// <summary>A body that traps and scenes can hold. Each lock needs an unlock of its own.</summary>
 public interface ILocked
 {
     void LockMovement();
@@ -12,12 +12,12 @@ public interface ILocked
     bool CanBeLocked { get; }
 }
 
-/// <summary>A trap of any kind that keeps a body in its place until that has tapped itself free.</summary>
+/// <summary>A trap of any kind that holds its victim until he has tapped himself free.</summary>
 public interface IHolder
 {
     ILocked? Victim { get; }
 
-    /// <summary>One tap.</summary>
+    /// <summary>Counts one tap of the victim.</summary>
     void IncreaseCountClicks();
     bool CanRelease();
     void Release();
@@ -28,7 +28,7 @@ public interface IDieable
     void Die();
 }
 
-/// <summary>A body that starts each day at its place.</summary>
+/// <summary>A body that is put in its place at the start of each day.</summary>
 public interface ISpawnObject
 {
     void Spawn(Position position);

@@ -1,20 +1,20 @@
 namespace Noxel.Player;
 
-/// <summary>Whoever was killed reads in the morning what gave him away, and where his things lie.</summary>
+/// <summary>Tells a killed player in the morning what gave him away, and where his things lie.</summary>
 public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
 {
-    /// <summary>Seconds from being found in hiding to the end. Who lives longer got away.</summary>
+    /// <summary>A player who dies within so many seconds after the monster found him in hiding died of that. If he lives longer, he got away.</summary>
     private const float Death = 10;
 
-    /// <summary>Seconds in which the monster makes up its mind about a trap's noise.</summary>
+    /// <summary>If the monster follows a noise within so many seconds after a trap has snapped, the trap was the noise.</summary>
     private const float Snap = 2;
 
-    /// <summary>Of a lesson over the house. He looks around meanwhile.</summary>
+    /// <summary>Seconds for which the lesson is shown while the player looks around.</summary>
     private const int ReadTime = 9;
 
     private const string Trap = "#death_trap", Seen = "#death_seen";
 
-    /// <summary>How a hunt begins.</summary>
+    /// <summary>The text for what started a hunt, by the monster's first state in it.</summary>
     private static readonly Dictionary<MonsterState, string> _leads = new()
     {
         [MonsterState.CHASING_PLAYER] = Seen,
@@ -23,7 +23,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
         [MonsterState.INVESTIGATING_NOIZE] = "#death_noise",
     };
 
-    /// <summary>What it is about when it looks into a hiding place.</summary>
+    /// <summary>The text for why the monster looked into the player's hiding place, by its state at the time.</summary>
     private static readonly Dictionary<MonsterState, string> _searches = new()
     {
         [MonsterState.SEARCH_SAFE_PLACE] = "#hiding_seen",
@@ -45,7 +45,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     private float _foundTime, _trapTime = float.NegativeInfinity;
     private Vector3? _things;
 
-    /// <summary>Not read yet.</summary>
+    /// <summary>The text that the player hasn't read yet.</summary>
     public string Lesson
     {
         get
@@ -73,7 +73,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
         {
             if (world.Player is { AnimationPlaying: true }) _things = evt.Tool?.Target.Transform.Position;
         });
-        // What he had no time to read in the dark.
+        // The black screen shows no lesson to a player who knows mornings, and another player may have skipped it.
         _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, _ =>
         {
             if (TakeLesson() is { Length: > 0 } lesson)
@@ -85,7 +85,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     public void Remember() =>
         (_found, _foundTime) = (_monsterState == MonsterState.INVESTIGATING_NOIZE && _lead == Trap ? Trap : _searches.GetValueOrDefault(_monsterState), Clock.Time);
 
-    /// <summary>A line for each, once; empty after a night without a death.</summary>
+    /// <summary>Returns the lesson once, a line for each part; empty after a day without a death.</summary>
     public string TakeLesson()
     {
         var lesson = Lesson;
@@ -96,7 +96,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
 
     protected override void OnDestroyed() => _listening.End();
 
-    /// <summary>First what gave him away, then by turns what would have helped.</summary>
+    /// <summary>The first text for a reason says what gave the player away. Later ones say by turns what would have helped.</summary>
     private string Continue(string reason)
     {
         var times = _learned.GetValueOrDefault(reason);
@@ -105,12 +105,12 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
 
     private void Follow(MonsterState state)
     {
-        // Whom it saw climb in, it pulls out without looking.
+        // The monster saw the player hide and drags him out at once: remember that as the cause of death.
         if (_monsterState == MonsterState.SEARCH_SAFE_PLACE && state == MonsterState.CHASING_PLAYER) Remember();
         _monsterState = state;
         if (state == MonsterState.INVESTIGATING_NOIZE && Clock.Time < _trapTime + Snap) _lead = Trap;
         else if (state == MonsterState.PATROLLING) _lead = null;
-        // The monster sees everybody whom it kills. If a sound led it to him, that is the reason.
+        // The monster always sees the player before it kills him. If a sound had led it there, the sound is the reason.
         else if (_lead is null or Seen) _lead = _leads.GetValueOrDefault(state, _lead!);
     }
 }

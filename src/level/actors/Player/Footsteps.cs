@@ -18,7 +18,7 @@ public sealed class Footsteps(string folder, IReadOnlyDictionary<FloorKind, (str
     {
         var (name, variants) = sounds[floor];
         string step;
-        // Not by the game's dice: what one hears must not change what happens.
+        // Doesn't draw from the game's own random numbers: which sound is played must not change what happens.
         do step = folder + name + (Random.Shared.Next(variants) + 1);
         while (step == _last);
         return _last = step;

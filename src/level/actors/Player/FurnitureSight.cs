@@ -1,17 +1,18 @@
 namespace Noxel.Player;
 
 /// <summary>
-/// What the rooms themselves hide. Rays meet furniture as plain boxes: they pass through a chair's arm, and through the wardrobe around the player.
+/// Tells whether the furniture of the rooms hides a thing from the player. Physics can't, since it knows furniture only as plain boxes: its rays
+/// pass through a chair's arm, and through the wardrobe around the player.
 /// </summary>
 public sealed class FurnitureSight
 {
-    /// <summary>Metres before a thing that belong to its place: the edge of a shelf, cloth, rubbish.</summary>
+    /// <summary>Metres before a thing in which nothing counts as hiding it: the edge of its shelf, cloth and rubbish are part of its place.</summary>
     private const float Place = 0.3f;
 
     private readonly List<MeshRenderer> _rooms = [];
     private SceneObject? _house;
 
-    /// <summary>The rooms of this house, without the things in them.</summary>
+    /// <summary>Remembers the rooms of this house, without the things in them.</summary>
     public void Learn(SceneObject house)
     {
         if (ReferenceEquals(_house, house)) return;
@@ -48,7 +49,7 @@ public sealed class FurnitureSight
         return false;
     }
 
-    /// <summary>The way goes in through the triangle's outward side; the other one isn't drawn.</summary>
+    /// <summary>True if the way enters the triangle from its outward side. The inward side isn't drawn, so it hides nothing.</summary>
     private static bool Crosses(Vector3 from, Vector3 way, Vector3 a, Vector3 b, Vector3 c)
     {
         var (ab, ac) = (b - a, c - a);

@@ -1,15 +1,15 @@
 namespace Noxel.Player;
 
-/// <summary>A needle before the player that turns to where the way leads. It bends round when that is behind him, and has stairs beside it when the way climbs.</summary>
+/// <summary>A needle before the player that points along his way. It bends round when the way leads back, and has stairs beside it when the way climbs.</summary>
 public sealed class NavigationArrowController : SceneComponent
 {
     private const float SamePlace = 0.01f;
     private const float Found = 1;
 
-    /// <summary>Degrees to turn. Between them the needle stays what it is.</summary>
+    /// <summary>Degrees to turn beyond which the needle bends, and below which it straightens. In between it stays as it is, and doesn't flicker.</summary>
     private const float Behind = 130, Beside = 115;
 
-    /// <summary>Metres: more than a doorstep.</summary>
+    /// <summary>Metres that the way must climb before stairs are shown: more than a doorstep.</summary>
     private const float Climb = 0.6f;
 
     [Inject] private SelectService _selectService = null!;
@@ -60,15 +60,15 @@ public sealed class NavigationArrowController : SceneComponent
         (_returnArrow.Active, _arrow.Active) = (shown && isBehind, shown && !isBehind);
         (_stairsUp.Active, _stairsDown.Active) = (shown && _rise > Climb, shown && _rise < -Climb);
         _arrow.Transform.LocalRotation = Angles.FromEuler(0, turn, 0);
-        // It bends to the left; on its back, to the right.
+        // The bent needle points to the left. Turned over, it points to the right.
         _returnArrow.Transform.LocalRotation = Angles.FromEuler(0, 0, turn < 0 ? 0 : 180);
     }
 
-    /// <summary>The player looks at the tool to which it has led.</summary>
+    /// <summary>True when the player looks at the tool to which the needle has led him, and which it would cover.</summary>
     private bool HidesItsTool() => _selectService.Selected.OrNull() is DefaultToolObjectController { Selected: true } tool
         && ((tool.Transform.Position - _target) with { Y = 0 }).Length() < Found;
 
-    /// <summary>Walls and furniture don't cut what is in the hand. Whoever hides doesn't see his hand, but still needs the way.</summary>
+    /// <summary>Draws the needle with the hand, which no wall covers. A hidden player doesn't see his hand, but still needs the way.</summary>
     private void KeepInSight()
     {
         var hand = (int)WorldLayers.TOOL_IN_HAND;

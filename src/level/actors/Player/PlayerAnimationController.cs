@@ -1,6 +1,6 @@
 namespace Noxel.Player;
 
-/// <summary>Lets the body fall and get up.</summary>
+/// <summary>Lets the player's body fall and get up.</summary>
 public sealed class PlayerAnimationController : SceneComponent
 {
     private const string PlayerDieStateName = "PlayerDie";

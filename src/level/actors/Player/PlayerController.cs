@@ -1,8 +1,8 @@
 namespace Noxel.Player;
 
 /// <summary>
-/// The player's body. Locks count: each lock wants its own unlock. A locked, dead or busy body refuses what it is asked for
-/// without a word.
+/// The player's body. Locks are counted: each lock needs an unlock of its own. A locked, dead or busy body silently ignores
+/// requests.
 /// </summary>
 public sealed class PlayerController : WorldObjectController<PlayerModel>, ILocked, IDieable, ISpawnObject
 {
@@ -32,7 +32,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     private float _lastFootStepTime;
     private PlayerMode _mode;
 
-    /// <summary>The eyes.</summary>
+    /// <summary>The player's eyes.</summary>
     public SceneObject MainCameraContainer => _mainCameraContainer ??= Object.GetChildByPattern(MainCameraName, includeNotActive: true)
         ?? throw new NullReferenceException($"The player has no {MainCameraName}");
     public Camera MainCamera { get; private set; } = null!;
@@ -53,7 +53,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     public bool IsMovementLocked => _movementLockCount != 0;
     public bool IsRotationLocked => RotationLockCount != 0;
 
-    /// <summary>Traps may catch the player.</summary>
+    /// <summary>Whether traps may catch the player.</summary>
     public bool AvailableLocking { get; set; }
     public bool CanBeLocked => AvailableLocking;
     public bool SelectionEnabled { get; set; }
@@ -63,7 +63,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     /// <summary>The killing blow has landed.</summary>
     public bool Hitted { get; set; }
 
-    /// <summary>A scene runs that the monster must not disturb. Whoever switches it on switches it off again.</summary>
+    /// <summary>True while a scene plays that the monster must not disturb. Scenes are counted: the code that sets this has to reset it.</summary>
     public bool AnimationPlaying
     {
         get => _animationsPlaying > 0;
@@ -97,7 +97,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
         set => _move.CameraLocalRotation = value;
     }
 
-    /// <summary>The light that one carries without a flashlight. It fades in dark places.</summary>
+    /// <summary>The faint light around the player, with or without a flashlight. Switched off, it fades step by step.</summary>
     public bool Lighting
     {
         get => _light.Lighting;
@@ -114,7 +114,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
         }
     }
 
-    /// <summary>In a cupboard it would stick out through the doors.</summary>
+    /// <summary>Off in a hiding place, where the hand would stick out through the doors.</summary>
     private bool SeesHand
     {
         set => MainCamera.LayerMask = value ? MainCamera.LayerMask | ToolInHand : MainCamera.LayerMask & ~ToolInHand;
@@ -153,10 +153,10 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
         Dispatch(new PlayerEvent(PlayerEvent.INITED));
     }
 
-    /// <summary>The start of a day. Locks stay with those who took them.</summary>
+    /// <summary>Puts the player there for a new day. His locks stay: the code that took them gives them back.</summary>
     public void Spawn(Position position)
     {
-        // Who died in a hiding place doesn't wake up in it.
+        // A player who died in a hiding place must not wake up in it.
         if (HiddenInSafePlace) _safePlaceWorldService.Exit();
         SetPosition(position);
         ResetCamera();
@@ -240,12 +240,12 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
         Mode = PlayerMode.STAND;
     }
 
-    /// <summary>Whoever is about to be struck stands up.</summary>
+    /// <summary>Makes the player stand up before he is struck.</summary>
     public void PrepareHit() => Mode = PlayerMode.STAND;
 
     public void TurnTo(SceneObject target, float degrees) => _move.TurnTo(target, degrees);
 
-    /// <param name="share">Of the way from where they belong to that place.</param>
+    /// <param name="share">From 0, the eyes' usual place, to 1, the place given.</param>
     public void PlaceEyes(Vector3 place, float share) => _move.PlaceEyes(place, share);
 
     public void SmoothRotateToObject(SceneObject target, float t) => _move.SmoothRotateToObject(target, t);
@@ -268,7 +268,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
 
     public bool CanChangeMode() => !IsMovementLocked && !Dead && !ToolIsBusy && (IsStanding() || !HasBarrierAbovePlayer());
 
-    /// <summary>Too low to stand up in.</summary>
+    /// <summary>True if the player has no room to stand up.</summary>
     public bool HasBarrierAbovePlayer() => Physics.Ray(
         Transform.Position + new Vector3(0, Model.CrouchHeight, 0), Transform.Up, Model.DefaultHeight - Model.CrouchHeight, _hits, HouseRules.AllButPlayer) > 0;
 
@@ -277,7 +277,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
     {
         HiddenInSafePlace = true;
         SeesHand = _flashlight.Shadows = false;
-        // One looks out through the slit, wherever one has looked before.
+        // The player looks out through the slit, wherever he looked before.
         ResetCamera();
         LockMovement();
         SelectionEnabled = false;

@@ -7,7 +7,7 @@ public sealed class PlayerModel : PrefabModel
     public float XSensitivity { get; private set; } = 0.2f;
     public float YSensitivity { get; private set; } = 0.1f;
 
-    /// <summary>How far up and down one can look.</summary>
+    /// <summary>How far up and down the player can look, in degrees.</summary>
     public float MinXRotation { get; private set; } = -90;
     public float MaxXRotation { get; private set; } = 90;
 
@@ -16,7 +16,7 @@ public sealed class PlayerModel : PrefabModel
     public float LightIntensity { get; private set; } = 0.6f;
     public float LightIntensityStep { get; private set; } = 0.01f;
 
-    /// <summary>From one footstep to the next.</summary>
+    /// <summary>Metres after which the faint light around a walking player changes by one step. His feet sound less often.</summary>
     public float StepDistance { get; private set; }
     public HeadBobModel HeadBobModel { get; private set; } = new();
     public HandBobModel HandBobModel { get; private set; } = new();
@@ -44,7 +44,7 @@ public sealed class PlayerModel : PrefabModel
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.PLAYER;
 }
 
-/// <summary>How the head sways while one walks.</summary>
+/// <summary>How the player's head sways while he walks.</summary>
 public sealed class HeadBobModel
 {
     public bool HeadBobNeeded { get; private set; } = true;
@@ -55,7 +55,7 @@ public sealed class HeadBobModel
     public Curve BobCurveAnimation { get; private set; } = BobCurve.Wave;
 }
 
-/// <summary>How the hand with the tool sways.</summary>
+/// <summary>How the player's hand with the tool sways.</summary>
 public sealed class HandBobModel
 {
     public bool HandBobNeeded { get; private set; } = true;

@@ -1,8 +1,9 @@
 namespace Noxel.Player;
 
-/// <summary>Walks and looks around. The navigation mesh holds the body, so walls need nothing here.</summary>
+/// <summary>Lets the player walk and look around. The navigation mesh keeps his body between the walls, so this class needn't.</summary>
 public sealed class PlayerMoveController : SceneComponent
 {
+    /// <summary>A foot is heard after so many times the model's StepDistance.</summary>
     private const int StepSoundCoefficient = 30;
 
     private readonly Footsteps _footsteps = Footsteps.OfPlayer();
@@ -15,16 +16,16 @@ public sealed class PlayerMoveController : SceneComponent
     private Quaternion _localRotation, _initialCameraRotation;
     private Vector3 _initialCameraPosition;
 
-    /// <summary>Degrees down.</summary>
+    /// <summary>How far the player looks down, in degrees.</summary>
     private float _pitch;
 
-    /// <summary>From the settings; until then nothing turns.</summary>
+    /// <summary>Comes from the settings. Until they are applied, the player can't turn.</summary>
     public float CameraSensitivityCoefficient { get; set; }
 
-    /// <summary>Without one, that of the floor.</summary>
+    /// <summary>The sound of each step; null takes the sound of the floor.</summary>
     public string? StepSound { get; set; }
 
-    /// <summary>Crouched feet are silent.</summary>
+    /// <summary>Off while the player crouches.</summary>
     public bool StepsSound { get; set; } = true;
     public float MoveFactor { get; set; } = 1;
     public Vector3 PreviousPosition { get; set; }
@@ -109,7 +110,7 @@ public sealed class PlayerMoveController : SceneComponent
         Transform.LocalRotation = Angles.FromEuler(0, euler.Y, 0);
     }
 
-    /// <summary>Round the shorter side, and never over the head.</summary>
+    /// <summary>Turns body and view towards the target by so many degrees at most: by the shorter side, and never head over heels.</summary>
     public void TurnTo(SceneObject target, float degrees)
     {
         var (eyes, way) = (_camera.Transform, Angles.ToEuler(Angles.Look(target.Transform.Position - _camera.Transform.Position)));

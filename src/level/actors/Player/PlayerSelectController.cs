@@ -6,16 +6,16 @@ public sealed class PlayerSelectController : SceneComponent
     /// <summary>Degrees from the cross-hair within which a thing that can be taken is meant before all others.</summary>
     private const float Tolerance = 4;
 
-    /// <summary>Whoever has opened a drawer means what lies in it, also where its prompt would cover it.</summary>
+    /// <summary>The same for things in the drawer under the cross-hair: a player who opened it means what lies inside, even below the prompt.</summary>
     private const float InsideTolerance = 30;
 
-    /// <summary>Fixed things lend less: a padlock, a chain, a candle.</summary>
+    /// <summary>The same for small things that can't be taken, such as a padlock, a chain or a candle.</summary>
     private const float FixedTolerance = 2.5f;
 
-    /// <summary>Who has found a thing may tremble a little.</summary>
+    /// <summary>Degrees more for the thing that is already selected, so that a slight tremor of the hand doesn't lose it.</summary>
     private const float Hold = 1;
 
-    /// <summary>Metres along the longest edge.</summary>
+    /// <summary>Length of a small thing's longest edge at most, in metres.</summary>
     private const float Small = 0.7f;
 
     private readonly RayHit[] _nearest = new RayHit[1];
@@ -34,7 +34,7 @@ public sealed class PlayerSelectController : SceneComponent
 
     public void Init(Camera camera, float visibilityDistance) => (_camera, VisiblilityDistance) = (camera, visibilityDistance);
 
-    /// <summary>None when something else stands before it.</summary>
+    /// <summary>The thing that the player means. Null when he means none or something stands before it.</summary>
     public ISelectable? GetRaycastedObject()
     {
         _aim = _camera.ScreenRay(new Vector2(Display.Width, Display.Height) / 2);
@@ -58,11 +58,11 @@ public sealed class PlayerSelectController : SceneComponent
         return selectable != null && selectable.IsReachable(_nearest[0].Distance) && !IsHidden(selectable, _nearest[0].Point) ? selectable : null;
     }
 
-    /// <summary>A hiding place is itself a part of the furniture.</summary>
+    /// <summary>Furniture can't hide a hiding place, which is itself a part of it.</summary>
     private bool IsHidden(ISelectable thing, Vector3 point) =>
         thing is not SafePlaceController && _furniture.Hides(_aim.From + Vector3.Normalize(point - _aim.From) * _camera.Near, point);
 
-    /// <summary>Whoever aims the right tool at a thing wants to use it.</summary>
+    /// <summary>A player who aims the right tool at a thing wants to use it.</summary>
     private bool IsWorkFor(ISelectable thing) => _toolService.Tool is { } tool && thing is IToolUsable usable && usable.CanUseTool(tool);
 
     /// <summary>Keeps the thing if it is nearer to the cross-hair than all before.</summary>
@@ -78,7 +78,7 @@ public sealed class PlayerSelectController : SceneComponent
         var angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(way, _aim.Direction) / distance, -1, 1)));
         if (ReferenceEquals(thing, _selectService.Selected)) angle -= Hold;
         if (angle > (!taken ? FixedTolerance : LiesInHit(model.Object) ? InsideTolerance : Tolerance)) return;
-        // What can be taken goes before what stays.
+        // Things that can be taken go before fixed ones.
         if (!taken) angle += Tolerance;
         if (angle >= _bestAngle || !thing.IsReachable(distance) || !IsInSight(thing, shape, point)) return;
         (_best, _bestAngle) = (thing, angle);

@@ -12,24 +12,24 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     private const float PlayerMoveStairsDuration = 2;
     private const float PlayerPrepareHitDuration = 1;
 
-    /// <summary>Degrees a second in which one turns round to what strikes from behind.</summary>
+    /// <summary>Degrees a second at which the player turns round to a monster that strikes from behind.</summary>
     private const float StartledTurn = 540;
 
-    /// <summary>Seconds in which one is dragged out of a hiding place.</summary>
+    /// <summary>Seconds in which the monster drags the player's view out of a hiding place.</summary>
     private const float DragTime = 0.5f;
 
-    /// <summary>Where the doors are, on the way in. Behind them one would see through the back of the furniture.</summary>
+    /// <summary>Share of the way into a hiding place at which its doors are. Farther in, a dragged player's view would show the back wall from inside.</summary>
     private const float DoorShare = 0.55f;
 
-    /// <summary>Metres a second, and metres to the monster.</summary>
+    /// <summary>Metres a second at which the player is dragged to the monster, and metres from it at which he stops.</summary>
     private const float DragSpeed = 5, ArmLength = 1.2f;
     private const float PlayerLookOnCalendarDuration = 2;
     private const string HurtSound = "Audio/Sound/Hurt";
 
-    /// <summary>Seconds until a dying player lies.</summary>
+    /// <summary>Seconds until a dying player lies on the floor.</summary>
     private const float FallTime = 0.44f;
 
-    /// <summary>Where his head comes to lie, seen from his feet, and the room around it.</summary>
+    /// <summary>Where a dying player's head comes to lie, seen from his feet, and the room that it needs, in metres.</summary>
     private static readonly Vector3 _fallenHead = new(0.28f, 0.2f, -0.78f);
     private const float HeadRoom = 0.3f;
 
@@ -54,10 +54,10 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
     private PromiseTimer? _turn;
     private Promise? _turned;
 
-    /// <summary>From the blow that kills to the next morning, so that nobody dies twice.</summary>
+    /// <summary>True from the killing blow to the next morning, so that the player doesn't die twice.</summary>
     private bool _dying;
 
-    /// <summary>A blow or a death holds the player.</summary>
+    /// <summary>True while a blow or a death holds the player.</summary>
     private bool _holds;
 
     public PlayerController? Player => _world.Get()?.Player;
@@ -82,7 +82,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         }
     }
 
-    /// <summary>A morning has begun, and he isn't on his feet yet.</summary>
+    /// <summary>True while a morning plays and the player isn't on his feet yet.</summary>
     public bool WakesUp => _waking.Lasts;
 
     public bool AnimationPlaying
@@ -142,7 +142,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     public void SetMovementAndRotationLocked(bool locked) => (MovementLocked, RotationLocked) = (locked, locked);
 
-    /// <summary>Takes the player out of his own hands for a scene, or gives him back. Whoever carries him keeps note of it, so that twice counts once.</summary>
+    /// <summary>Takes control from the player for a scene, or gives it back. The caller keeps the flag, so that calling twice changes nothing.</summary>
     public void Carry(ref bool carries, bool on)
     {
         if (carries == on) return;
@@ -169,7 +169,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         SelectionEnabled = selectionEnabled;
     }
 
-    /// <summary>Turns body and view to the target for so long, however far it comes.</summary>
+    /// <summary>Turns body and view towards the target for that time, however far they get.</summary>
     public IPromise Rotate(float duration, SceneObject target) => Turn(
         (elapsed, delta) =>
         {
@@ -184,7 +184,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
             return IsAlignedToPosition(target.Transform.Position);
         });
 
-    /// <summary>A morning: the day's number, waking up, a look at the calendar. Who knows mornings is on his feet after the number.</summary>
+    /// <summary>Plays a morning: the day's number, waking up, a look at the calendar. For a player who knows mornings, only the number.</summary>
     public IPromise PlayStartAnimation()
     {
         Effects.ShowScreenEffectFog();
@@ -224,7 +224,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         ShowGameInterface(selectionEnabled: true);
     }
 
-    /// <summary>The way back into a saved game.</summary>
+    /// <summary>Plays the short morning with which a saved game is resumed.</summary>
     public IPromise PlaySnapshotAnimation()
     {
         Effects.ShowScreenEffectFog();
@@ -287,7 +287,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     public IPromise JumpOff(SceneObject dropTarget)
     {
-        // Who looks down at the breaking floor falls looking down.
+        // Only the body turns: a player who looks down at the breaking floor goes on looking down while he falls.
         Body.LookAt(dropTarget);
         return _cameraEffectService.PlayJumpOffCameraAnimation(dropTarget.Transform.Position, PlayerMoveStairsDuration)
             .Then(() =>
@@ -308,7 +308,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         });
     }
 
-    /// <summary>The monster strikes now. What is locked here is given back by the death, or by <see cref="CancelHit"/>.</summary>
+    /// <summary>Holds the player while the monster strikes. His death or <see cref="CancelHit"/> releases him.</summary>
     public IPromise PrepareHit(SceneObject monsterHead)
     {
         Carry(ref _holds, true);
@@ -321,7 +321,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         });
     }
 
-    /// <summary>The view is torn out of the hiding place, to where the body stands by now, and the body towards the monster.</summary>
+    /// <summary>Pulls the view out of the hiding place to the body, which stands outside already, and the body to the monster.</summary>
     public void DragOut(Vector3 eyesInside)
     {
         var monster = _world.Require().Monster.Transform;
@@ -335,7 +335,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         }).Done();
     }
 
-    /// <summary>The blow never came.</summary>
+    /// <summary>Releases the player when the monster's blow is broken off.</summary>
     public void CancelHit()
     {
         if (_dying) return;
@@ -343,18 +343,18 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         ShowGameInterface(selectionEnabled: true);
     }
 
-    /// <param name="hitPosition">Where the bite came from; none doesn't push.</param>
+    /// <param name="hitPosition">Where the bite came from; null doesn't push the player.</param>
     public IPromise Hit(Vector3? hitPosition) =>
         Promise.All([PlayHitAnimation(claws: false), hitPosition is { } place ? ApplyHitMovement(place) : Promise.Resolved()]);
 
-    /// <param name="claws">Only the monster leaves their marks.</param>
+    /// <param name="claws">Whether to show the marks of the monster's claws.</param>
     public IPromise PlayHitAnimation(bool claws)
     {
         Body.Object.Get<SoundExtensionComponent>()?.PlaySound(HurtSound);
         return Effects.PlayEffect(claws ? NoxelScreenEffect.HIT : NoxelScreenEffect.HURT);
     }
 
-    /// <summary>Pushes the player away. The walls hold him as they always do.</summary>
+    /// <summary>Pushes the player away. Walls stop him as they do when he walks.</summary>
     public IPromise ApplyHitMovement(Vector3 hitPosition)
     {
         var body = Body.Transform;
@@ -367,8 +367,8 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         });
     }
 
-    /// <param name="lockPlayer">Nobody has locked the player for this death yet.</param>
-    /// <param name="claws">It was the monster.</param>
+    /// <param name="lockPlayer">True if nothing holds the player for this death yet.</param>
+    /// <param name="claws">Whether the monster has killed him.</param>
     public void CriticalHit(bool lockPlayer, bool claws = false)
     {
         if (_dying) return;
@@ -419,17 +419,17 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         _gestureService.RemovePanHandler(OnPan);
     }
 
-    /// <summary>Its number on black. Not before the loading picture can go, or the day would begin behind it.</summary>
+    /// <summary>Shows the day's number on black. Waits until the loading picture can go, or the day would begin behind it.</summary>
     private IPromise ShowDay()
     {
         var loaded = Camera.Ready ? Promise.Resolved() : _timer.WaitUntil(static (_, _) => Camera.Ready);
         return loaded.Then(() => Effects.PlayEffect(NoxelScreenEffect.BLACK_ITERATION_SCREEN));
     }
 
-    /// <summary>Not before one is awake: until then nothing is heard.</summary>
+    /// <summary>Lets the clock strike the day. Called only when the player is awake, since the sound is off until then.</summary>
     private void StrikeDay() => _world.Require().Object.InChildren<DayClock>()?.Strike();
 
-    /// <summary>From whatever still covers the eyes to the house.</summary>
+    /// <summary>Takes away what still covers the view, and fades in the house.</summary>
     private void Blink()
     {
         Effects.StopEffect(NoxelScreenEffect.BLACK_ITERATION_SCREEN).Done();
@@ -438,10 +438,10 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         Effects.PlayEffect(NoxelScreenEffect.BLINK).Done();
     }
 
-    /// <summary>It stays black, also when the fall takes longer.</summary>
+    /// <summary>Fades to black and stays black, even if the fall takes longer.</summary>
     private IPromise FadeToBlack() => Effects.PlayEffect(NoxelScreenEffect.DIE).Then(Effects.ShowScreenEffectFog);
 
-    /// <summary>Who is struck down with his back to a wall must not see through it.</summary>
+    /// <summary>Moves a dying player who has a wall behind him away from it, so that he doesn't see through it.</summary>
     private void FallAwayFromWalls()
     {
         var body = Body.Transform;
@@ -459,7 +459,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
 
     private void OnHit(HitEvent evt) => Hit(evt.Target?.Transform.Position).Done();
 
-    /// <summary>Of a free pointer. A held one looks around at once, without waiting for a gesture.</summary>
+    /// <summary>Looks around while the pointer is free. A captured pointer turns the view at once, without waiting for a gesture.</summary>
     private void OnPan(Pan pan)
     {
         if (Pointer.Captured) return;
@@ -481,7 +481,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         turned.Resolve();
     }
 
-    /// <summary>A new turn ends the one before, so that nobody waits for it for ever.</summary>
+    /// <summary>A new turn ends the one before, so that no caller waits for that for ever.</summary>
     private IPromise Turn(Func<float, float, bool> isDone)
     {
         var before = _turned;

@@ -3,10 +3,10 @@ namespace Noxel.Player;
 /// <summary>What the player hears of his own body: breath when the monster is near, his heart while it hunts him.</summary>
 public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
 {
-    /// <summary>Nobody hears whether his breath quickens a tenth of a second later, and to look for the monster's way is dear.</summary>
+    /// <summary>Seconds between two searches for the monster's way, which are slow. Nobody hears that the breath quickens a little later.</summary>
     private const float BreathInterval = 0.1f;
 
-    /// <summary>How loud it is where the monster only just comes near, beside that of one who could touch it.</summary>
+    /// <summary>Volume of the breath when the monster has only just come near. It rises to 1 as the monster comes closer.</summary>
     private const float FaintestBreath = 0.3f;
 
     private readonly Listening _listening = new();
@@ -19,7 +19,7 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
     private MonsterState _currentMonsterState;
     private float _nextBreath;
 
-    /// <summary>Off: the body is silent.</summary>
+    /// <summary>False keeps breath and heart silent.</summary>
     public bool SoundsEnabled { get; set; } = true;
 
     public void Init()
@@ -33,7 +33,7 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
     {
         if (_house.OrNull() is not { Player: { } player } house) return;
         _monster = _monster.OrNull() ?? house.FindComponent<MonsterController>();
-        // The house is off behind scenes and results, and the monster in it.
+        // Behind cutscenes and results the house is switched off, and the monster with it.
         if (player.Dead || _monster is not { Object.ActiveInScene: true })
         {
             Play(Sounds.BREATH, false);
@@ -60,7 +60,7 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
 
     private bool IsPlaying(Sound sound) => _soundService.IsClipPlaying(sound.SoundName);
 
-    /// <summary>Others stop all sounds, too, so only the sound itself knows whether it plays.</summary>
+    /// <summary>Asks whether the sound plays instead of remembering it, since other code may stop all sounds.</summary>
     private void Play(Sound sound, bool on)
     {
         if (on == IsPlaying(sound)) return;
@@ -68,10 +68,10 @@ public sealed class PlayerSoundService : SceneComponent, IWorldServiceInitiable
         else _soundService.StopSound(sound);
     }
 
-    /// <summary>By the monster's way, or straight ahead where no way leads. Endless when there is nothing to fear.</summary>
+    /// <summary>Metres along the monster's way to the player, or straight ahead where no way leads. Infinite when there is nothing to fear.</summary>
     private float Distance(Vector3 player, Vector3 monster)
     {
-        // No way is shorter than the straight line, and to look for one each frame is dear.
+        // No way is shorter than the straight line, so a distant monster needs no search for one.
         var straight = Vector3.Distance(player, monster);
         if (straight >= _monster!.HeartbeatDistance) return float.PositiveInfinity;
         if (!SoundsEnabled || _currentMonsterState is MonsterState.ATTACKING or MonsterState.ATTACKED or MonsterState.VICTORY or MonsterState.STUNNED)

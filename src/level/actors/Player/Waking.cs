@@ -1,22 +1,22 @@
 namespace Noxel.Player;
 
-/// <summary>Plays a morning step by step, until it is over or the player has had enough of it.</summary>
+/// <summary>Plays a morning step by step, until it is over or the player skips the rest.</summary>
 public sealed class Waking : SceneComponent
 {
-    private static readonly Key[] _enough = [PlayerKeys.Use, Key.Space, PlayerKeys.Pause, Key.MouseLeft];
+    private static readonly Key[] _skipKeys = [PlayerKeys.Use, Key.Space, PlayerKeys.Pause, Key.MouseLeft];
 
     [Inject] private IoCProvider<DialogManager> _dialogManager = null!;
     private Promise? _morning;
-    private bool _hadEnough;
+    private bool _skipped;
 
-    /// <summary>The player isn't on his feet yet.</summary>
+    /// <summary>True until the player is on his feet.</summary>
     public bool Lasts => _morning is { Settled: false };
 
-    /// <summary>Steps that the player doesn't wait for are never begun. Another morning takes the place of one that still lasts.</summary>
+    /// <summary>Plays the steps one after the other. Once the player skips, no further step begins. A new morning replaces one that still plays.</summary>
     public IPromise Play(params Func<IPromise>[] steps)
     {
         var morning = _morning = new Promise();
-        _hadEnough = false;
+        _skipped = false;
         Go(0);
         return morning;
 
@@ -28,14 +28,14 @@ public sealed class Waking : SceneComponent
         }
     }
 
-    /// <summary>He dies in the middle of it.</summary>
+    /// <summary>Drops the morning when the player dies in the middle of it.</summary>
     public void Forget() => _morning = null;
 
     protected override void OnUpdate()
     {
         if (!Lasts) return;
-        // A frame later, the key means nothing to the house any more.
-        if (_hadEnough) _morning!.Resolve();
-        else _hadEnough = Camera.Ready && Clock.TimeScale > 0 && !_dialogManager.Require().HasAnyDialog() && Array.Exists(_enough, Keys.WentDown);
+        // The morning ends a frame after the key was pressed, so that the same press doesn't also do something in the house.
+        if (_skipped) _morning!.Resolve();
+        else _skipped = Camera.Ready && Clock.TimeScale > 0 && !_dialogManager.Require().HasAnyDialog() && Array.Exists(_skipKeys, Keys.WentDown);
     }
 }

@@ -13,7 +13,7 @@ public enum RatState
     NONE = 8,
 }
 
-/// <summary>Bites who comes near, eats what is in the dish, and dies of it. It thinks only while the player is about.</summary>
+/// <summary>The rat bites a player who comes near, eats what is in its dish, and dies of it. It acts only while the player is near.</summary>
 public sealed class RatBrain : SceneComponent
 {
     private const float RatAttackDistance = 1.5f;
@@ -27,7 +27,7 @@ public sealed class RatBrain : SceneComponent
     [Inject] private RatService _ratService = null!;
     private BehaviourTree _root = null!;
 
-    /// <summary>On its way to the dish it goes on without the player.</summary>
+    /// <summary>On its way to the dish the rat goes on even when the player is far away.</summary>
     private bool _alwaysOn;
     private float _nextSqueak;
 
@@ -135,7 +135,7 @@ public sealed class RatBrain : SceneComponent
         _alwaysOn = false;
     }
 
-    /// <summary>Not by the clock, and not by the game's dice either.</summary>
+    /// <summary>Squeaks at irregular times. These don't come from the game's own random numbers: a sound must not change what happens.</summary>
     private void Squeak()
     {
         if (Clock.Time < _nextSqueak) return;

@@ -1,6 +1,6 @@
 namespace Noxel.Monster;
 
-/// <summary>A rat that guards its place. Fed from its dish, it leaves it for good.</summary>
+/// <summary>A rat that blocks a way. Once its dish is filled, it leaves its place for good.</summary>
 public sealed class RatController : SelectableStateObjectController
 {
     private const string AttackStateName = "RatAttack";
@@ -72,10 +72,10 @@ public sealed class RatController : SelectableStateObjectController
 
     public void Deactivate() => NavMeshAgentEnabled = false;
 
-    /// <summary>Called by its bite.</summary>
+    /// <summary>Called by the animation at the moment of the bite.</summary>
     public void OnAttack() => Dispatch(new HitEvent(HitEvent.HIT, Object));
 
-    /// <summary>Called when the food is eaten.</summary>
+    /// <summary>Called by the animation when the food is eaten.</summary>
     public void OnRatEat()
     {
         if (_model.RatFood.OrNull() is { } food) food.Active = false;

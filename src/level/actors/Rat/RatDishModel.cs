@@ -1,6 +1,6 @@
 namespace Noxel.Location.Model;
 
-/// <summary>Filled, it draws the rat away.</summary>
+/// <summary>The rat's dish. Once filled, it draws the rat away.</summary>
 public sealed class RatDishModel : StateInteractObjectModel
 {
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.RAT_DISH;

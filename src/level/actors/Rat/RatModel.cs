@@ -2,7 +2,7 @@ namespace Noxel.Monster;
 
 public sealed class RatModel : StateModel
 {
-    /// <summary>What it keeps blocked while it lives.</summary>
+    /// <summary>The obstacle that blocks the way until the rat leaves its place or dies.</summary>
     public SceneObject? BlockedObstacles { get; private set; }
 
     /// <summary>The food that is seen in the dish.</summary>

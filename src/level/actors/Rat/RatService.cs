@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The rat's dish: who fills it, and whether it is full.</summary>
+/// <summary>Finds the rat's dish, fills it, and knows whether it is full.</summary>
 public sealed class RatService : SceneComponent
 {
     private const string RatDish = "pfRatDish";

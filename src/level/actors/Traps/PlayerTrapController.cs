@@ -9,7 +9,7 @@ public sealed class PlayerTrapController : StateObjectController
 
     public int StunTime => _stunDescriptor.Require(StunId).Duration;
 
-    /// <summary>It has sprung.</summary>
+    /// <summary>True once the trap has sprung.</summary>
     public bool Activated { get; set; }
 
     protected override void OnTriggerEnter(Collider other)
@@ -25,12 +25,12 @@ public sealed class PlayerTrapController : StateObjectController
     }
 }
 
-/// <summary>Sets the trap that the player holds before his feet.</summary>
+/// <summary>Sets the trap that the player holds on the floor before him.</summary>
 public sealed class PlayerTrapToolService
 {
     private const string TrapPrefabId = "playerTrap";
 
-    /// <summary>Half a trap, and from the floor to its teeth.</summary>
+    /// <summary>Half the width of a trap, and the height of its teeth, in metres.</summary>
     private const float Size = 0.25f, Height = 0.1f;
 
     private readonly RayHit[] _barrier = new RayHit[1];
@@ -55,7 +55,7 @@ public sealed class PlayerTrapToolService
         _toolService.DestroyTool(tool);
     }
 
-    /// <summary>A step ahead. Whoever stands before a wall doesn't lose his trap in it.</summary>
+    /// <summary>A step ahead of the player. Before a wall it is nearer, so that the trap doesn't vanish in the wall.</summary>
     private Vector3 PlaceBefore(PlayerController player)
     {
         var (feet, ahead) = (player.Transform.Position, player.MainCameraContainer.Transform.Forward with { Y = 0 });

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The monster's bear trap: holds whom it catches until he has tapped himself free.</summary>
+/// <summary>The monster's bear trap: holds its victim until he has tapped himself free.</summary>
 public sealed class TrapController : SelectableStateObjectController, IToolUsable, IHolder
 {
     [Inject] private SessionRepository _sessionRepo = null!;
@@ -13,7 +13,7 @@ public sealed class TrapController : SelectableStateObjectController, IToolUsabl
 
     public float CurrentNumberClick { get; set; }
 
-    /// <summary>Armed.</summary>
+    /// <summary>True while the trap is armed.</summary>
     public bool Activated { get; set; }
 
     /// <summary>In percent of the taps that are needed.</summary>
@@ -75,7 +75,7 @@ public sealed class TrapController : SelectableStateObjectController, IToolUsabl
             Dispatch(new TrapEvent(TrapEvent.TRAP_CRITICAL_HIT));
     }
 
-    /// <summary>Who taps too slowly gets nowhere.</summary>
+    /// <summary>Taps wear off, so that a player who taps too slowly doesn't get free.</summary>
     protected override void OnUpdate()
     {
         if (Victim == null || CurrentNumberClick <= 0) return;

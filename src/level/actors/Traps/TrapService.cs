@@ -1,12 +1,12 @@
 namespace Noxel.Player;
 
-/// <summary>Frees whom a trap holds: by his own taps, and before anything else gets hold of him.</summary>
+/// <summary>Frees the player from a trap: by his own taps, and when something else strikes him.</summary>
 public sealed class TrapService : GameEventDispatcher, IWorldServiceInitiable
 {
     private readonly Listening _listening = new();
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
 
-    /// <summary>What holds the player now.</summary>
+    /// <summary>The trap that holds the player at present.</summary>
     public IHolder? CurrentTrapController =>
         _noxelWorld.Require().FindThing<PrefabModel>(static thing => thing.Object.Get<IHolder>() is { Victim: PlayerController })?.Object.Get<IHolder>();
 
@@ -15,7 +15,7 @@ public sealed class TrapService : GameEventDispatcher, IWorldServiceInitiable
         var world = _noxelWorld.Require();
         _listening.To<TrapEvent>(world, TrapEvent.TRAP_CRITICAL_HIT, _ => Release());
         _listening.To<HitEvent>(world, HitEvent.BEFORE_HIT, _ => Release());
-        // Another death must not leave him in the trap for the next day.
+        // A player who dies of something else must not begin the next day in the trap.
         _listening.To<PlayerEvent>(world, PlayerEvent.DIED, _ => Release());
     }
 

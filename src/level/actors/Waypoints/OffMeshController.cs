@@ -8,7 +8,7 @@ public sealed class OffMeshController : WorldObjectController<OffMeshModel>
     private bool _targetLocked, _built;
     private float _openSince;
 
-    /// <summary>Holds the player while he falls.</summary>
+    /// <summary>True while the player falls over this edge and can't move.</summary>
     public bool TargetLocked => _targetLocked;
 
     public override void Init(OffMeshModel model)
@@ -26,9 +26,9 @@ public sealed class OffMeshController : WorldObjectController<OffMeshModel>
 
     protected override void OnTriggerEnter(Collider other)
     {
-        // Nobody falls because he stands where an edge opens; he must step over it.
+        // A player who stands where an edge opens doesn't fall; he must step over it.
         if (Clock.Time < _openSince + 0.1f) return;
-        // Whoever is being killed would die of the fall again, the next morning.
+        // A player who is being killed already would die of the fall once more, the next morning.
         if (other.Object.Get<PlayerController>() is not { Dead: false, AnimationPlaying: false } player) return;
         if (Model.OffMeshType == OffMeshType.JUMP_OFF) JumpOff();
         else Fall(player);

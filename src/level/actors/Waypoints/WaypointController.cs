@@ -7,13 +7,13 @@ public enum WaypointStatus
     CURRENT = 2,
 }
 
-/// <summary>A place on the monster's rounds, which are its patrol.</summary>
+/// <summary>A place that the monster visits on its rounds.</summary>
 public sealed class WaypointController : WorldObjectController<WaypointModel>
 {
     private WaypointStatus _status;
     private bool _installTrapEnabled;
 
-    /// <summary>Shown by its colour, where waypoints are shown at all.</summary>
+    /// <summary>Shown by the waypoint's colour, where waypoints are visible at all.</summary>
     public WaypointStatus Status
     {
         get => _status;
@@ -30,12 +30,12 @@ public sealed class WaypointController : WorldObjectController<WaypointModel>
         }
     }
 
-    /// <summary>What the monster tries here.</summary>
+    /// <summary>The door or hiding place that the monster tries here.</summary>
     public IWaypointInteractable? InteractObject => Model.InteractObject.OrNull()?.Get<IWaypointInteractable>();
 
     public Position Position => new(Transform);
 
-    /// <summary>Off once a trap stands here.</summary>
+    /// <summary>False once a trap stands here.</summary>
     public bool InstallTrapEnabled
     {
         set => _installTrapEnabled = value;
@@ -47,6 +47,6 @@ public sealed class WaypointController : WorldObjectController<WaypointModel>
         _installTrapEnabled = model.InstallTrapEnabled;
     }
 
-    /// <summary>Draws anew with each call.</summary>
+    /// <summary>Decided by chance, anew with each call.</summary>
     public bool CanInstallTrap() => _installTrapEnabled && Model.ProbabilityInstallTrap >= Rng.Below(100);
 }

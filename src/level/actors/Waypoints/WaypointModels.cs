@@ -10,7 +10,7 @@ public sealed class WaypointModel : PrefabModel
     public Material? BusyMaterial { get; private set; }
     public Material? CurrentMaterial { get; private set; }
 
-    /// <summary>Of a hundred visits.</summary>
+    /// <summary>Percent of the monster's visits at which it sets a trap here.</summary>
     public int ProbabilityInstallTrap { get; private set; } = 20;
 
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.WAYPOINT;
@@ -22,7 +22,7 @@ public enum OffMeshType
     JUMP_OFF = 1,
 }
 
-/// <summary>An edge over which one falls or jumps.</summary>
+/// <summary>An edge over which the player falls or jumps.</summary>
 [Needs(typeof(SoundExtensionComponent))]
 public sealed class OffMeshModel : PrefabModel
 {
@@ -30,7 +30,7 @@ public sealed class OffMeshModel : PrefabModel
     public OffMeshType OffMeshType { get; private set; }
     public string Sound { get; private set; } = "";
 
-    /// <summary>Of what has shut it until now.</summary>
+    /// <summary>The sound of what had closed the edge until it opened, such as a breaking floor.</summary>
     public string OpenSound { get; private set; } = "";
 
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.OFF_MESH;

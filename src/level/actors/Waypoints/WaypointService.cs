@@ -1,17 +1,17 @@
 namespace Noxel.Monster;
 
-/// <summary>Chooses where the monster goes: on its rounds among the active places, and among all when something calls it.</summary>
+/// <summary>Chooses where the monster goes: among the active waypoints on its rounds, among all of them when something calls it.</summary>
 public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
 {
     private const float NearMesh = 1.5f;
 
-    /// <summary>Metres from the door of a hiding place to whoever was heard there, and to other places where one may have gone.</summary>
+    /// <summary>Metres from the door of a hiding place at which a sound was at that door, and from a lead to other places where the player may have gone.</summary>
     private const float AtDoor = 1.6f, Around = 9;
 
-    /// <summary>Metres to the player at which it is about, without coming upon him at once.</summary>
+    /// <summary>When the monster is to come nearer, it goes to waypoints between so many metres from the player: near him, but not right upon him.</summary>
     private const float Closest = 4, Farthest = 12;
 
-    /// <summary>Metres from its bed that it walks while it isn't quite awake.</summary>
+    /// <summary>Metres from its bed within which the monster walks in the morning.</summary>
     private const float Home = 4;
 
     private readonly NavPath _path = new();
@@ -31,14 +31,14 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
 
     public WaypointController? GetRandomWaypoint() => Waypoints is { Count: > 0 } all ? all[Rng.Below(all.Count)] : null;
 
-    /// <summary>One that the monster can walk to: rather a closed one than to stand still where the open ones are cut off.</summary>
+    /// <summary>A waypoint that the monster can walk to. If the active ones are cut off, it gets an inactive one, so that it doesn't stand still.</summary>
     public WaypointController? GetRandomWaypoint(MonsterController monster)
     {
         if (GetRandomWaypoint() is { } open && monster.HasPath(open.Transform.Position)) return open;
         return Draw(monster, waypoint => waypoint.Running) ?? Draw(monster, _ => true);
     }
 
-    /// <summary>The next place of its rounds: nearer to the player, away from him, or whichever comes.</summary>
+    /// <summary>The next place on the monster's rounds: nearer to the player, away from him, or any.</summary>
     public WaypointController? ChooseRound(MonsterController monster, Vector3 player, SuspenseWish wish) => wish switch
     {
         SuspenseWish.COME_NEARER => Draw(monster, waypoint => !NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, player)
@@ -49,15 +49,15 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
         _ => null,
     } ?? GetRandomWaypoint(monster);
 
-    /// <summary>Somewhere else around it on the same floor.</summary>
+    /// <summary>Another waypoint on the same floor, near that place.</summary>
     public WaypointController? GetWaypointNear(Vector3 place, MonsterController monster) => Draw(monster, waypoint =>
         !NoxelWorld.IsDifferentFloor(waypoint.Transform.Position, place) && Vector3.Distance(waypoint.Transform.Position, place) < Around);
 
-    /// <summary>From where it looks into the hiding place whose door is there.</summary>
+    /// <summary>The waypoint from which the monster searches the hiding place with that door.</summary>
     public WaypointController? FindHidingPlace(Vector3 door) => All.Find(waypoint =>
         waypoint.InteractObject is SafePlaceController { ExitPosition: { } exit } && Vector3.Distance(exit.Coords, door) < AtDoor);
 
-    /// <summary>By the way there. Where none leads there, the nearest on the same floor.</summary>
+    /// <summary>The waypoint with the shortest way to the position. If no way leads there, the nearest on the same floor.</summary>
     public WaypointController? FindNearestWaypointToPosition(Vector3 position)
     {
         var all = All;
@@ -80,7 +80,7 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
 
     public void ClearAllWaypointsStatus() => Waypoints.ForEach(waypoint => waypoint.Status = WaypointStatus.NONE);
 
-    /// <summary>Any other than the one where it stands, if a way leads there.</summary>
+    /// <summary>A random waypoint that fits and that the monster can walk to, except the one where it stands.</summary>
     private WaypointController? Draw(MonsterController monster, Predicate<WaypointController> fits)
     {
         var all = All.ToArray();
@@ -94,7 +94,7 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
         var shortest = float.MaxValue;
         foreach (var waypoint in waypoints.OrderBy(waypoint => Vector3.DistanceSquared(waypoint.Transform.Position, goal)))
         {
-            // No way is shorter than the straight one.
+            // No way is shorter than the straight line, so the rest can't be nearer.
             if (Vector3.Distance(waypoint.Transform.Position, goal) >= shortest) break;
             if (distance(waypoint) is not { } length || length >= shortest) continue;
             (nearest, shortest) = (waypoint, length);

@@ -12,7 +12,7 @@ public interface IMonsterBrain
     MonsterBrainType GetMonsterBrainType();
     void Restart();
 
-    /// <summary>Its blow has hit.</summary>
+    /// <summary>The monster's blow has hit the player.</summary>
     bool IsPlayerAttacked();
     bool Active { get; set; }
     void Move(WaypointController waypoint);

@@ -27,34 +27,34 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     private const float SETTING_TRAP_DURATION = 2.5f;
     private const float ENABLED_ABILITY_SET_TRAPS_TIME = 20;
 
-    /// <summary>Seconds for which it follows somebody whom it doesn't see, and in which it has had enough of steps after that.</summary>
+    /// <summary>Seconds for which the monster follows a player whom it doesn't see, and for which it then ignores his steps.</summary>
     private const float TrailTime = 12, Weariness = 12;
 
-    /// <summary>Seconds for which it remembers that it heard somebody who then stood still. If it hears him again meanwhile, it goes and looks.</summary>
+    /// <summary>Seconds for which the monster remembers steps that fell silent. If it hears more meanwhile, it goes there even if they stop again.</summary>
     private const float Suspicion = 8;
 
     /// <summary>Seconds in which the monster ends its gasp and sighs when it gives up. What it hears meanwhile has to wait, or the next gasp would break off the sigh.</summary>
     private const float SighTime = 2.8f;
 
-    /// <summary>Seconds for which it still guesses where somebody went who got out of its sight.</summary>
+    /// <summary>Seconds for which the monster still guesses where the player went who got out of its sight.</summary>
     private const float GuessTime = 0.5f;
 
-    /// <summary>Seconds for which its nails are on the wood before it opens: as long as they sound.</summary>
+    /// <summary>Seconds for which the monster scratches at a hiding place before it opens it: the length of the sound.</summary>
     private const float ScratchTime = 2.6f;
 
-    /// <summary>Seconds that the monster needs to turn round to a player who slips out before it.</summary>
+    /// <summary>Seconds that the monster needs to turn round to a player who slips out of the hiding place before it.</summary>
     private const float Surprise = 1.3f;
 
-    /// <summary>Seconds from the last step that it heard to its coming there. Whoever has hidden earlier is passed by.</summary>
+    /// <summary>The monster searches a hiding place that it reaches within so many seconds of the player's last step. If he hid earlier, it passes by.</summary>
     private const float HotTrail = 2.5f;
 
-    /// <summary>Of a hundred hiding places that it comes by on its rounds.</summary>
+    /// <summary>Percent of the hiding places with the player inside that the monster opens when it comes by on its rounds.</summary>
     private const int OpensHidingPlaces = 40;
 
-    /// <summary>Places that it looks at around one where it has found nobody.</summary>
+    /// <summary>How many waypoints the monster searches around a place where it has found nobody.</summary>
     private const int Searches = 2;
 
-    /// <summary>From farther away it can't try doors or look into cupboards.</summary>
+    /// <summary>Metres within which the monster can try doors and look into hiding places.</summary>
     private const float Reach = 1.6f;
 
     private static readonly MonsterState[] _checkDoorCollisionMonsterStates =
@@ -77,7 +77,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     private float _settingTrapStartTime;
     private float _startBrainTime;
 
-    /// <summary>When it last saw whom it follows, or first heard him, and until when it doesn't listen to steps.</summary>
+    /// <summary>When the monster lost sight of the player or first heard him, until when it ignores steps, and when it opens the hiding place.</summary>
     private float _trailSince, _wearyUntil, _opensAt;
     private bool _followsSteps;
     private float _suspiciousUntil, _sighsUntil;
@@ -133,7 +133,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         _suspense.BeginDay();
     }
 
-    /// <summary>The quiet of the morning is over.</summary>
+    /// <summary>Sends the monster to where it last noticed the player, and ends the quiet of the morning.</summary>
     public void ResumeHunt(Vector3 lead)
     {
         _monster.Suspect(lead);
@@ -142,10 +142,10 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         _suspense.EndMorning();
     }
 
-    /// <summary>Goes on with what it is about, or decides anew.</summary>
+    /// <summary>Lets the monster go on with its task or choose another.</summary>
     public void Tick()
     {
-        // Whatever it is about, a trap or a shot ends it.
+        // A trap or a shot interrupts any task.
         if (State is not (MonsterState.STUNNED or MonsterState.LOCKED) && !_monster.Attacking && !_monster.PlayerAttacked && (IsStunned() || IsLocked()))
         {
             _roundTrip.Forget();
@@ -175,7 +175,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
         Tick();
     }
 
-    /// <summary>A door that is shut in its face opens again.</summary>
+    /// <summary>The monster opens a door that is shut in its face.</summary>
     protected override void OnTriggerStay(Collider other)
     {
         if (Active && _checkDoorCollisionMonsterStates.Contains(State)) MonsterDoors.Open(other, _monster);
@@ -263,11 +263,11 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
 
     private bool IsNewNoizeHeared() => Clock.Time >= _sighsUntil && Can(MonsterAbility.CAN_HEAR_NOIZE) && _monster.IsNewNoizeHeard();
 
-    /// <summary>Tells a walker that comes nearer from one that is cut off.</summary>
+    /// <summary>Tells whether the monster gets ahead or is stuck, for example before a way that has been blocked.</summary>
     private struct Headway
     {
-        private const float Patience = 3;
-        private const float Step = 0.5f;
+        /// <summary>A monster that moves less than Step metres in Patience seconds is stuck.</summary>
+        private const float Patience = 3, Step = 0.5f;
 
         private Vector3 _from;
         private float _since;
@@ -282,10 +282,10 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     }
 }
 
-/// <summary>How the monster meets doors.</summary>
+/// <summary>Opens doors for the monster.</summary>
 internal static class MonsterDoors
 {
-    /// <summary>They swing away from it.</summary>
+    /// <summary>Makes the door swing away from the monster.</summary>
     public static void Open(Collider touched, MonsterController monster)
     {
         if (touched.Object.Get<DoorController>() is { } door && door.CanAiInteract()) door.AiInteract(monster.Position);

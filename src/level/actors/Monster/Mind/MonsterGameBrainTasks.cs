@@ -1,6 +1,6 @@
 namespace Noxel.Monster;
 
-/// <summary>What it does over several frames.</summary>
+/// <summary>The monster's tasks that take several frames.</summary>
 public sealed partial class MonsterGameBrain
 {
     private Status AttackAction()
@@ -19,7 +19,7 @@ public sealed partial class MonsterGameBrain
             return Status.Continue;
         }
         if (_monster.Attacking) return Status.Continue;
-        // The blow never came; it hunts on.
+        // The blow was broken off; the monster hunts on.
         State = MonsterState.CHASING_PLAYER;
         return Status.Failure;
     }
@@ -59,7 +59,7 @@ public sealed partial class MonsterGameBrain
         return IsLedRound() ? Status.Success : Status.Continue;
     }
 
-    /// <summary>The next tick of the tree then begins with the way back.</summary>
+    /// <summary>True if the player has led the monster round in a circle. The next tick of the tree then begins with the way back.</summary>
     private bool IsLedRound()
     {
         _roundTrip.Follow(_monster.Transform.Position);
@@ -90,7 +90,7 @@ public sealed partial class MonsterGameBrain
         return Status.Success;
     }
 
-    /// <summary>Nothing that it has seen is forgotten in the same moment.</summary>
+    /// <summary>The monster has seen the player. The chase begins at once, so that it has a lead even if he is out of sight again in the next frame.</summary>
     private Status HuntAtOnce()
     {
         _monster.StopMovingToWaypoint();
@@ -128,7 +128,7 @@ public sealed partial class MonsterGameBrain
         _occupied = !_searched!.IsEmpty();
     }
 
-    /// <summary>The player hears its nails before it opens. If he slips out then, he can run before it has turned round.</summary>
+    /// <summary>The player hears the monster's nails before it opens his hiding place. If he slips out then, he can run before it has turned round.</summary>
     private Status OpenHidingPlace()
     {
         if (_occupied && _searched!.IsEmpty()) (_occupied, _slipsOut, _opensAt) = (false, true, Clock.Time + Surprise);
@@ -140,7 +140,7 @@ public sealed partial class MonsterGameBrain
             _monster.Startle();
             return IsPlayerSpotted() ? HuntAtOnce() : Status.Success;
         }
-        // On its rounds it often goes on after scratching.
+        // On its rounds the monster often just scratches and walks on.
         if (!_occupied || State == MonsterState.PATROLLING && Rng.Below(100) >= OpensHidingPlaces) return Status.Success;
         _searched!.AiInteract(_monster.Position);
         _monster.Grab();
@@ -157,7 +157,7 @@ public sealed partial class MonsterGameBrain
         State = MonsterState.PURSUE;
     }
 
-    /// <summary>It runs where it last saw him, and on as long as it hears him.</summary>
+    /// <summary>The monster runs to where it last saw the player, and on as long as it hears him.</summary>
     private Status PursuitPlayer()
     {
         if (IsPlayerSpotted()) return HuntAtOnce();
@@ -207,7 +207,7 @@ public sealed partial class MonsterGameBrain
 
     private bool IsTired() => Clock.Time > _trailSince + TrailTime;
 
-    /// <summary>Back to its rounds. For a while it has no ear for steps.</summary>
+    /// <summary>Sends the monster back to its rounds. After a long trail it ignores steps for a while.</summary>
     private Status GiveUp()
     {
         _monster.Idle();
@@ -217,7 +217,7 @@ public sealed partial class MonsterGameBrain
         return Status.Success;
     }
 
-    /// <summary>It looks into a hiding place to whose door it has followed somebody closely, and then where else one may have gone.</summary>
+    /// <summary>If the monster has followed the player closely to the door of a hiding place, it searches that first, and then the surroundings.</summary>
     private void SearchAroundLead()
     {
         if (_monster.Lead is not { } lead) return;
@@ -264,7 +264,7 @@ public sealed partial class MonsterGameBrain
         _headway.Begin(_monster.Transform.Position);
     }
 
-    /// <summary>Anything that it sees or hears turns it away.</summary>
+    /// <summary>Walks on until the monster arrives, or sees or hears something.</summary>
     private Status MoveOnPath(MonsterState state)
     {
         if (IsPlayerSpotted()) return HuntAtOnce();
@@ -290,7 +290,7 @@ public sealed partial class MonsterGameBrain
         else if (waypoint.InteractObject is { } thing && thing.CanAiInteract()) thing.AiInteract(_monster.Position);
     }
 
-    /// <summary>Nothing interrupts it.</summary>
+    /// <summary>Nothing that the monster sees or hears keeps it from finishing the trap.</summary>
     private Status SetTrapInPoint()
     {
         if (State == MonsterState.FINISH_CHARGING_TRAP) return Status.Continue;
@@ -303,7 +303,7 @@ public sealed partial class MonsterGameBrain
             _currentState = MonsterState.FINISH_CHARGING_TRAP;
             _monster.SetTrapCharged().Done(() =>
             {
-                // A new day may have begun.
+                // Meanwhile a new day may have begun, with another state.
                 if (State == MonsterState.FINISH_CHARGING_TRAP) State = MonsterState.TRAP_CHARGED;
             });
             return Status.Continue;
@@ -321,7 +321,7 @@ public sealed partial class MonsterGameBrain
         return true;
     }
 
-    /// <summary>It looks all around. What it sees behind it, it hunts as well.</summary>
+    /// <summary>The monster stands and looks all around. A player behind it is seen and hunted as well.</summary>
     private Status SearchInArea()
     {
         if (IsPlayerSpotted())

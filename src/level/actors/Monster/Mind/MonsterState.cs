@@ -1,6 +1,6 @@
 namespace Noxel.Monster;
 
-/// <summary>What the monster is about.</summary>
+/// <summary>What the monster is doing.</summary>
 public enum MonsterState
 {
     NONE = 0,
@@ -20,11 +20,11 @@ public enum MonsterState
     HEARD_FOOTSTEP = 14,
     STUNNED = 15,
 
-    /// <summary>It has found nobody where it saw or heard somebody, and looks where he may have gone.</summary>
+    /// <summary>The monster has found nobody where it saw or heard the player, and looks around there.</summary>
     SEARCHING = 16,
 }
 
-/// <summary>Sent for each state, and again in every frame of a walk.</summary>
+/// <summary>Sent whenever the monster's state is set, which is in every frame while it walks its rounds.</summary>
 public sealed class MonsterStateEvent(string name, MonsterState monsterState) : GameEvent(name)
 {
     public const string CHANGED = "changed";

@@ -1,12 +1,12 @@
 namespace Noxel.Monster;
 
-/// <summary>Walks where the tutorial sends it, and does no harm. Whoever draws its attention has its own mind to deal with.</summary>
+/// <summary>The monster walks where the tutorial sends it, and does no harm. If it notices the player, the tutorial hands it over to its game brain.</summary>
 public sealed class MonsterTutorialBrain : SceneComponent, IMonsterBrain
 {
-    /// <summary>Metres at which it sees who stands before it, and hears a noise. Who watches from the landing is let alone.</summary>
+    /// <summary>Metres within which the monster sees the player, and hears a noise. A player who watches from the landing is left alone.</summary>
     private const float Sight = 5, Earshot = 8;
 
-    /// <summary>Seconds in which it stops and turns to what it has heard. He can run meanwhile.</summary>
+    /// <summary>Seconds in which the monster stops and turns to what it has heard. The player can run meanwhile.</summary>
     private const float TurnTime = 1.5f;
 
     private MonsterController _monsterController = null!;
@@ -21,12 +21,12 @@ public sealed class MonsterTutorialBrain : SceneComponent, IMonsterBrain
         set => Enabled = value;
     }
 
-    /// <summary>Where it noticed the player, once it has turned there.</summary>
+    /// <summary>Where the monster noticed the player, once it has turned there.</summary>
     public Vector3? Lead => Clock.Time >= _turnsUntil ? _noticed : null;
 
     public MonsterBrainType GetMonsterBrainType() => MonsterBrainType.TUTORIAL_BRAIN;
 
-    /// <summary>Forgets where the other mind was going.</summary>
+    /// <summary>Forgets where the game brain was going.</summary>
     public void Restart()
     {
         _monsterController.StopMovingToWaypoint();
@@ -42,7 +42,7 @@ public sealed class MonsterTutorialBrain : SceneComponent, IMonsterBrain
     {
         if (_noticed != null) return;
         _monsterController.MoveToWaypoint(waypoint);
-        // The last place is its bed: there it stays when its own mind takes over.
+        // The last place on the tutorial's way is the monster's bed. It stays there when its game brain takes over.
         _monsterController.Home = waypoint.Transform.Position;
         Show(MonsterState.PATROLLING);
     }
@@ -93,7 +93,7 @@ public sealed class MonsterTutorialBrain : SceneComponent, IMonsterBrain
     private bool IsNear(Vector3 place, float distance) =>
         _monsterController.IsNear(place, distance) && !NoxelWorld.IsDifferentFloor(_monsterController.Transform.Position, place);
 
-    /// <summary>It hums on its way and falls silent where it listens, as it does on its rounds.</summary>
+    /// <summary>Tells the monster's voice, so that it hums on its way and falls silent where it listens, as it does on its rounds.</summary>
     private void Show(MonsterState state)
     {
         if (_state == state) return;

@@ -9,7 +9,7 @@ internal sealed class RoundTrip
     /// <summary>Steps round the smallest table, and round the largest: a whole floor is no place to cut somebody off.</summary>
     private const int Shortest = 6, Longest = 28;
 
-    /// <summary>Square metres inside. To and fro along a wall isn't round anything.</summary>
+    /// <summary>Least area inside the steps, in square metres. To and fro along a wall isn't round anything.</summary>
     private const float LeastArea = 1.5f;
 
     /// <summary>Steps ahead at which the monster aims on its way back. Nearer, it would stop at each of them.</summary>
@@ -21,7 +21,7 @@ internal sealed class RoundTrip
     /// <summary>The monster has come round again and could go the other way.</summary>
     public bool Closed { get; private set; }
 
-    /// <summary>It goes back far enough to have turned round.</summary>
+    /// <summary>The monster has gone back far enough to have turned round.</summary>
     public bool Turned => _back <= _steps.Count - Lookahead - 2;
 
     public void Forget()
@@ -37,7 +37,7 @@ internal sealed class RoundTrip
         {
             var way = Vector3.Distance(at, _steps[^1]);
             if (way < Stride) return;
-            // Another chase, or it was carried away.
+            // This is another chase, or the monster was carried away.
             if (way > 2 * Stride) _steps.Clear();
         }
         if (_steps.Count > Longest) _steps.RemoveAt(0);
@@ -51,7 +51,7 @@ internal sealed class RoundTrip
         }
     }
 
-    /// <summary>Where to go on the way back. None when it has been all round without meeting anybody.</summary>
+    /// <summary>Where to go on the way back. Null when the monster has been all the way round without meeting the player.</summary>
     public Vector3? Next(Vector3 at)
     {
         while (_back >= 0 && Vector3.Distance(at, _steps[_back]) < (Lookahead - 1) * Stride) _back--;

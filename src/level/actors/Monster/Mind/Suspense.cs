@@ -6,25 +6,25 @@ public enum SuspenseWish
     COME_NEARER = 1,
     GO_AWAY = 2,
 
-    /// <summary>About its bed.</summary>
+    /// <summary>The monster stays near its bed.</summary>
     STAY_HOME = 3,
 }
 
-/// <summary>Tension and rest take turns: it stays about the player for a while, leaves him alone, and is back before he has forgotten it.</summary>
+/// <summary>Tension and rest take turns: the monster stays near the player for a while, leaves him alone, and is back before he has forgotten it.</summary>
 internal sealed class Suspense
 {
-    /// <summary>Seconds of each morning in which one can gather what one has lost.</summary>
+    /// <summary>Seconds at the start of each day for which the monster stays near its bed, so that the player can gather what he has lost.</summary>
     private const float Morning = 110;
 
-    /// <summary>Seconds for which it stays near, and for which it stays away.</summary>
+    /// <summary>Seconds for which the monster stays near the player, and for which it stays away.</summary>
     private const float Tension = 38, Rest = 85;
 
-    /// <summary>Metres at which one feels that it is there.</summary>
+    /// <summary>Metres within which the player feels that the monster is there.</summary>
     private const float Near = 11;
 
     private float _began;
 
-    /// <summary>From 0, rested, to 1, when it has been enough.</summary>
+    /// <summary>The player's strain, from 0 (rested) to 1 (the monster has to leave him alone).</summary>
     private float _strain;
     private bool _leaves;
 

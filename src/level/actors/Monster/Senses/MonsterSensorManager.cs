@@ -9,7 +9,7 @@ public enum SensorType
 
 public interface IMonsterSensor
 {
-    /// <summary>Where to go; none when nothing is perceived.</summary>
+    /// <summary>Where the monster perceives something; null if it perceives nothing.</summary>
     Vector3? Check();
 }
 

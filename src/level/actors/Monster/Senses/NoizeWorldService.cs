@@ -3,10 +3,11 @@ namespace Noxel.Monster;
 /// <summary>The monster's hearing: keeps the noises that things made since it last listened, such as a door or a vase that breaks.</summary>
 public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
 {
+    /// <summary>Metres within which the monster ignores the sound of a door: most likely it has opened that door itself.</summary>
     private const float DistanceHearingDoor = 2;
     private const float MaxDistanceToNavmesh = 2;
 
-    /// <summary>Seconds after which a noise that it had no ear for is forgotten.</summary>
+    /// <summary>Seconds after which a noise is forgotten if the monster was too busy to listen.</summary>
     private const float EchoTime = 3;
 
     private readonly record struct NoisyObject(float NoizeLevel, SceneObject? Target, Vector3 NoizePoint, float Time);
@@ -25,7 +26,7 @@ public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
         if (!_sessionRepo.Require().HasOption(LevelOption.MONSTER_CAN_HEAR_DOORS)) _ignoredWorldObjectTypes.Add(WorldObjectType.DOOR);
     }
 
-    /// <summary>The first noise that counts decides alone, and all are forgotten.</summary>
+    /// <summary>Where the monster hears something. Only the first noise that counts is considered, and all are forgotten then.</summary>
     public Vector3? CheckNoize(MonsterController monster, float distance)
     {
         if (_noisyObjects.Count == 0) return null;
@@ -54,7 +55,7 @@ public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
         if (!_noisyObjects.Contains(noise)) _noisyObjects.Add(noise);
     }
 
-    /// <summary>Metres to the noise, or as far as a way leads; -1 when none does.</summary>
+    /// <summary>Length of the way to the noise, or to the floor nearest to it, in metres; -1 when no way leads there.</summary>
     private float CalculatePath(MonsterController monster, Vector3 point)
     {
         var start = monster.Transform.Position;
@@ -65,12 +66,12 @@ public sealed class NoizeWorldService : SceneComponent, IWorldServiceInitiable
     }
 }
 
-/// <summary>Keeps the player's last step. Whoever stands still is soon silent.</summary>
+/// <summary>The monster's ear for steps: keeps the player's last step for a moment, so a player who stands still is soon silent.</summary>
 public sealed class FootstepsNoizeWorldService : SceneComponent, IWorldServiceInitiable
 {
     private const float PlayerFootstepsEchoTime = 0.5f;
 
-    /// <summary>Metres that a shut door counts for.</summary>
+    /// <summary>A shut door on the way muffles a step like so many metres more.</summary>
     private const float Door = 2.5f;
 
     private readonly Listening _listening = new();
@@ -92,7 +93,7 @@ public sealed class FootstepsNoizeWorldService : SceneComponent, IWorldServiceIn
     {
         if (IsEchoTimeExpired() || _safePlaceWorldService.IsPlayerInSafePlace()) return false;
         var (ears, earshot) = (monster.Transform.Position, monster.HearingPlayerDistance * _noizeLevel);
-        // No way is shorter than the straight line.
+        // No way is shorter than the straight line, so steps far away need no search for a way.
         return Vector3.Distance(ears, _position) < earshot
             && monster.FindWayTo(_position, _path) && _path.Length() + _path.ClosedLinks * Door < earshot;
     }

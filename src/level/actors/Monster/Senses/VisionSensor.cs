@@ -1,9 +1,9 @@
 namespace Noxel.Monster;
 
-/// <summary>Sees the player in front of its head when nothing stands between, and a way leads to him.</summary>
+/// <summary>The monster's eyes: they see the player in front of its head when nothing stands between them and a way leads to him.</summary>
 public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
 {
-    /// <summary>Room for a ladder and a hatch before the player.</summary>
+    /// <summary>Room for what a ray may meet on its way to the player, such as a ladder and a hatch.</summary>
     private readonly RayHit[] _nearest = new RayHit[4];
     private readonly NavPath _path = new();
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;

@@ -1,6 +1,6 @@
 namespace Noxel.Monster;
 
-/// <summary>The music makes room for ears as soon as the monster has noticed something, and comes back when it walks its rounds again.</summary>
+/// <summary>Stops the music when the monster has noticed something, so that the player can listen, until the monster walks its rounds again.</summary>
 public sealed class HuntMusic : SceneComponent, IWorldServiceInitiable
 {
     private readonly Listening _listening = new();

@@ -1,18 +1,18 @@
 namespace Noxel.Monster;
 
-/// <summary>Its steps tell what it walks on, and whether it walks above one or below.</summary>
+/// <summary>The monster's steps tell the player what it walks on, and whether it is on the floor above him or below.</summary>
 [Needs(typeof(SoundExtensionComponent))]
 public sealed class MonsterFeet : SceneComponent
 {
     private const float OtherFloorVolume = 0.6f;
 
-    /// <summary>Metres aside. On its rounds it is heard through the floor only from there: what never rests warns nobody.</summary>
+    /// <summary>The player hears the monster's rounds on another floor only within so many horizontal metres: steps that never stop would warn nobody.</summary>
     private const float Overhead = 5;
 
-    /// <summary>Metres of height that a few steps make, and that change nothing.</summary>
+    /// <summary>Metres of height between monster and player that a few steps make. Only with more can a flight of stairs lie between them.</summary>
     private const float FewSteps = 0.5f;
 
-    /// <summary>Metres by which its way to the player is longer than the straight line, at most, when it leads over stairs between them and not round a floor.</summary>
+    /// <summary>A way to the player that is no more than so many metres longer than the straight line leads over the stairs, not round a whole floor.</summary>
     private const float OverStairs = 4.5f;
 
     private readonly Footsteps _steps = new("Audio/Sound/MonsterStep", new Dictionary<FloorKind, (string, int)>
@@ -43,7 +43,7 @@ public sealed class MonsterFeet : SceneComponent
         var onStairs = MathF.Abs(way.Y) > FewSteps && IsOnStairsTo(player!.Transform.Position);
         var otherFloor = NoxelWorld.IsDifferentFloor(way, Vector3.Zero) && !onStairs && !IsInSight(player!);
         if (otherFloor && _onRounds && (way with { Y = 0 }).Length() > Overhead) return;
-        // The flight of stairs would take as much of the sound as a wall.
+        // On the stairs between monster and player, the flight itself would muffle the steps like a wall.
         source.Unmuffled = onStairs && _path.ClosedLinks == 0;
         source.Pitch = floor == FloorKind.PLANKS ? 0.92f : 1;
         source.Volume = otherFloor ? OtherFloorVolume : floor == FloorKind.CARPET ? 0.8f : 1;

@@ -1,8 +1,8 @@
 namespace Noxel.Monster;
 
 /// <summary>
-/// One hears what it is about. It hums while it knows nothing; the song breaks off when it has heard something. It says one
-/// thing at a time.
+/// Lets the player hear what the monster is doing. It hums while it knows nothing of him, and breaks off the song when it has heard
+/// something. It makes one sound at a time.
 /// </summary>
 public sealed class MonsterVoice : SceneComponent
 {
@@ -11,25 +11,31 @@ public sealed class MonsterVoice : SceneComponent
     private const float ScreamPause = 10;
     private const float ScreamTime = 3;
 
-    /// <summary>Of giving up and the silence behind it.</summary>
+    /// <summary>Seconds of the sigh with which the monster gives up, and of the silence after it.</summary>
     private const float LoseTime = 5;
 
-    /// <summary>From one pant of the hunt to the next.</summary>
+    /// <summary>Seconds from one pant of the hunting monster to the next.</summary>
     private const float PantTime = 2.1f;
 
-    /// <summary>In which it makes up its mind.</summary>
+    /// <summary>Seconds, a frame or two, in which the monster may still change its mind before a sound begins.</summary>
     private const float Moment = 0.03f;
 
-    /// <summary>Seconds from the start of one song to that of the next. In between one listens for it.</summary>
+    /// <summary>Seconds from the start of one song to the start of the next. In the silence between, the player listens for the monster.</summary>
     private const float ShortestPause = 17, LongestPause = 35;
 
-    /// <summary>Metres at which it is far away, as on another floor, and how much of a hundred one hears from there of what it does for itself: what never rests frightens nobody.</summary>
+    /// <summary>
+    /// From more than so many metres away, or another floor, the player hears only so many percent of the monster's songs and breaths: sounds that
+    /// never stop would frighten nobody.
+    /// </summary>
     private const int Far = 12, HeardFromAfar = 35;
 
-    /// <summary>Seconds from one breath that it draws while it stands to the next.</summary>
+    /// <summary>Seconds between the breaths that the monster draws while it stands.</summary>
     private const float WaitPause = 11;
 
-    /// <summary>How far one hears it, in metres. What concerns the player carries farther: from 13, through two walls, he can tell whether it hunts, searches or has given up.</summary>
+    /// <summary>
+    /// Metres from which the player hears the monster. Sounds that concern him carry farther: from 13 metres, through two walls, he can still tell
+    /// whether it hunts, searches or has given up.
+    /// </summary>
     private const float Reach = 20, ReachOfHunt = 30, ReachOfWarning = 36;
 
     private static readonly string[] _songs = ["Hum1", "Hum2", "Hum3", "Hum4"];
@@ -48,17 +54,17 @@ public sealed class MonsterVoice : SceneComponent
     private string _song = "", _search = "", _wait = "", _sniff = "", _scream = "";
     private bool _alarmed;
 
-    /// <summary>The part that sounds.</summary>
+    /// <summary>The child object that plays the monster's voice.</summary>
     public SceneObject Throat { get; private set; } = null!;
 
-    /// <summary>At arm's length. Its nails are heard there even while it still screams.</summary>
+    /// <summary>The child object at arm's length that plays the monster's nails, even while the voice still screams.</summary>
     public SceneObject Claws { get; private set; } = null!;
 
     private bool IsScreaming => Clock.Time < _screamEnds;
 
     private bool IsQuietFromAfar => IsFarAway() && Random.Shared.Next(100) >= HeardFromAfar;
 
-    /// <summary>Called by its clip while it stands.</summary>
+    /// <summary>Called by the animation of the standing monster.</summary>
     public void OnWait()
     {
         if (_source.Playing || Clock.Time < _nextWait) return;
@@ -66,7 +72,7 @@ public sealed class MonsterVoice : SceneComponent
         if (!IsQuietFromAfar && (_wait = Another(_waits, _wait)) != Silence) Say(_wait);
     }
 
-    /// <summary>Nails on the wood of a hiding place, then a knock. The voice falls silent for it.</summary>
+    /// <summary>Plays the monster's nails on the wood of a hiding place, then a knock. Its voice falls silent for that, except for a scream.</summary>
     public void Scratch()
     {
         (_next, _nextWait) = (null, Clock.Time + WaitPause);
@@ -97,7 +103,7 @@ public sealed class MonsterVoice : SceneComponent
 
     protected override void OnDestroyed() => _listening.End();
 
-    /// <summary>Not by the game's dice: what one hears must not change what happens.</summary>
+    /// <summary>Doesn't draw from the game's own random numbers: which sound is played must not change what happens.</summary>
     private static string Another(string[] sounds, string last)
     {
         var others = Array.FindAll(sounds, sound => sound != last);
@@ -109,12 +115,12 @@ public sealed class MonsterVoice : SceneComponent
         var before = _state;
         _state = state;
         _claws.StopSound();
-        // Behind somebody whom it has lost from sight it still hunts, and pants.
+        // The monster still hunts a player who has got out of its sight, and goes on panting.
         if (state is MonsterState.PURSUE or MonsterState.SEARCH_SAFE_PLACE) return;
         _next = null;
         switch (state)
         {
-            // Their clips have a voice of their own.
+            // The animations of these states play their own sounds.
             case MonsterState.ATTACKING or MonsterState.STUNNED or MonsterState.VICTORY:
                 _throat.StopSound();
                 _screamEnds = 0;
@@ -126,16 +132,16 @@ public sealed class MonsterVoice : SceneComponent
             case MonsterState.PATROLLING: Later(MathF.Max(1.5f, _nextSong - Clock.Time), Hum); break;
             case MonsterState.SEARCHING: Say(_sniff = Another(_sniffs, _sniff)); break;
             case MonsterState.INVESTIGATING_NOIZE or MonsterState.HEARD_FOOTSTEP:
-                // Whoever has shaken it off hears that, too.
+                // Remembered so that the player also hears when he has shaken the monster off.
                 _alarmed = true;
                 Say(Warning);
                 break;
             case MonsterState.CHASING_PLAYER:
                 _alarmed = true;
-                // Whom it strikes at once hears only the blow.
+                // If the monster strikes at once, the player hears only the blow.
                 Later(Moment, Hunt);
                 break;
-            // Within a frame it may lose the trail and find it again.
+            // The monster has lost the trail. It sniffs only now, since after NONE it may find the trail again within a frame.
             case MonsterState.IDLE when _alarmed && before == MonsterState.NONE: Say(_sniff = Another(_sniffs, _sniff)); break;
         }
     }
@@ -165,7 +171,7 @@ public sealed class MonsterVoice : SceneComponent
 
     private void Later(float seconds, Action action) => (_nextTime, _next) = (Clock.Time + seconds, action);
 
-    /// <summary>What warns breaks off everything but a scream. All else waits until the throat is free.</summary>
+    /// <summary>A warning or a scream breaks off every sound but a scream. All other sounds wait until the monster is silent.</summary>
     private void Say(string what, float pause = 0, Action? next = null)
     {
         var warns = what == Warning || _screams.Contains(what);

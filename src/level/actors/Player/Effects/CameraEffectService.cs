@@ -1,6 +1,6 @@
 namespace Noxel.Player.Effects;
 
-/// <summary>Moves the player's view in scenes: falls, jumps, ladders. It comes near its end and stays there.</summary>
+/// <summary>Moves the player's view in scenes: falls, jumps, ladders. The view comes near its goal and stays there.</summary>
 public sealed class CameraEffectService : SceneComponent, IWorldServiceInitiable
 {
     private static readonly Vector3 _dieCameraPosition = new(0, 0.5f, 0);
@@ -17,7 +17,7 @@ public sealed class CameraEffectService : SceneComponent, IWorldServiceInitiable
 
     public void Init() => _listening.To<PlayerEvent>(_noxelWorld.Require(), PlayerEvent.INITED, _ => _camera = _noxelWorld.Require().Player!.MainCamera);
 
-    /// <param name="fadeAmounts">The share of the duration after which it is over.</param>
+    /// <param name="fadeAmounts">The share of the duration after which the animation is over.</param>
     public IPromise PlayCameraAnimation(Vector3 position, float duration, Vector3 cameraRotation, float fadeAmounts)
     {
         var rotation = Angles.FromEuler(cameraRotation);
@@ -43,7 +43,7 @@ public sealed class CameraEffectService : SceneComponent, IWorldServiceInitiable
     public IPromise PlayLookDownOnObjectAnimation(float duration) =>
         PlayCameraAnimation(_camera.Transform.Position, duration, _lookDownCameraRotation, 1);
 
-    /// <summary>Down to the floor on which the player stands.</summary>
+    /// <summary>Lets the view sink to the floor on which the player stands.</summary>
     public IPromise PlayDeathCameraAnimation(float duration) =>
         PlayCameraAnimation(_camera.Transform.Parent!.ToWorld(_dieCameraPosition), duration, _dieCameraRotation, 1);
 

@@ -16,7 +16,7 @@ public sealed class PostProcessingService
     public void Clear(PlayerController player) => player.ClearPostProcess();
 }
 
-/// <summary>Lights the house where the game was started so.</summary>
+/// <summary>Lights up the whole house if the game was started with that option.</summary>
 public sealed class PostProcessingMediator : IWorldServiceInitiable
 {
     private const string PostProcessingProfilePath = "PostProcessing/prLightHouse@embeded";

@@ -19,7 +19,7 @@ public static class NoxelScreenEffectExtensions
     public static NoxelScreenEffect ValueOf(string name) => Enum.Parse<NoxelScreenEffect>(name, ignoreCase: true);
 }
 
-/// <summary>One picture over the whole screen. It ends itself, or with a stop.</summary>
+/// <summary>A picture over the whole screen. The effect ends by itself or when it is stopped.</summary>
 public interface INoxelScreenEffect
 {
     IPromise StopEffect();
@@ -48,7 +48,7 @@ public sealed class ScreenEffectService : SceneComponent
 
     private readonly List<(NoxelScreenEffect Kind, INoxelScreenEffect Effect)> _currentEffects = [];
 
-    /// <summary>How often each kind was stopped: one that loads meanwhile must not begin.</summary>
+    /// <summary>How often each kind of effect was stopped. An effect that was stopped while it loaded must not begin.</summary>
     private readonly int[] _stops = new int[_effects.Count];
     [Inject] private UIService _uiService = null!;
     [Inject] private ResourceService _resourceService = null!;
@@ -90,7 +90,7 @@ public sealed class ScreenEffectService : SceneComponent
                 })
                 .Then(() =>
                 {
-                    // Others of its kind may go on.
+                    // Ends only this effect, since others of its kind may go on.
                     if (_currentEffects.Remove((effect, playing))) playing.StopEffect().Done();
                 });
         });
@@ -113,7 +113,7 @@ public sealed class ScreenEffectService : SceneComponent
         return Stop([.. _currentEffects]);
     }
 
-    /// <summary>Black until the next effect begins.</summary>
+    /// <summary>Keeps the screen black until the next effect begins.</summary>
     public void ShowScreenEffectFog() => SetFog(true);
 
     public void HideScreenEffectFog() => SetFog(false);

@@ -1,6 +1,6 @@
 namespace Noxel.Player.Effects;
 
-/// <summary>An effect made of one picture that comes or goes.</summary>
+/// <summary>An effect made of one picture that fades in or out.</summary>
 public abstract class ImageScreenEffect : SceneComponent, INoxelScreenEffect
 {
     private Image? _image;
@@ -17,7 +17,7 @@ public abstract class ImageScreenEffect : SceneComponent, INoxelScreenEffect
         return Promise.Resolved();
     }
 
-    /// <summary>In game time.</summary>
+    /// <summary>Fades the picture's opacity, in game time.</summary>
     protected IPromise Fade(float from, float to, float seconds)
     {
         var done = new Promise();
@@ -38,7 +38,7 @@ public sealed class GameOverScreenEffect : ImageScreenEffect
 {
     private const float EffectTime = 2;
 
-    /// <summary>The monster's song is heard a little longer than anything is seen.</summary>
+    /// <summary>Seconds for which a dying player still hears the monster while his view fades.</summary>
     private const float TimeToHear = 0.8f;
 
     [Inject] private AudioService _audioService = null!;
@@ -46,7 +46,7 @@ public sealed class GameOverScreenEffect : ImageScreenEffect
     public override IPromise StartEffect()
     {
         Tween.Delay(this, TimeToHear).Then(_audioService.Mute);
-        // What comes next may be a dialog.
+        // A dialog may come next, and its sounds must be heard.
         return Fade(0, 1, EffectTime).Then(_audioService.UnMute);
     }
 }
@@ -60,15 +60,15 @@ public abstract class FlashScreenEffect : ImageScreenEffect
     public override IPromise StopEffect() => Fade(1, 0, EffectTime).Then(DestroyEffect);
 }
 
-/// <summary>The marks of claws.</summary>
+/// <summary>The marks of the monster's claws.</summary>
 [UIController("UI/ScreenEffect/pfHitScreenEffect@embeded")]
 public sealed class HitPlayerScreenEffect : FlashScreenEffect;
 
-/// <summary>A bite or a fall.</summary>
+/// <summary>The pain of a bite or a fall.</summary>
 [UIController("UI/ScreenEffect/pfTrapScreenEffect@embeded")]
 public sealed class HurtPlayerScreenEffect : FlashScreenEffect;
 
-/// <summary>Stays until the player comes out.</summary>
+/// <summary>Darkens the edges of the view until the player leaves his hiding place.</summary>
 [UIController("UI/ScreenEffect/pfHideScreenEffect@embeded")]
 public sealed class PlayerInSafePlaceScreenEffect : ImageScreenEffect
 {
@@ -100,15 +100,15 @@ public abstract class WakingScreenEffect(float seconds) : ImageScreenEffect
     }
 }
 
-/// <summary>The night ends, and sound comes back.</summary>
+/// <summary>A new day begins: the black fades, and sound comes back.</summary>
 [UIController("UI/ScreenEffect/pfDeathScreenEffect@embeded")]
 public sealed class StartIterationScreenEffect() : WakingScreenEffect(3);
 
-/// <summary>The same for somebody who is on his feet already.</summary>
+/// <summary>The same, but faster, for a player who has skipped the morning.</summary>
 [UIController("UI/ScreenEffect/pfDeathScreenEffect@embeded")]
 public sealed class BlinkScreenEffect() : WakingScreenEffect(0.8f);
 
-/// <summary>Beats with the pain until the player is free.</summary>
+/// <summary>Throbs with the pain until the player is free of the trap.</summary>
 [UIController("UI/ScreenEffect/pfTrapScreenEffect@embeded")]
 public sealed class TrapCaptureScreenEffect : ImageScreenEffect
 {
@@ -135,7 +135,7 @@ public sealed class TrapCaptureScreenEffect : ImageScreenEffect
     });
 }
 
-/// <summary>Black, with the number of the day.</summary>
+/// <summary>A black screen with the number of the day.</summary>
 [UIController("UI/ScreenEffect/pfBlackScreenEffect@embeded")]
 public sealed class BlackIterationScreenEffect : SceneComponent, INoxelScreenEffect
 {
