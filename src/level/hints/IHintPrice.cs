@@ -1,12 +1,12 @@
 namespace Noxel.Suggest;
 
-/// <summary>What the player gives for a hint. Who sells things decides.</summary>
+/// <summary>What the player pays for a hint. The part of the game that sells things decides.</summary>
 public interface IHintPrice
 {
-    /// <summary>A hint costs a video.</summary>
+    /// <summary>Whether the player has to watch a video for a hint.</summary>
     bool NeedsVideo { get; }
 
-    /// <summary>Of play, from one hint to the next.</summary>
+    /// <summary>Seconds of play from one hint to the next.</summary>
     int PauseSeconds { get; }
 
     /// <summary>Whether a hint can be had now.</summary>
@@ -14,6 +14,6 @@ public interface IHintPrice
 
     IPromise<bool> RequestRewardedVideo();
 
-    /// <summary>Resolves when the hint may be given. That is refused only before a video, or when it was not watched to its end.</summary>
+    /// <summary>Resolves when the hint may be given. Rejects when no video can be shown, or when the player didn't watch it to its end.</summary>
     IPromise ShowAd();
 }

@@ -1,6 +1,6 @@
 namespace Noxel.Suggest;
 
-/// <summary>Shows the hint for the current step, and passes over those that have nothing to show.</summary>
+/// <summary>Shows the hint for the current step, and skips steps that have nothing to show.</summary>
 public sealed class SuggestHandlerManager
 {
     private static readonly Dictionary<SuggestType, Type> _handlers = new()
@@ -11,6 +11,7 @@ public sealed class SuggestHandlerManager
         [SuggestType.FLASHLIGHT] = typeof(ObjectSuggestHandler),
     };
 
+    /// <summary>Metres from which the player still goes back for a flashlight.</summary>
     private const float WorthTurningBack = 10;
 
     [Inject] private SuggestRulesService _rulesService = null!;
@@ -18,7 +19,7 @@ public sealed class SuggestHandlerManager
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     private ISuggestHandler? _handler;
 
-    /// <summary>The player is on his way to it. It may be something that he needs before the current step.</summary>
+    /// <summary>The step to which the player is being led. It may be something that he needs before the current step.</summary>
     public SuggestStepDescriptor? Shown { get; private set; }
 
     public bool MakeSuggest()
@@ -32,7 +33,7 @@ public sealed class SuggestHandlerManager
         return false;
     }
 
-    /// <summary>Whether a hint would show anything. It changes nothing: things may still be on their way into the house.</summary>
+    /// <summary>Whether a hint would show anything. Asking changes nothing, since things may still be on their way into the house.</summary>
     public bool HasSuggest() =>
         _rulesService.SuggestStepDescriptor != null && _rulesService.OpenSteps.Any(step => CreateHandler(step.Type).CanSuggest(step));
 
@@ -42,7 +43,7 @@ public sealed class SuggestHandlerManager
         (_handler, Shown) = (null, null);
     }
 
-    /// <summary>The player has moved a tool; the way to it ends. One that he had lost leads on to what it is for.</summary>
+    /// <summary>Ends the way to a tool that the player has just taken or dropped. If he had lost that tool, the way goes on to the thing it is for.</summary>
     public void Cancel(ToolType toolType, string? toolId)
     {
         if (Shown is { Type: SuggestType.FIND_TOOL } shown && shown.CheckTool(toolType, toolId)) LeadOn(shown);
@@ -54,7 +55,7 @@ public sealed class SuggestHandlerManager
         if (Shown is { Type: SuggestType.FLASHLIGHT } shown) LeadOn(shown);
     }
 
-    /// <summary>The player wakes up elsewhere, without his tools. What he was shown he is shown again.</summary>
+    /// <summary>Shows the present hint again when the player wakes up elsewhere, without his tools.</summary>
     public void Renew()
     {
         if (Shown != null) MakeSuggest();
@@ -83,7 +84,7 @@ public sealed class SuggestHandlerManager
 
     private SceneObject? FindFlashlight() => _world.Require().GetToolByType(ToolType.FLASHLIGHT, onlyActive: true)?.Object;
 
-    /// <summary>Whoever has come far without a light is not sent back for it.</summary>
+    /// <summary>A player who has come far without a flashlight isn't sent back for it.</summary>
     private bool IsLeftBehind(SuggestStepDescriptor step) => step is { Type: SuggestType.FIND_TOOL, ToolType: ToolType.FLASHLIGHT }
         && FindFlashlight() is { } light && _world.Require().Player is { } player
         && Vector3.Distance(light.Transform.Position, player.Transform.Position) > WorthTurningBack;

@@ -33,7 +33,7 @@ public abstract class SuggestHandler : ISuggestHandler
             LogMissing(step);
             return false;
         }
-        // The last hint's words would lie over the new way.
+        // The last hint's text would cover the new way.
         _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>();
         var sign = _arrowManager.ShowArrow(target, step);
         if (step.HasPathPositon) _pathService.DisplayPath(World.Require().Player!.Object, step.PathPositon);
@@ -56,7 +56,7 @@ public abstract class SuggestHandler : ISuggestHandler
     protected abstract void LogMissing(SuggestStepDescriptor step);
 }
 
-/// <summary>To a tool, wherever it lies now.</summary>
+/// <summary>Leads to a tool, wherever it lies now.</summary>
 public sealed class FindToolSuggestHandler : SuggestHandler
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<FindToolSuggestHandler>();
@@ -93,8 +93,8 @@ public abstract class ThingSuggestHandler(IVantorLogger logger) : SuggestHandler
     protected sealed override void LogMissing(SuggestStepDescriptor step) => logger.Warn("suggest object not found " + step.ObjectId);
 }
 
-/// <summary>To a thing of the house.</summary>
+/// <summary>Leads to a thing of the house.</summary>
 public sealed class ObjectSuggestHandler() : ThingSuggestHandler(LoggerFactory.GetLogger<ObjectSuggestHandler>());
 
-/// <summary>To the thing that a tool is for.</summary>
+/// <summary>Leads to the thing that a tool is for.</summary>
 public sealed class UseToolSuggestHandler() : ThingSuggestHandler(LoggerFactory.GetLogger<UseToolSuggestHandler>());

@@ -1,6 +1,6 @@
 namespace Noxel.Suggest;
 
-/// <summary>Says in words where something lies.</summary>
+/// <summary>Puts into words where something lies.</summary>
 public sealed class SuggestMessageService
 {
     [Inject] private IoCProvider<SuggestMessageDescriptor> _messages = null!;
@@ -18,7 +18,7 @@ public sealed class SuggestMessageService
         return $"{place} {messages.GetObjectSuggestById(room.RoomId)?.Message}";
     }
 
-    /// <summary>As in "in the hall"; "somewhere in the house" between the rooms.</summary>
+    /// <summary>The room at that place, as in "in the hall"; "somewhere in the house" between the rooms.</summary>
     public string NameRoom(Vector3 place) =>
         _l10nService.Message(_messages.Require().GetObjectSuggestById(_houseRooms.At(place)?.RoomId ?? "")?.Message ?? "#room_none");
 }

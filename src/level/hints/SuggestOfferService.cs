@@ -1,6 +1,6 @@
 namespace Noxel.Suggest;
 
-/// <summary>Tells a newcomer that he can ask: at the front door, when locks refuse him again, and once nothing new has happened for a good while.</summary>
+/// <summary>Tells a new player that he can ask for hints: at the front door, when locks refuse him again, and when nothing new has happened for long.</summary>
 public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
 {
     private const float FirstPatience = 120;
@@ -30,7 +30,7 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
         _listening.To<UseToolEvent>(world, UseToolEvent.TOOL_USED, evt => Notice($"{evt.Target?.Name} used"));
         _listening.To<StateEvent>(world, StateEvent.CHANGED, evt =>
         {
-            // What he doesn't look at moves without him.
+            // A thing that changes while the player doesn't look at it isn't his doing.
             if (evt.StateController is { } thing && thing.Object == _selectService.Selected.OrNull()?.Target) Notice($"{thing.Name} {thing.ObjectState}");
         });
         _listening.To<AnswerEvent>(_answerService, AnswerEvent.SAID, evt =>
@@ -54,7 +54,7 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
 
     protected override void OnDestroyed() => _listening.End();
 
-    /// <summary>Whoever has begun there, or carries what fits, knows what to do.</summary>
+    /// <summary>True at a barred way out, unless the player has begun to open it or carries what fits: then he knows what to do.</summary>
     private bool IsStuckAtDoor(SceneObject? thing) => thing != null && _world.Require().GetControllers<EscapeDoorController>()
         .Any(door => door.Blocked && (door.Object == thing || door.IsBlockedObject(thing)) && !_answerService.IsOnHisWay(door));
 
@@ -74,7 +74,7 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
             AlertNotification.Create(_suggestService.IsFree ? "#hint_offerFree" : "#hint_offer").Controller(typeof(SuggestNotificationPanel)).Timeout(8).Get());
     }
 
-    /// <summary>What happens for the first time is new.</summary>
+    /// <summary>Notes what happens to the player. If it is new to him, he isn't stuck.</summary>
     private void Notice(string? news)
     {
         if (news != null && _known.Add(news)) _quiet = 0;

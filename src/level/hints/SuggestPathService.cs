@@ -1,14 +1,15 @@
 namespace Noxel.Suggest;
 
-/// <summary>Lets the arrow before the player point round corners.</summary>
+/// <summary>Lets the arrow before the player point to the next corner of his way.</summary>
 public sealed class SuggestPathService : SceneComponent
 {
+    /// <summary>Metres to the target within which the arrow points at the target itself.</summary>
     private const float MinDistance = 3;
 
-    /// <summary>A nearer corner is being passed. Farther off, what comes after it may lie behind a railing.</summary>
+    /// <summary>Metres within which the player is just passing a corner. With more, the arrow might point at something behind a railing.</summary>
     private const float CornerDistance = 0.4f;
 
-    /// <summary>Metres to walk for each metre as the crow flies.</summary>
+    /// <summary>A way counts as straight if it is at most so many times longer than the line through the air.</summary>
     private const float Straight = 1.15f;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SuggestPathService>();
@@ -22,10 +23,10 @@ public sealed class SuggestPathService : SceneComponent
     private Vector3 _sourcePosition, _targetPosition, _signPosition;
     private bool _showNavigation, _warned;
 
-    /// <summary>Where the way that is shown ends.</summary>
+    /// <summary>Where the way ends that the player is shown.</summary>
     public Vector3 Goal => _targetPosition;
 
-    /// <param name="sign">What the player sees of the target. Near it both arrows mean the same.</param>
+    /// <param name="sign">The place of the second arrow, above the target. Near the target, both arrows mean the same place.</param>
     public void DisplayPath(SceneObject source, Vector3 target, Vector3? sign = null)
     {
         (_source, _sourcePosition, _targetPosition, _signPosition) = (source, source.Transform.Position, target, sign ?? target);
@@ -38,7 +39,7 @@ public sealed class SuggestPathService : SceneComponent
         _world.Get().OrNull()?.Player?.NavigationController.Hide();
     }
 
-    /// <summary>Metres from a point to the part of the shown way that lies on its floor.</summary>
+    /// <summary>Metres from a point to the shown way, as far as that lies on the point's floor.</summary>
     public float DistanceTo(Vector3 point)
     {
         FindPath();
@@ -59,7 +60,7 @@ public sealed class SuggestPathService : SceneComponent
         if (FindNextPoint() is var (point, rise)) player.NavigationController.NavigateToPoint(point, rise);
     }
 
-    /// <summary>Where the way bends next, and how far it climbs until there. None when the arrow should stay as it is.</summary>
+    /// <summary>Where the way bends next, and how far it climbs until there. Null when the arrow should stay as it is.</summary>
     private (Vector3, float)? FindNextPoint()
     {
         if (!FindPath()) return null;
@@ -80,7 +81,7 @@ public sealed class SuggestPathService : SceneComponent
         return true;
     }
 
-    /// <summary>Nothing larger than a chair stands in the way.</summary>
+    /// <summary>True if nothing larger than a chair stands in the way.</summary>
     private bool IsStraight()
     {
         var (corners, length) = (_path.Corners, 0f);
@@ -88,7 +89,7 @@ public sealed class SuggestPathService : SceneComponent
         return corners.Count == 0 || length < Vector3.Distance(corners[0], corners[^1]) * Straight;
     }
 
-    /// <summary>Once for each way, not in every frame.</summary>
+    /// <summary>Logs each missing way once, not in every frame.</summary>
     private void Warn(Vector3 point)
     {
         if (_warned) return;

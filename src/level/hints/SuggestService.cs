@@ -1,6 +1,6 @@
 namespace Noxel.Suggest;
 
-/// <summary>Gives hints, and takes them back when the player has done what they ask for.</summary>
+/// <summary>Gives hints, and takes each away when the player has done what it asks for.</summary>
 public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
 {
     private readonly Listening _listening = new();
@@ -20,13 +20,13 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     private bool _ledOn, _reading;
     private PinCodeController? _code;
 
-    /// <summary>The player knows how to get a hint.</summary>
+    /// <summary>The player has asked for a hint, so he knows how.</summary>
     public bool Asked { get; private set; }
 
-    /// <summary>The first ones cost nothing, and to hear that there is none costs nothing either.</summary>
+    /// <summary>True if the next hint costs no video. The first hints are free, and so is the answer that there is none.</summary>
     public bool IsFree => _tutorialService.Require().TutorialActive || !_price.Require().NeedsVideo || !CanSuggest();
 
-    /// <summary>Until there is another hint. The last one can be asked for again as long as it is shown.</summary>
+    /// <summary>Seconds until the player may have another hint. He can ask for the present one again as long as it is shown.</summary>
     public float SecondsToNext => _handlerManager.Shown != null ? 0 : MathF.Max(0, _pauseEnd - Clock.Time);
 
     public void Init()
@@ -42,11 +42,11 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
         {
             if (evt.StateController is not { } thing) return;
             Done(_rulesService.CheckUseToolSuggest(thing.ObjectId));
-            // A state that a tool brings about is announced in no other way.
+            // A state that a tool brings about has no event of its own.
             Done(_rulesService.CheckObjectSuggest(thing.ObjectId, thing.ObjectState));
         });
         _listening.To<FlashlightEvent>(world, FlashlightEvent.FLASHLIGHT_TAKEN, evt => OnTool(evt.FlashlightModel.ToolType, evt.FlashlightModel.ToolId));
-        // The words would lie over the last scene and the result.
+        // The hint's text would cover the last scene and the result.
         _listening.To<IterationFinishedEvent>(_iterationService, IterationFinishedEvent.FINISHED, _ => HideWords());
         _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, _ => _handlerManager.Renew());
     }
@@ -54,7 +54,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
     public void MakeSuggest()
     {
         Asked = true;
-        // The answer comes at once, in the place of all that is said or waits to be said.
+        // The answer comes at once, so it replaces all notifications that are shown or still waiting.
         _notificationManager.Get().OrNull()?.Hide<UINotification>();
         var again = _handlerManager.Shown != null;
         if (!_handlerManager.MakeSuggest()) _notificationService.ShowAlertNotification(AlertNotification.Create("#noSuggest").Controller(typeof(SuggestNotificationPanel)).Get());
@@ -63,7 +63,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
 
     public bool CanSuggest() => _handlerManager.HasSuggest();
 
-    /// <summary>Words must not lie over a note that the player has opened.</summary>
+    /// <summary>Hides the hint's text when the player opens a dialog, such as a note that it would cover.</summary>
     protected override void OnUpdate()
     {
         var reading = _dialogManager.Get().OrNull() is { } dialogs && dialogs.HasAnyDialog();
@@ -74,7 +74,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
 
     protected override void OnDestroyed() => _listening.End();
 
-    /// <summary>Asked in each frame: the player may switch the light on while he already looks at the code.</summary>
+    /// <summary>Checked in each frame, since the player may switch the light on while he already looks at the code.</summary>
     private void ReadCode()
     {
         var code = _selectService.GetSelectedComponent<PinCodeController>() is { CodeTextEnabled: true } lit ? lit : null;
@@ -103,7 +103,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
         _handlerManager.Cancel(type, id);
     }
 
-    /// <summary>Whoever has followed a hint can ask on at once, but not all the way out.</summary>
+    /// <summary>A player who has followed a hint can ask for the next one at once, but only every other time: hints mustn't lead him all the way out.</summary>
     private void Done(bool current)
     {
         if (!current) return;

@@ -1,12 +1,12 @@
 namespace Noxel.Suggest;
 
-/// <summary>Says so when the monster is where a hint leads.</summary>
+/// <summary>Finds the warning for a hint that leads the player past the monster.</summary>
 public sealed class SuggestWarningService
 {
-    /// <summary>Metres from the way. Where it ends on another floor, the player can't hear the monster before he is there.</summary>
+    /// <summary>Metres from the way at which the player is warned of the monster. On the floor where the way ends he can't hear it yet, so it counts from farther.</summary>
     private const float Near = 5, NearBelowOrAbove = 10;
 
-    /// <summary>Seconds in which the same hint says the same again: the player can't follow the monster by asking on and on.</summary>
+    /// <summary>Seconds for which the same hint keeps its warning, so that the player can't track the monster by asking again and again.</summary>
     private const float Memory = 60;
 
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -15,7 +15,7 @@ public sealed class SuggestWarningService
     private string? _warning;
     private float _until;
 
-    /// <summary>For the way that is shown; none when it is free.</summary>
+    /// <summary>The warning for the way that is shown; null when the way is free.</summary>
     public string? Find(SuggestStepDescriptor step)
     {
         if (step == _step && Clock.Time < _until) return _warning;

@@ -1,6 +1,6 @@
 namespace Noxel.Suggest;
 
-/// <summary>The arrow above the thing that a hint means.</summary>
+/// <summary>Places the arrow above the thing that a hint means.</summary>
 public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
 {
     private const string PrefabName = "UI/Tutorial/WorldArrow/pfWorldArrow@embeded";
@@ -12,7 +12,7 @@ public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
     [Inject] private LocationObjectCreateService _createService = null!;
     private SceneObject? _arrow;
 
-    /// <summary>Known before the arrow has loaded.</summary>
+    /// <summary>Where the arrow belongs, which may be known before the arrow has loaded.</summary>
     private Vector3? _place;
 
     public void Init() => _createService.CreateObjectWithOutController(PrefabName, new Position(0, 0, 0), null, worldPositionStays: true).Done(arrow =>
@@ -22,7 +22,7 @@ public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
         Apply();
     });
 
-    /// <returns>Where it hovers.</returns>
+    /// <returns>The place where the arrow hovers.</returns>
     public Vector3 ShowArrow(SceneObject target, SuggestStepDescriptor step)
     {
         var place = step.HasArrowOffset ? target.Transform.Position + step.ArrowOffset : FindVisiblePlace(target) + _offset;
@@ -38,14 +38,14 @@ public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
     }
 
     /// <summary>
-    /// Above a loose tool. A thing of the house, also one with the tool in it, has the arrow at its upper edge, before its front:
-    /// inside, nobody would see it.
+    /// Above a loose tool. For a thing of the house, also one with the tool in it, the arrow hovers before the front, at the upper edge:
+    /// inside, the player wouldn't see it.
     /// </summary>
     private static Vector3 FindVisiblePlace(SceneObject target)
     {
         var thing = target.InParents<StateObjectController>()?.Object;
         if (thing?.AllInChildren<Renderer>() is not { Count: > 0 } parts) return target.Transform.Position;
-        // Not its doors, which may stand open.
+        // The largest part is the thing's body. Its doors may stand open.
         var bounds = parts.Select(part => part.Bounds).MaxBy(part => part.Size.Length());
         var front = thing.Transform.Forward;
         var depth = Vector3.Dot(Vector3.Abs(front), bounds.Size);
@@ -60,7 +60,7 @@ public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
     }
 }
 
-/// <summary>From near it looks no larger than from two metres away, so it never hides what it stands above.</summary>
+/// <summary>Keeps an object from looking larger than from two metres away, so that the arrow never hides what it stands above.</summary>
 public sealed class NeverLarge : SceneComponent
 {
     private const float FullSizeFrom = 2;

@@ -1,6 +1,6 @@
 namespace Noxel.Tutorial;
 
-/// <summary>What the player has before his eyes.</summary>
+/// <summary>Knows what the player can see.</summary>
 public sealed class PlayerSight
 {
     private const float Farthest = 20;
@@ -8,7 +8,7 @@ public sealed class PlayerSight
     private readonly RayHit[] _nearest = new RayHit[1];
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
 
-    /// <summary>Nothing stands between him and the point, wherever he looks.</summary>
+    /// <summary>True if nothing stands between the player's eyes and the point, wherever he looks.</summary>
     public bool Reaches(Vector3 point)
     {
         if (_world.Get().OrNull()?.Player is not { } player) return false;
@@ -16,7 +16,7 @@ public sealed class PlayerSight
         return way.Length() < Farthest && Physics.Ray(point, way, Farthest, _nearest) > 0 && _nearest[0].Object == player.Object;
     }
 
-    /// <summary>Degrees from where he looks.</summary>
+    /// <summary>Degrees between the point and the direction in which the player looks.</summary>
     public float AngleTo(Vector3 point)
     {
         var eye = _world.Require().Player!.MainCameraContainer.Transform;
@@ -25,15 +25,15 @@ public sealed class PlayerSight
 }
 
 /// <summary>
-/// Whether the player has a mind for what can wait: nothing hunts him, he doesn't hide, and he doesn't see it. While the tutorial leads it about, what
-/// he reads is about it.
+/// Tells whether the player has time for texts that can wait: the monster doesn't hunt him, he doesn't hide, and he doesn't see it. While the
+/// tutorial leads the monster about, he may see it, since the texts are about it.
 /// </summary>
 public sealed class Calm : SceneComponent, IWorldServiceInitiable
 {
-    /// <summary>Seconds in which one catches one's breath.</summary>
+    /// <summary>Seconds in which the player catches his breath after a danger.</summary>
     private const float Breath = 3;
 
-    /// <summary>Degrees to the edge of the screen.</summary>
+    /// <summary>Degrees from the middle of the view to the edge of the screen.</summary>
     private const float HalfView = 50;
 
     private readonly Listening _listening = new();

@@ -1,8 +1,8 @@
 namespace Noxel.Tutorial;
 
 /// <summary>
-/// The boards before the gap in the landing's railing hold on the first day of a player's first game. On the second morning they are
-/// found broken, and from then on one can jump.
+/// The boards before the gap in the landing's railing hold on the first day of a player's first game. On the second morning he finds
+/// them broken, and can jump down from then on.
 /// </summary>
 public sealed class RailingService : SceneComponent, IWorldServiceInitiable
 {

@@ -23,7 +23,7 @@ public interface ITutorialCondition
     void Destroy();
 }
 
-/// <summary>Puts something else behind a button while the step runs.</summary>
+/// <summary>Makes a button do something else while the step runs.</summary>
 public interface ITutorialCustomHandler
 {
     void Attach();

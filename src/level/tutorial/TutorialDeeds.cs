@@ -1,6 +1,6 @@
 namespace Noxel.Tutorial;
 
-/// <summary>What a lesson may wait for.</summary>
+/// <summary>What the player may do, and a lesson may wait for.</summary>
 public enum TutorialDeed
 {
     LOOKED_AROUND = 0,
@@ -9,27 +9,27 @@ public enum TutorialDeed
     OPENED_DOOR = 3,
     SAW_MONSTER = 4,
 
-    /// <summary>He stands before it.</summary>
+    /// <summary>The player stood close to the monster and could see it.</summary>
     MET_MONSTER = 5,
     CROUCHED = 6,
 
-    /// <summary>Saw what the free pointer can reach.</summary>
+    /// <summary>Pressed the key that frees the pointer, and so saw what it can reach.</summary>
     FREED_POINTER = 7,
 
-    /// <summary>Holds only while he sits in a hiding place.</summary>
+    /// <summary>True only while the player sits in a hiding place.</summary>
     HIDES = 8,
 
-    /// <summary>Holds only while he doesn't.</summary>
+    /// <summary>True only while the player is in no hiding place.</summary>
     IS_OUTSIDE = 9,
 }
 
-/// <summary>Remembers what the player has done since the tutorial began, so that nobody is taught what he knows.</summary>
+/// <summary>Remembers what the player has done since the tutorial began, so that he isn't taught what he knows.</summary>
 public sealed class TutorialDeeds : SceneComponent
 {
-    /// <summary>Degrees and metres, all movements together. Whoever walks into a bedpost knows the keys, too.</summary>
+    /// <summary>Degrees and metres, all movements added up. A player who runs into a bedpost knows the keys, too.</summary>
     private const float LookedAround = 45, Walked = 0.3f;
 
-    /// <summary>A glance in passing is not enough.</summary>
+    /// <summary>Seconds for which the player must see the monster. A glance in passing is not enough.</summary>
     private const float SecondsInSight = 1.5f;
     private const float HalfView = 35, Near = 4;
 
@@ -44,7 +44,7 @@ public sealed class TutorialDeeds : SceneComponent
     private (Vector3 Place, Vector3 View)? _last;
     private float _turned, _walked, _seen;
 
-    /// <summary>For a saved game, whose player has learned them already.</summary>
+    /// <summary>Stored in saved games, whose player has learned these things already.</summary>
     public List<TutorialDeed> Done => [.. _done];
 
     private bool Hides => _world.Get().OrNull()?.Player is { HiddenInSafePlace: true };
@@ -56,14 +56,14 @@ public sealed class TutorialDeeds : SceneComponent
         _ => _done.Contains(deed),
     };
 
-    /// <param name="done">Before the game was saved.</param>
+    /// <param name="done">What the player did before the game was saved.</param>
     public void Begin(IEnumerable<TutorialDeed> done)
     {
         _watches = true;
         _done.UnionWith(done);
         var world = _world.Require();
         _listening.To<DoorEvent>(world, DoorEvent.DOOR_OPENED, _ => _done.Add(TutorialDeed.OPENED_DOOR));
-        // Nobody waits for what can't be done.
+        // In a house without doors, no lesson may wait for one to be opened.
         if (world.GetControllers<DoorController>().Count == 0) _done.Add(TutorialDeed.OPENED_DOOR);
     }
 
@@ -85,7 +85,7 @@ public sealed class TutorialDeeds : SceneComponent
 
     protected override void OnDestroyed() => _listening.End();
 
-    /// <summary>Only what the player does himself: a scene that carries him teaches him nothing.</summary>
+    /// <summary>Counts only what the player does himself: a scene that moves him teaches him nothing.</summary>
     private void Move(PlayerController player)
     {
         var now = (player.Transform.Position, player.MainCameraContainer.Transform.Forward);

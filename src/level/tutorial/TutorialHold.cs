@@ -1,8 +1,8 @@
 namespace Noxel.Tutorial;
 
 /// <summary>
-/// What the tutorial holds of the level. Locks of the player count, so it takes at most one of each kind and gives back
-/// no more than it took.
+/// What the tutorial has locked or switched in the level. The player's locks are counted, so the tutorial takes at most one of each
+/// kind and gives back no more than it took.
 /// </summary>
 public sealed class TutorialHold
 {
@@ -41,7 +41,7 @@ public sealed class TutorialHold
         obj.Active = active;
     }
 
-    /// <summary>As they were before the first <see cref="Switch"/>.</summary>
+    /// <summary>Puts the objects back to how they were before the first <see cref="Switch"/>.</summary>
     public void RestoreObjects()
     {
         foreach (var (obj, active) in _switched) obj.Active = active;

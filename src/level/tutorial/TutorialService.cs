@@ -1,18 +1,18 @@
 namespace Noxel.Tutorial;
 
-/// <summary>Leads through the first game, one step after the other.</summary>
+/// <summary>Leads the player through his first game, one step after the other.</summary>
 public sealed class TutorialService : GameEventDispatcher
 {
     public const string START_TUTORIAL_ID = "startTutorial";
     public const string TUTORIAL_WORLD_CONTAINER = "TutorialWorldContainer";
 
-    /// <summary>The monster gets its own mind here.</summary>
+    /// <summary>The step in which the monster gets its game brain and hunts.</summary>
     private const string HuntStep = "danger";
 
     /// <summary>Seconds that loading may wait for the first step.</summary>
     private const float LongestStart = 10;
 
-    /// <summary>Later steps may wait until the player comes to a thing, but not for ever.</summary>
+    /// <summary>Seconds that a later step may wait for the player to come to a thing.</summary>
     private const float LongestWait = 120;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialService>();
@@ -39,13 +39,13 @@ public sealed class TutorialService : GameEventDispatcher
 
     public bool TutorialActive => _step != null;
 
-    /// <summary>None between two steps.</summary>
+    /// <summary>The id of the running step; null between two steps.</summary>
     public string? StepId => _step?.Id;
 
-    /// <summary>The step with which a game that is saved now goes on; none without a tutorial.</summary>
+    /// <summary>The step with which a game that is saved now goes on; null without a tutorial.</summary>
     public string? ResumeStepId => _step is { } step ? TutorialDescriptor.GetResumeStep(step.Id)?.TutorialStepId : null;
 
-    /// <summary>Until the player is on his feet, the tutorial can only begin anew.</summary>
+    /// <summary>False until the player is on his feet: before that, the tutorial can only begin anew.</summary>
     public bool CanBeSaved => !TutorialActive || ResumeStepId != null;
 
     /// <summary>Holds what the tutorial puts into the house.</summary>
@@ -62,7 +62,7 @@ public sealed class TutorialService : GameEventDispatcher
         return inited.Then(_audioService.UnMute);
     }
 
-    /// <summary>Goes on in a saved game, whose house is as new for the tutorial.</summary>
+    /// <summary>Resumes the tutorial in a saved game. The house is new, so lasting actions of earlier steps are executed again.</summary>
     public void Resume(string stepId, IEnumerable<TutorialDeed> done) => Begin(done, () =>
     {
         _tutorialId = START_TUTORIAL_ID;
@@ -72,7 +72,7 @@ public sealed class TutorialService : GameEventDispatcher
         StartStep(START_TUTORIAL_ID, stepId);
     });
 
-    /// <param name="stepId">None for the first.</param>
+    /// <param name="stepId">Null starts with the first step.</param>
     public void StartStep(string tutorialId, string? stepId)
     {
         _tutorialId = tutorialId;
@@ -113,7 +113,7 @@ public sealed class TutorialService : GameEventDispatcher
         (_step, _tutorialId) = (null, null);
         _deeds.End();
         _techSettingsService.KeepFirstGame(false);
-        // After it, things speak again, whatever a scene has silenced.
+        // A scene may have switched off the texts about things.
         _objectAdviceInfoService.Enabled = true;
         Dispatch(new TutorialEvent(TutorialEvent.FINISHED));
         step?.Finish();
@@ -123,7 +123,7 @@ public sealed class TutorialService : GameEventDispatcher
 
     protected override void OnUpdate()
     {
-        // Who leaves takes the house with him a little before the screen.
+        // When the player leaves, the house is gone a little before the screen.
         if (_step is not { } step || _playerService.Player.OrNull() == null) return;
         try
         {
@@ -149,7 +149,7 @@ public sealed class TutorialService : GameEventDispatcher
         }
     }
 
-    /// <summary>The player leaves. What reaches beyond the level must not outlive it.</summary>
+    /// <summary>Ends the step when the player leaves, since some of its effects reach beyond the level.</summary>
     protected override void OnDestroyed()
     {
         if (!GameApplication.AppQuitting) _step?.Finish();

@@ -26,7 +26,7 @@ public sealed class TutorialStep
     public bool Started { get; private set; }
     public bool Complete { get; private set; }
 
-    /// <summary>In game time, until it started.</summary>
+    /// <summary>Game time for which the step has waited to start.</summary>
     public float SecondsWaited { get; private set; }
 
     public void Tick()
@@ -44,10 +44,10 @@ public sealed class TutorialStep
     {
         if (!_actions.TrueForAll(action => action.IsReady())) return false;
         Started = true;
-        // A condition on a button whose clicks a handler takes over must listen to the handler's.
+        // A handler replaces the clicks of its button. Conditions come after it, so that they listen to the new clicks.
         _handlers.ForEach(handler => handler.Attach());
         _conditions.ForEach(condition => condition.Init());
-        // Nobody is shown what he has done before.
+        // The player isn't taught what he has done before.
         var known = _conditions.Count > 0 && _conditions.TrueForAll(condition => condition.Check());
         foreach (var action in _actions)
             if (!known || action is not TutorialStepAction { Teaches: true }) action.Execute();
@@ -69,7 +69,7 @@ public sealed class TutorialStep
         _handlers.Clear();
     }
 
-    /// <summary>What one part can't put back must not keep the others from it.</summary>
+    /// <summary>If one part fails to clean up, the others must still do so.</summary>
     private void Guarded(Action end)
     {
         try
@@ -82,7 +82,7 @@ public sealed class TutorialStep
         }
     }
 
-    /// <summary>Says once for what a step waits too long.</summary>
+    /// <summary>Logs once what a step has been waiting for too long.</summary>
     private sealed class TutorialStepExecuteMonitor(TutorialStep step)
     {
         private bool _monitoring = true;

@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.Suggest;
 
-/// <summary>The words of hints, for the places where tools lie.</summary>
+/// <summary>The texts of hints for the places where tools lie.</summary>
 [XmlRoot("suggest")]
 public sealed class SuggestMessageDescriptor
 {

@@ -3,7 +3,7 @@ namespace Noxel.Suggest;
 /// <summary>How far the player has come with the hints of a game.</summary>
 public sealed class SuggestRule
 {
-    /// <summary>None when there is nothing left to hint at.</summary>
+    /// <summary>The way out to which hints lead. Null when there is nothing left to hint at.</summary>
     public string? CurrentRuleId { get; set; }
     public int CurrentStep { get; set; }
 
@@ -18,12 +18,12 @@ public sealed class SuggestRule
     } = [];
 }
 
-/// <summary>What is done of one rule.</summary>
+/// <summary>The steps of one rule that are done.</summary>
 public sealed class SuggestRuleHistory
 {
     public string RuleId { get; set; } = "";
 
-    /// <summary>In the order in which they were done.</summary>
+    /// <summary>The numbers of the steps, in the order in which they were done.</summary>
     public List<int> Steps
     {
         get;

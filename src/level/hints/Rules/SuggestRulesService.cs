@@ -5,7 +5,7 @@ public sealed class SuggestRuleEvent(string name) : GameEvent(name)
     public const string CHANGED = "suggestRuleChanged";
 }
 
-/// <summary>Knows what the player should do next. What he does without being told counts, too.</summary>
+/// <summary>Knows what the player should do next. What he does without a hint counts, too.</summary>
 public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
 {
     [Inject] private DescriptorCollection<SuggestRulesDescriptor> _rules = null!;
@@ -13,21 +13,21 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
     [Inject] private SessionService _sessionService = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
 
-    /// <summary>None when there is nothing left to hint at.</summary>
+    /// <summary>The step to hint at now. Null when there is nothing left to hint at.</summary>
     public SuggestStepDescriptor? SuggestStepDescriptor
     {
         get
         {
-            // A saved game may know a rule that the game data no longer have.
+            // A saved game may name a rule that the game's data don't have.
             if (_repository.GetCurrentRuleId() is { } ruleId && (_rules.Get(ruleId) is not { } rule || !NextStep(rule))) SelectRule();
             return Current?.Step;
         }
     }
 
-    /// <summary>All that is still needed, for any way out.</summary>
+    /// <summary>All steps that are still needed, for any way out.</summary>
     public IEnumerable<SuggestStepDescriptor> OpenSteps => _rules.SelectMany(FindOpenSteps);
 
-    /// <summary>Where the hint for each tool stands, found or not.</summary>
+    /// <summary>The steps with the hints for tools, whether the player has found them or not.</summary>
     public IEnumerable<SuggestStepDescriptor> ToolSteps =>
         _rules.SelectMany(rule => rule.SuggestStepDescriptors).Where(step => step.Type == SuggestType.FIND_TOOL);
 
@@ -46,14 +46,14 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
         if (!evt.Resumed) CheckRuleRelevance();
     });
 
-    /// <summary>Begins anew with any of the rules.</summary>
+    /// <summary>Forgets all progress, and begins with a random rule.</summary>
     public void CheckRuleRelevance()
     {
         _repository.Delete();
         SelectRule();
     }
 
-    /// <summary>A player who has done more at another way out has chosen that one.</summary>
+    /// <summary>If the player has done more for another way out, he has chosen that one, and hints lead there.</summary>
     public void FollowPlayer()
     {
         if (_repository.GetCurrentRuleId() is not { } id || _rules.Get(id) is not { } current) return;
@@ -66,7 +66,7 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
         if (Current is { } current) FinishStep(current.RuleId, current.Index);
     }
 
-    /// <summary>These tell what the player did. True when it was what the current step asks for.</summary>
+    /// <summary>The Check methods are told what the player has done. They return true if the current step asked for it.</summary>
     public bool CheckToolSuggest(string? toolId, ToolType toolType) =>
         Check(step => step.Type == SuggestType.FIND_TOOL && step.CheckTool(toolType, toolId));
 
@@ -79,7 +79,7 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
 
     private bool Check(Predicate<SuggestStepDescriptor> isDone)
     {
-        // The stored step, as the player was told it: now that he has the tool, another one may come first.
+        // Compares with the stored step, which the player was shown: now that he has the tool, another step may come first.
         if (Current is { } current && isDone(current.Step))
         {
             FinishCurrentStep();
@@ -89,7 +89,7 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
         {
             for (var i = 0; i < rule.SuggestStepDescriptors.Count; i++)
             {
-                // A lock that hides nothing may be opened all the same.
+                // Steps that aren't needed count, too: the player may open a lock that hides nothing.
                 if (_repository.IsStepInHistory(rule.Id, i) || !isDone(rule.SuggestStepDescriptors[i])) continue;
                 FinishStep(rule.Id, i);
                 return false;
@@ -115,20 +115,20 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
     private bool NextStep(SuggestRulesDescriptor rule)
     {
         var open = FindOpenSteps(rule);
-        // What lies in a place that has just been opened is nearest.
+        // A tool that lies in a place just opened is the nearest goal.
         var next = open.Find(step => FindHolder(step) is { } holder && IsOpened(rule, holder)) ?? open.FirstOrDefault();
         _repository.SetCurrentRule(next == null ? null : rule.Id, next == null ? -1 : rule.SuggestStepDescriptors.IndexOf(next));
         return next != null;
     }
 
     /// <summary>
-    /// What a way out still takes, in the order of its rule: what bars it, the tools for that, the locks behind which these tools lie, and the
-    /// tools for those locks. A hiding place without such a tool is left out, and so is its key.
+    /// The steps that a way out still takes, in the order of its rule: what bars it, the tools for that, the locks behind which these tools lie, and
+    /// the tools for those locks. A container without such a tool is left out, and so is its key.
     /// </summary>
     private List<SuggestStepDescriptor> FindOpenSteps(SuggestRulesDescriptor rule)
     {
         var left = rule.SuggestStepDescriptors.Where((_, index) => !_repository.IsStepInHistory(rule.Id, index)).ToList();
-        var needed = left.Where(step => step.UseObjectId == null && !IsHidingPlace(step)).ToHashSet();
+        var needed = left.Where(step => step.UseObjectId == null && !IsContainer(step)).ToHashSet();
         for (var found = needed.ToList(); found.Count > 0;)
         {
             var (locks, holders) = (found.ConvertAll(step => step.ObjectId), found.ConvertAll(FindHolder));
@@ -138,11 +138,11 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
         return left.FindAll(needed.Contains);
     }
 
-    /// <summary>Tools found and hiding places opened on the way mean nothing yet.</summary>
+    /// <summary>Counts the steps at the way out itself. Tools found and containers opened on the way don't show yet where the player is going.</summary>
     private int CountDone(SuggestRulesDescriptor rule) => rule.SuggestStepDescriptors
-        .Where((step, index) => step is { ObjectId: not null, UseObjectId: null } && _repository.IsStepInHistory(rule.Id, index) && !IsHidingPlace(step)).Count();
+            .Where((step, index) => step is { ObjectId: not null, UseObjectId: null } && _repository.IsStepInHistory(rule.Id, index) && !IsContainer(step)).Count();
 
-    private bool IsHidingPlace(SuggestStepDescriptor step) =>
+    private bool IsContainer(SuggestStepDescriptor step) =>
         step.ObjectId is { } id && _world.Get().OrNull()?.GetStateObjectControllerById(id)?.Object.InChildren<SpawnController>(inactive: true) != null;
 
     /// <summary>The thing in which the tool of a step lies.</summary>

@@ -1,14 +1,14 @@
 namespace Noxel.Condition;
 
-/// <summary>Decides one kind of condition. Each evaluation gets a new one.</summary>
+/// <summary>Decides one kind of condition. Each evaluation gets a new checker.</summary>
 public interface IConditionChecker
 {
-    /// <param name="objectId">The thing that is asked about, if it is about one.</param>
+    /// <param name="objectId">The thing that the condition is about, if it is about one.</param>
     ConditionResult Check(string? objectId);
     void ParseDescriptor(ConditionDescriptor descriptor);
 }
 
-/// <summary>Allowed, or the kinds of conditions that deny.</summary>
+/// <summary>The answer to a check: allowed, or the kinds of conditions that weren't met.</summary>
 public sealed class ConditionResult
 {
     private readonly List<ConditionType> _denyReasons = [];
@@ -28,7 +28,7 @@ public sealed class ConditionResult
     public void AddResult(ConditionResult other) => _denyReasons.AddRange(other._denyReasons);
 }
 
-/// <summary>Evaluates the conditions of the game's data. All of a list must hold.</summary>
+/// <summary>Evaluates the conditions of the game's data. All conditions of a list must hold.</summary>
 public sealed class ConditionService
 {
     public ConditionResult CheckConditions(List<ConditionDescriptor> descriptors, string? objectId)

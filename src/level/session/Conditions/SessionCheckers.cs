@@ -16,7 +16,7 @@ public abstract class ConditionChecker : IConditionChecker
     protected static string[] List(string text) => text.Replace(" ", "").Split(',');
 }
 
-/// <summary>Outside a level no option is on.</summary>
+/// <summary>Checks an option of the running level. Outside a level every option is off.</summary>
 public sealed class LevelOptionChecker : ConditionChecker
 {
     [Inject] private SessionRepository _sessionRepo = null!;
@@ -48,7 +48,7 @@ public sealed class LevelDifficultyChecker : ConditionChecker
     protected override bool IsAllowed(string? objectId) => _difficulties.Contains(_sessionRepo.Require().Level);
 }
 
-/// <summary>The tutorial belongs to the first day alone.</summary>
+/// <summary>Checks for the tutorial, which belongs to the first day alone.</summary>
 public sealed class TutorialChecker : ConditionChecker
 {
     [Inject] private SessionRepository _sessionRepo = null!;

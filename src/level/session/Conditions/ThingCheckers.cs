@@ -16,7 +16,7 @@ public sealed class QuestCompleteChecker : ConditionChecker
     protected override bool IsAllowed(string? objectId) => _questManager.Require().IsQuestCompleted(_type) == _complete;
 }
 
-/// <summary>About the way out that is asked for.</summary>
+/// <summary>Checks the way out that is being asked about.</summary>
 public sealed class EscapeDoorChecker : ConditionChecker
 {
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -60,7 +60,7 @@ public sealed class FeatureChecker : ConditionChecker
     public override void ParseDescriptor(ConditionDescriptor descriptor)
     {
         base.ParseDescriptor(descriptor);
-        // The data name them so.
+        // In the game's data, the parameter with the features really has this name.
         _features = List(descriptor.Require("difficulty"));
     }
 

@@ -13,7 +13,7 @@ public sealed class CutsceneController : SceneComponent
     /// <summary>Resolves when the scene has played to its end.</summary>
     public IPromise Play() => AnimatorTween.Create(Object).SetBool(AnimationParam, true, CutsceneName);
 
-    /// <summary>Called by the scenes of those who got out. The theme goes on behind the results and into the menu.</summary>
+    /// <summary>Called by the animations of the scenes in which the player escapes. The theme goes on behind the results and into the menu.</summary>
     public void OnPlayMusic() => _musicService.PlayMusic(MusicPrefabs.MAIN_THEME);
 
     protected override void OnCreated()

@@ -31,7 +31,7 @@ public sealed class CutsceneManager : SceneComponent
     private CutsceneController? _cutscene;
     private CutsceneOverlay? _overlay;
 
-    /// <summary>A scene has ended, was skipped or can't be shown. Its objects are still there.</summary>
+    /// <summary>Raised when a scene has ended, was skipped or can't be shown. Its objects are still there.</summary>
     public event Action? PlayCutsceneFinished;
 
     /// <summary>
@@ -41,7 +41,7 @@ public sealed class CutsceneManager : SceneComponent
     public IPromise ShowCutscene(CutsceneType type, List<SubsData>? subs)
     {
         _logger.Debug("Will show cutscene type=" + type);
-        // Nothing in the house may go on meanwhile, so it is off before time runs again.
+        // Nothing in the house may go on meanwhile, so the house is switched off before time runs again.
         _world.Require().WorldEnabled = false;
         Clock.TimeScale = 1;
         _audioService.FadeAndStopMusic();
@@ -80,7 +80,7 @@ public sealed class CutsceneManager : SceneComponent
             {
                 scene.Active = false;
                 _cutscene = scene.Add<CutsceneController>();
-                // Scenes bring lines of their own.
+                // Scenes contain texts of their own.
                 _uiService.InitUI(scene);
                 return _uiService.Create<CutsceneOverlay>(UiModel.Create<CutsceneOverlay>().Container(_screenStructureManager.ScreenUiContainer!));
             })

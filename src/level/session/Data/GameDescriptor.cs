@@ -6,7 +6,7 @@ namespace Noxel.Descriptor;
 [XmlRoot("game")]
 public sealed class GameDescriptor
 {
-    /// <summary>Chosen beforehand once the first game has been played.</summary>
+    /// <summary>The level that is preselected after the first game.</summary>
     [XmlAttribute("defaultLevel")] public LevelDifficulty DefaultDifficulty { get; set; }
     [XmlAttribute("firstRunLevel")] public LevelDifficulty FirstRunLevel { get; set; }
     [XmlAttribute("playerLivesCount")] public int PlayerLivesCount { get; set; }

@@ -1,6 +1,6 @@
 namespace Noxel.Core.L10n;
 
-/// <summary>The keys of texts that belong to values.</summary>
+/// <summary>The keys of the texts for languages, levels and options.</summary>
 public static class L10nHelper
 {
     public static string GetLangKey(Lang lang) => "#lblLanguage_Language_" + lang.GetName();

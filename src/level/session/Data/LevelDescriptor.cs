@@ -14,7 +14,7 @@ public sealed class LevelDescriptor
     /// <summary>The house stays furnished the same way from session to session, until the level is won.</summary>
     [XmlAttribute("persistentScenario")] public bool PersistentScenario { get; set; }
 
-    /// <summary>Shown where a game is started.</summary>
+    /// <summary>The level's text in the dialog that starts a game.</summary>
     [XmlAttribute("description")] public string? LevelFeatures { get; set; }
 
     /// <summary>All must hold, or the level is locked.</summary>

@@ -3,13 +3,13 @@ namespace Noxel.Session.Service;
 /// <summary>One of the player's pockets.</summary>
 public sealed class SessionInventorySlot(int id)
 {
-    /// <summary>From this one on slots come with boosts, and end with them.</summary>
+    /// <summary>The first id of the slots that come with boosts, and go with them.</summary>
     public const int FIRST_VIRTUAL = 3;
 
     public int Id { get; } = id;
     public IToolController? Tool { get; set; }
 
-    /// <summary>Its tool is in the hand.</summary>
+    /// <summary>True if the slot's tool is in the player's hand.</summary>
     public bool Selected { get; set; }
 
     public bool IsEmpty => Tool == null;
@@ -76,7 +76,7 @@ public sealed class SessionInventoryManager : GameEventDispatcher, IWorldService
         return removed;
     }
 
-    /// <summary>After the tool in hand has gone. Tools of boosts are never taken up by themselves.</summary>
+    /// <summary>Takes up another tool after the one in the hand has gone. Only the player himself takes up tools of boosts.</summary>
     public IToolController? SelectFirst()
     {
         Selected = _slots.Find(slot => !slot.IsEmpty) is { IsVirtual: false } first ? first : null;
@@ -97,6 +97,6 @@ public sealed class SessionInventoryManager : GameEventDispatcher, IWorldService
         return free;
     }
 
-    /// <summary>A tool and its controller are one thing, whichever of the two asks.</summary>
+    /// <summary>Compares the objects, since several controllers may belong to the same tool.</summary>
     private SessionInventorySlot? Find(IToolController tool) => _slots.Find(slot => slot.Tool is { } carried && carried.Target == tool.Target);
 }

@@ -1,6 +1,6 @@
 namespace Noxel.Session.UI;
 
-/// <summary>The pockets, side by side.</summary>
+/// <summary>The player's pockets, side by side.</summary>
 [UIController("UI/Panel/Location/pfInventoryPanel@embeded")]
 public sealed class SessionInventoryPanel : SceneComponent
 {
@@ -31,7 +31,7 @@ public sealed class SessionInventoryItem : SceneComponent
     private SessionInventorySlot _slot = null!;
     private IToolController? _shown;
 
-    /// <summary>The row of the boosts may have taken its place.</summary>
+    /// <summary>False while the row of boosts is shown in place of the pockets.</summary>
     private bool Shows => Object.ActiveInScene && ((RectTransform)Transform).Center.Y > 0;
 
     protected override void OnDestroyed() => _listening.End();
@@ -50,7 +50,7 @@ public sealed class SessionInventoryItem : SceneComponent
 
     private void Redraw()
     {
-        // Also when it takes the place of another in the same pocket.
+        // Shows the pocket for a moment, also when another tool takes the place of the last one.
         if (_slot.Tool is { } tool && tool != _shown) Object.Get<Whisper>()?.Wake();
         _shown = _slot.Tool;
         _icon.Icon = _shown?.IconId;

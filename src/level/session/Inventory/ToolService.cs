@@ -6,10 +6,10 @@ public sealed class ToolService : GameEventDispatcher
     private const string StorageContainer = "sessionInventoryContainer";
     private const string TakeSound = "Audio/Sound/ToolTake";
 
-    /// <summary>Metres between tools on the floor.</summary>
+    /// <summary>Metres between dropped tools on the floor.</summary>
     private const float Apart = 0.4f;
 
-    /// <summary>With the monster behind him nobody takes his time.</summary>
+    /// <summary>How many times faster the player uses a tool with the monster behind him.</summary>
     private const float HurriedSpeed = 2;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ToolService>();
@@ -21,13 +21,13 @@ public sealed class ToolService : GameEventDispatcher
     private bool _hunted;
     private SceneObject _handContainer = null!, _dropPlace = null!, _groundContainer = null!, _storageContainer = null!;
 
-    /// <summary>In the hand.</summary>
+    /// <summary>The tool in the player's hand.</summary>
     public IToolController? Tool => _inventoryManager.SelectedTool;
 
-    /// <summary>What the hands touch is heard from there: not every thing has a voice, and some tools are gone at once.</summary>
+    /// <summary>Plays a sound at the player's hand. The things that it touches may have no sound source, or be gone at once.</summary>
     public void SoundHand(string name) => _handContainer.Get<SoundExtensionComponent>()?.PlaySound(name);
 
-    /// <summary>Called with the player's body.</summary>
+    /// <summary>Called when the player's body is built.</summary>
     public void Init(SceneObject handContainer, SceneObject dropPlace)
     {
         var world = _noxelWorld.Require();
@@ -73,7 +73,7 @@ public sealed class ToolService : GameEventDispatcher
         Dispatch(new ToolEvent(ToolEvent.SELECTED, Tool));
     }
 
-    /// <param name="takeNext">Who dies takes nothing else into his hand.</param>
+    /// <param name="takeNext">False for a dying player, who takes no other tool into his hand.</param>
     public void Drop(bool takeNext = true)
     {
         if (Tool is not { } tool) return;
@@ -96,7 +96,7 @@ public sealed class ToolService : GameEventDispatcher
 
     public void Use(IToolUsable usable)
     {
-        // What the thing refuses must not be used up.
+        // A tool that the thing refuses must not be used up.
         if (Tool is not { ToolUsed: false } tool || !usable.CanUseTool(tool)) return;
         _logger.Debug($"Player use tool near position {Transform.Position}");
         if (tool.Target.InChildren<Animator>(inactive: true) is { } animator) animator.Speed = _hunted ? HurriedSpeed : 1;
@@ -108,7 +108,7 @@ public sealed class ToolService : GameEventDispatcher
         if (tool.ToolUsed) Dispatch(new ToolEvent(ToolEvent.BEGUN, tool));
     }
 
-    /// <summary>It leaves the pockets. One that stays with its target is kept there.</summary>
+    /// <summary>Takes the tool out of the pockets. One that stays with the thing it was used on isn't destroyed.</summary>
     public void DestroyTool(IToolController tool)
     {
         var inHand = Tool?.Target == tool.Target;
@@ -120,7 +120,7 @@ public sealed class ToolService : GameEventDispatcher
         _noxelWorld.Require().DestroyThing(tool.Target);
     }
 
-    /// <summary>From a saved game.</summary>
+    /// <summary>Puts a tool back into the pocket that a saved game names.</summary>
     public void Restore(int slotId, IToolController tool, bool selected)
     {
         _inventoryManager.Restore(slotId, tool, selected);
@@ -162,7 +162,7 @@ public sealed class ToolService : GameEventDispatcher
 
     private void MoveToStorage(IToolController tool)
     {
-        // A use that is cut short never says that it has ended.
+        // A use that is interrupted never reports its end.
         tool.ToolUsed = false;
         tool.Target.Transform.SetParent(_storageContainer.Transform, true);
         Show(tool, false);
@@ -174,7 +174,7 @@ public sealed class ToolService : GameEventDispatcher
         Dispatch(new ToolEvent(ToolEvent.DROPPED, tool));
     }
 
-    /// <summary>Beside what lies there already: under a big tool nobody would find a small one again.</summary>
+    /// <summary>Finds room beside the tools that lie there already: nobody would find a small one again below a big one.</summary>
     private Vector3 FindFreePlace()
     {
         var middle = _dropPlace.Transform.Position;

@@ -19,7 +19,7 @@ public sealed class CompletedLevelEndpoint
         ApiRequest.Create("completedLevel/add").AddParam("levelDifficulty", (int)levelDifficulty).MaxRetryCount(MaxRetryCount).Build());
 }
 
-/// <summary>Won levels that the server has not taken note of yet. They outlive the program.</summary>
+/// <summary>Won levels of which the server doesn't know yet. They are kept on disk.</summary>
 public sealed class UntoldLevelsRepository() : DereDud.Repository.LocalPrefsSingleRepository<CompletedLevel>("untoldLevels");
 
 /// <summary>Knows which levels were won, and tells the server of new ones. Winning one may open another.</summary>
@@ -50,7 +50,7 @@ public sealed class CompletedLevelService : INetInitializable
         if (evt.FinishReason == FinishReason.WIN && !HasCompletedLevel(level)) Complete(level);
     }
 
-    /// <summary>It counts at once. A server that can't be told now is told at the next start.</summary>
+    /// <summary>A won level counts at once. If the server can't be told now, it is told at the next start.</summary>
     private void Complete(LevelDifficulty level)
     {
         _completed.CompletedLevels.Add(level);

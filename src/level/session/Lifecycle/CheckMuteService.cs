@@ -1,6 +1,6 @@
 namespace Noxel.Settings.Service;
 
-/// <summary>Tells the player once in a run that the device is silent. In this game one must hear.</summary>
+/// <summary>Tells the player once in a run of the program that his device is muted, since he has to hear the monster.</summary>
 public sealed class CheckMuteService : SceneComponent
 {
     private const int NotificationSeconds = 5;

@@ -1,6 +1,6 @@
 namespace Noxel.Navigation;
 
-/// <summary>The ways into a level and out of it. What surrounds the house knows them.</summary>
+/// <summary>The ways into a level and out of it, implemented by the part of the game that surrounds the house.</summary>
 public interface INavigation
 {
     /// <summary>Resolves when the menu's screen is there.</summary>

@@ -1,6 +1,6 @@
 namespace Noxel.Session.Service;
 
-/// <summary>Runs one day, which is one life of the player, and tells of its start and end.</summary>
+/// <summary>Runs one day, which is one life of the player, and announces its start and end.</summary>
 public sealed class IterationService : GameEventDispatcher
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<IterationService>();
@@ -18,7 +18,7 @@ public sealed class IterationService : GameEventDispatcher
     [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
 
-    /// <summary>Resolves when the player is free, also when something went wrong on the way.</summary>
+    /// <summary>Resolves when the player can move, even if something went wrong on the way.</summary>
     public IPromise StartIteration() => Start(resumed: false, PutAllInPlace, WakeUp);
 
     public IPromise StartSnapshotIteration() => Start(resumed: true, () => { }, () => _playerService.Require().PlaySnapshotAnimation());
@@ -33,7 +33,7 @@ public sealed class IterationService : GameEventDispatcher
         _audioService.UnMute();
     }
 
-    /// <summary>The player leaves.</summary>
+    /// <summary>Ends the day because the player leaves the house.</summary>
     public void CloseIteration()
     {
         _endings.End();
@@ -93,7 +93,7 @@ public sealed class IterationService : GameEventDispatcher
         _audioService.UnMute();
     }
 
-    /// <returns>Gives back exactly what was taken here.</returns>
+    /// <returns>An action that releases exactly the locks taken here.</returns>
     private Action HoldPlayerAndMonster()
     {
         var (player, monster) = (_playerService.Require(), _monsterService.Require().MonsterController);

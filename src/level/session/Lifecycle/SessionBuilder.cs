@@ -19,7 +19,7 @@ public sealed class SessionBuilder
     public GameSession BuildTestSession() =>
         DoBuild(new GameSettings { LevelDifficulty = LevelDifficulty.PRACTICE }, SpawnScenarios.TEST);
 
-    /// <summary>As it was saved. Only what the player has paid for is as it is now.</summary>
+    /// <summary>Restores a session as it was saved. Only the player's purchases are read anew.</summary>
     public GameSession BuildSnapshotSession(GameSessionSnapshot snapshot)
     {
         var (scenario, player, monster) = (snapshot.SessionSpawnScenarioSnapshot, snapshot.PlayerSessionSnapshot, snapshot.MonsterSessionSnapshot);

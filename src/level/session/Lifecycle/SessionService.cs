@@ -1,8 +1,8 @@
 namespace Noxel.Session.Service;
 
 /// <summary>
-/// Runs a game from its start to its end, and tells of both. What surrounds the house listens: it decorates, asks how a lost game
-/// goes on, and shows the result.
+/// Runs a game from its start to its end, and announces both. The part of the game that surrounds the house listens: it decorates,
+/// asks how a lost game goes on, and shows the result.
 /// </summary>
 public sealed class SessionService : GameEventDispatcher, IConfigurable
 {
@@ -33,7 +33,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     public void Configure() =>
         _iterationService.AddListener<IterationFinishedEvent>(IterationFinishedEvent.FINISHED, OnIterationFinished);
 
-    /// <summary>Opens the house for a new game. While one is loading, another is not begun.</summary>
+    /// <summary>Opens the house for a new game. Does nothing while another game is loading.</summary>
     public void CreateSession(GameSession session)
     {
         if (_loading) return;
@@ -41,7 +41,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         Load(session, CreateNewWorld).Catch(_ => _dialogService.ShowDefaultError(null)).Done();
     }
 
-    /// <summary>Opens the house for a saved game. Its things are there when this resolves, but not yet as they were.</summary>
+    /// <summary>Opens the house for a saved game. When this resolves, the things are there, but not yet in their saved states.</summary>
     public IPromise CreateSnapshotSession(GameSession session)
     {
         if (_loading) return Promise.Rejected(new InvalidOperationException("Another level is loading"));
@@ -60,7 +60,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         });
     }
 
-    /// <summary>The same game from its first day. Who plays it again has been taught.</summary>
+    /// <summary>Starts the same game again from its first day, without the tutorial.</summary>
     public void ReplaySession()
     {
         _logger.Debug("Replay Session");
@@ -70,7 +70,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         CreateSession(session);
     }
 
-    /// <summary>The next day. It costs a life.</summary>
+    /// <summary>Starts the next day, which costs a life.</summary>
     public IPromise StartIteration()
     {
         _logger.Debug("Start Iteration");
@@ -78,7 +78,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         return _iterationService.StartIteration();
     }
 
-    /// <summary>A saved game whose day was lost: what follows a death follows now.</summary>
+    /// <summary>Resumes a saved game whose day was lost, and goes on with what follows a death.</summary>
     public void ResumeLostDay()
     {
         _iterationService.ResumeLostDay();
@@ -95,7 +95,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     public void CloseSession()
     {
         _logger.Debug("Close Session");
-        // A morning that the player leaves never ends.
+        // A player who leaves during his morning has not finished loading, and never will.
         _loading = false;
         _world.Require().WorldEnabled = false;
         _iterationService.CloseIteration();
@@ -104,7 +104,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
 
     public void RemoveAllPlayerLives() => GameSession.ForceDie();
 
-    /// <summary>A level that can't be loaded leads back to the menu.</summary>
+    /// <summary>Loads a level. If that fails, the player comes back to the menu.</summary>
     private IPromise Load(GameSession session, Func<Task> createWorld)
     {
         _loading = true;
@@ -130,7 +130,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
             });
     }
 
-    /// <summary>Spread over frames, so that the loading picture moves.</summary>
+    /// <summary>Spread over several frames, so that the loading picture keeps moving.</summary>
     private async Task CreateNewWorld()
     {
         await Frames.Next();
@@ -141,7 +141,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         await Frames.Next();
         await Nav.BuildBeside();
         if (GameSession.NeedTutorial) await _tutorialService.Require().Run().AsTask();
-        // In one frame: whoever hears that the player is free may ask how long the game has been played.
+        // Both in one frame: a listener to the day's start may ask how long the game has been played.
         await StartIteration().Then(() => DispatchStarted(resumed: false)).AsTask();
     }
 
@@ -151,7 +151,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         await BuildWorld();
         SpawnStarts();
         await _snapshotSpawnService.SpawnObjectsBySnapshots().AsTask();
-        // No frame from here on: the monster has its mind, but doesn't yet know where it was.
+        // From here on nothing may wait for a frame: the monster has its brain already, but isn't yet where it was.
         _world.Require().RebuildNavMesh();
         _pauseService.Require().ResumeGame();
         DispatchStarted(resumed: true);
@@ -178,7 +178,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     private void OnIterationFinished(IterationFinishedEvent evt)
     {
         if (evt.FinishReason == FinishReason.EXIT) return;
-        // The player is still in the middle of his death, and others have not heard yet that the day is over.
+        // The player's death is still being handled, and some listeners have not heard yet that the day is over.
         Frames.Next().AsPromise().Then(() =>
         {
             if (evt.FinishReason == FinishReason.WIN) Finish(FinishReason.WIN, evt.WinQuest, () => _cutscenePresentator.Require().ShowWinCutscene(evt.WinQuest));
@@ -188,18 +188,18 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
 
     private void LoseIteration()
     {
-        // What the player had open would keep the next dialog waiting.
+        // A dialog that the player had open would keep the next one waiting.
         _dialogManager.Require().HideAll();
         Dispatch(new DayLostEvent(DayLostEvent.LOST));
     }
 
-    /// <summary>All counts before the last scene: whoever closes the window in it has still won, or lost.</summary>
+    /// <summary>The result counts before the last scene, so a player who closes the window during the scene has still won, or lost.</summary>
     private void Finish(FinishReason reason, QuestType winQuest, Func<IPromise> lastScene)
     {
         DispatchFinished(reason, winQuest);
         _snapshotNetService.Delete().Done();
         _techSettingsService.KeepFirstGame(false);
-        // They would lie over the scene and the result. The next screen has notifications of its own.
+        // Notifications would cover the scene and the result. The next screen has its own.
         _notificationManager.Require().MuteNotifications([]);
         ShowCutscene(lastScene).Then(() =>
         {
@@ -208,10 +208,10 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         }).Done();
     }
 
-    /// <summary>Resolves in any case: the result comes without its scene, too.</summary>
+    /// <summary>Resolves even if the scene fails, since the result must follow.</summary>
     private IPromise ShowCutscene(Func<IPromise> show)
     {
-        // What is still open would lie over the scene, and keep the result waiting.
+        // A dialog that is still open would cover the scene, and keep the result waiting.
         _dialogManager.Require().HideAll();
         if (!GameSession.ShowCutscene) return Promise.Resolved();
         return Promise.Resolved().Then(show).Catch(error => _logger.Error("The last scene can't be shown", error));

@@ -1,6 +1,6 @@
 namespace Noxel.Session.Dto;
 
-/// <summary>What the server is told of a game or a day. Times are in seconds.</summary>
+/// <summary>What the server is told about a game or a day. Times are in seconds.</summary>
 public sealed record SessionLogDto
 {
     public string? Scenario { get; init; }
@@ -15,6 +15,6 @@ public sealed record SessionLogDto
     public int QuestsCount { get; init; }
     public bool LightHouse { get; init; }
 
-    /// <summary>Done or not, by the quest's name.</summary>
+    /// <summary>Whether each quest was completed, by the quest's name.</summary>
     public Dictionary<string, bool>? Quests { get; init; }
 }

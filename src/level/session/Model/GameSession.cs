@@ -3,7 +3,7 @@ namespace Noxel.Session.Model;
 /// <summary>One game, from its start until it is won, lost or left.</summary>
 public sealed class GameSession
 {
-    /// <summary>Left, without the one that runs.</summary>
+    /// <summary>The lives that are left, without the present one.</summary>
     public int PlayerLivesCount { get; set; }
     public int MaxPlayerLivesCount { get; set; }
 
@@ -15,10 +15,10 @@ public sealed class GameSession
     public bool DayLost { get; set; }
     public bool NeedTutorial { get; set; }
 
-    /// <summary>It began with the tutorial. A saved game remembers that, too.</summary>
+    /// <summary>The game began with the tutorial. That is stored in saved games, too.</summary>
     public bool BeganTaught { get; set; }
 
-    /// <summary>No adverts in between.</summary>
+    /// <summary>The player has paid, so no adverts are shown between the days.</summary>
     public bool AllFree { get; set; }
     public SessionSpawnScenario SessionSpawnScenario { get; set; } = new();
 
@@ -32,20 +32,20 @@ public sealed class GameSession
     public bool SaveRating { get; set; }
     public bool LightHouse { get; set; }
 
-    /// <summary>Each life is a day. 1 on the first.</summary>
+    /// <summary>The number of the present day, from 1. Each life is a day.</summary>
     public int DayCount => MaxPlayerLivesCount - PlayerLivesCount;
 
-    /// <summary>Has woken up after a death before.</summary>
+    /// <summary>The player has woken up after a death before.</summary>
     public bool KnowsMornings => DayCount > 2;
 
-    /// <summary>Nobody who still learns to walk falls into the hall.</summary>
+    /// <summary>True on the first day of a game with the tutorial: a player who is still learning to walk can't fall into the hall.</summary>
     public bool RailingHolds => BeganTaught && DayCount < 2;
 
     public bool IsPlayerAlive() => PlayerLivesCount > 0;
 
     public bool HasBonusLives() => PlayerBonusLivesCount > 0;
 
-    /// <summary>Died for the last time: nothing can be bought any more either.</summary>
+    /// <summary>The player has died for the last time: he can't buy another life either.</summary>
     public bool IsOver() => DayLost && !IsPlayerAlive() && !HasBonusLives();
 
     public bool IsUsedBonusLives() => PlayerBonusLivesCount != MaxPlayerBonusLivesCount;
@@ -103,8 +103,8 @@ public sealed record PlayerSessionModel(
     float Speed, float CrouchFactor, float Height, float CrouchHeight, float Noize, float CrouchNoize, int Vision);
 
 /// <param name="ViewAngle">The whole cone, in degrees.</param>
-/// <param name="TrapCount">That it may set.</param>
-/// <param name="CanBeLocked">Traps hold it and bullets stun it.</param>
+/// <param name="TrapCount">The number of traps that the monster may set.</param>
+/// <param name="CanBeLocked">Whether traps hold the monster and bullets stun it.</param>
 public sealed record MonsterSessionModel(
     float Speed, int RotateSpeed, int AttackDistance, int ViewAngle, int ViewDistance, int TrapCount, int HearingPlayer,
     int HearingObject, int StunDuration, int HeartbeatDistance, bool Enabled, bool CanBeLocked, bool VisionEnabled)

@@ -1,15 +1,15 @@
 namespace Noxel.Quest;
 
-/// <summary>Several things of the house to be brought into their states, in any order.</summary>
+/// <summary>A quest: several things of the house must be brought into certain states, in any order.</summary>
 public sealed class Quest
 {
     public QuestType QuestType { get; private init; }
 
-    /// <summary>Whoever completes it has won.</summary>
+    /// <summary>Completing this quest wins the game.</summary>
     public bool Main { get; private init; }
     public string Title { get; private init; } = "";
 
-    /// <summary>"#" alone says nothing.</summary>
+    /// <summary>The key of the text shown at the end of the quest. "#" alone means no text.</summary>
     public string NotificationMessage { get; private init; } = "";
     public LevelDifficulty LevelDifficulty { get; private init; }
     public bool Completed { get; set; }
@@ -49,7 +49,7 @@ public sealed class QuestStep
     public ObjectState TargetState { get; private init; }
     public bool Completed { get; set; }
 
-    /// <summary>The player has found what is to be done.</summary>
+    /// <summary>The player has found the thing that this step is about.</summary>
     public bool Seen { get; set; }
 
     public static QuestStep Create(string targetId, ObjectState targetState) => new() { TargetId = targetId, TargetState = targetState };
@@ -59,5 +59,5 @@ public sealed class QuestStep
     public void Reset() => Completed = false;
 }
 
-/// <summary>Done or not, by the quest's name.</summary>
+/// <summary>How many quests are completed, and whether each one is, by its name.</summary>
 public sealed record CompliteQuestInfo(int Count, Dictionary<string, bool> Quests);

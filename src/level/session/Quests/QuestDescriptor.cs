@@ -7,10 +7,10 @@ public sealed class QuestDescriptor
 {
     [XmlAttribute("id")] public QuestType Id { get; set; }
 
-    /// <summary>Whoever completes it has won.</summary>
+    /// <summary>Completing this quest wins the game.</summary>
     [XmlAttribute("main")] public bool IsMain { get; set; }
 
-    /// <summary>Texts by their keys, without "#".</summary>
+    /// <summary>Keys of the quest's texts, without "#".</summary>
     [XmlAttribute("title")] public string? Title { get; set; }
     [XmlAttribute("message")] public string? Message { get; set; }
 
@@ -19,7 +19,7 @@ public sealed class QuestDescriptor
     [XmlElement("questStep")] public List<QuestStepDescriptor> QuestSteps { get; set; } = [];
 }
 
-/// <summary>Done when the thing is in the state.</summary>
+/// <summary>A step of a quest, completed when the thing reaches the state.</summary>
 public sealed class QuestStepDescriptor
 {
     [XmlAttribute("targetId")] public string TargetId { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Noxel.Quest;
 
-/// <summary>Follows one quest. Some quests move things on by themselves when enough is done.</summary>
+/// <summary>Follows the progress of one quest. Some quests also change things of the house when enough steps are done.</summary>
 public class QuestHandler
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<QuestHandler>();
@@ -13,14 +13,14 @@ public class QuestHandler
     {
     }
 
-    /// <summary>None when the thing's new state is no step, or one that was done before.</summary>
-    /// <param name="questCompleted">This step was the last. Only one call ever says so.</param>
+    /// <summary>The step that the thing's new state completes. Null if there is none, or if it was done before.</summary>
+    /// <param name="questCompleted">True if this step was the last. Only one call ever reports that.</param>
     public QuestStep? Check(StateObjectController controller, out bool questCompleted)
     {
         questCompleted = false;
         if (Quest.Completed || FindStep(controller) is not { } step) return null;
         step.Complete();
-        // What moves on here may complete further steps, and so the quest, before this returns.
+        // Things that change here may complete further steps, and with them the quest, before this returns.
         OnStepComplete(step);
         if (Quest.Completed || !IsAllStepsCompleted()) return step;
         Quest.Complete();
@@ -32,7 +32,7 @@ public class QuestHandler
     {
     }
 
-    /// <summary>In any state.</summary>
+    /// <summary>True if any step with this thing is completed, whatever its state.</summary>
     protected bool IsStepComplited(string objectId) => Quest.Steps.Exists(step => step.Completed && step.TargetId == objectId);
 
     protected bool IsStepComplited(string objectId, ObjectState state) =>
@@ -40,7 +40,7 @@ public class QuestHandler
 
     protected bool IsAllStepsCompleted() => Quest.Steps.TrueForAll(step => step.Completed);
 
-    /// <summary>A house without the thing can still be played.</summary>
+    /// <summary>Only logs a missing thing, since the house can be played without it.</summary>
     protected StateObjectController? FindThing(string objectId)
     {
         var thing = _world.Require().GetStateObjectControllerById(objectId);

@@ -1,6 +1,6 @@
 namespace Noxel.Quest;
 
-/// <summary>All quests of this game, and how far they are.</summary>
+/// <summary>Shows all quests of this game, and how far the player has come with them.</summary>
 [UIController("UI/Quest/Dialog/pfQuestInfoDialog@embeded")]
 [UIDialogFog("UI/Dialog/Fog/pfShadowFog@embeded")]
 public sealed class QuestInfoDialog : StandardDialog
@@ -19,7 +19,7 @@ public sealed class QuestInfoDialog : StandardDialog
     [UICreated]
     private void Init()
     {
-        // The house goes on behind the list.
+        // The game isn't paused behind the list, so the monster may strike.
         _listening.To<HitEvent>(_world.Require(), HitEvent.BEFORE_HIT, _ => Hide());
         _extras.Active = _extrasTitle.Active = _questManager.Quests.Any(quest => !quest.Main);
         foreach (var quest in _questManager.Quests)
@@ -30,7 +30,7 @@ public sealed class QuestInfoDialog : StandardDialog
     [UIOnClick("ExitButton")]
     private void OnExitClick() => Hide();
 
-    /// <summary>What nobody has found yet isn't given away.</summary>
+    /// <summary>Names the steps that are left. Things that the player hasn't found yet aren't given away.</summary>
     private string NameLeft(Quest quest) => quest.Steps.Exists(step => step.Seen || step.Completed)
         ? string.Join(" · ", quest.Steps.Where(step => !step.Completed).OrderByDescending(step => step.Seen).Select(step => step.Seen ? NameOf(step) : "…").Distinct())
         : _l10nService.Message("#quests_unseen");
@@ -56,7 +56,7 @@ public class QuestInfoPanel : SceneComponent
     }
 }
 
-/// <summary>Also names what is left of it.</summary>
+/// <summary>Also names the steps that are left.</summary>
 [UIController("UI/Quest/Dialog/pfQuestTask@embeded")]
 public sealed class QuestTaskPanel : QuestInfoPanel
 {

@@ -1,11 +1,11 @@
 namespace Noxel.Quest;
 
-/// <summary>The quests of the game that is played. Things that reach their states bring them on.</summary>
+/// <summary>The quests of the running game. They progress when things reach the right states.</summary>
 public sealed class QuestManager : GameEventDispatcher, IWorldServiceInitiable
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<QuestManager>();
 
-    /// <summary>Metres to the side, and up or down: a player who looks at a door's chain also sees the padlock beside it, and the door itself.</summary>
+    /// <summary>Metres from the selected thing, to the side and in height, within which others count as seen: a player who looks at a chain sees the door.</summary>
     private const float Beside = 1, Above = 2.2f;
 
     private readonly Listening _listening = new();
@@ -42,7 +42,7 @@ public sealed class QuestManager : GameEventDispatcher, IWorldServiceInitiable
 
     public Quest? FindQuestByType(QuestType type) => Quests.Find(quest => quest.QuestType == type);
 
-    /// <summary>False also for a quest that this level doesn't have.</summary>
+    /// <summary>Also false for a quest that this level doesn't have.</summary>
     public bool IsQuestCompleted(QuestType type) => FindQuestByType(type) is { Completed: true };
 
     public List<Quest> GetCompletedQuests() => Quests.FindAll(quest => quest.Completed);

@@ -1,6 +1,6 @@
 namespace Noxel.Quest;
 
-/// <summary>Tells the player how quests come on.</summary>
+/// <summary>Notifies the player of the progress of quests.</summary>
 public sealed class QuestPresentator : IWorldServiceInitiable
 {
     private const int NotificationSeconds = 5;

@@ -1,6 +1,6 @@
 namespace Noxel.SpawnScenario;
 
-/// <summary>The seed that a level keeps until it is won.</summary>
+/// <summary>The seed that a level keeps until the player wins it.</summary>
 public sealed record SpawnScenarioModel(LevelDifficulty LevelDifficulty, int SeedNumber, string ScenarioId);
 
 public sealed record SpawnScenarioDto(List<SpawnScenarioModel> SpawnScenarios);

@@ -2,16 +2,16 @@ using System.Xml.Serialization;
 
 namespace Noxel.Descriptor;
 
-/// <summary>What lies where in the house.</summary>
+/// <summary>Which things lie where in the house.</summary>
 [XmlRoot("spawnScenario")]
 public sealed class SpawnScenarioDescriptor
 {
     [XmlAttribute("id")] public string Id { get; set; } = "";
 
-    /// <summary>Made once, for a new game.</summary>
+    /// <summary>Things that are made once, for a new game.</summary>
     [XmlElement("gameSection")] public SpawnScenarioSection GameSpawnScenarioSection { get; set; } = new();
 
-    /// <summary>Moved to their places each morning.</summary>
+    /// <summary>Things that are moved to their places each morning.</summary>
     [XmlElement("iterationSection")] public SpawnScenarioSection IterationSpawnScenarioSection { get; set; } = new();
 }
 
@@ -24,12 +24,12 @@ public sealed class SpawnDescriptor
 {
     [XmlAttribute("prefabId")] public string PrefabId { get; set; } = "";
 
-    /// <summary>Of the places to choose from. One place is named by its container id instead.</summary>
+    /// <summary>The tag of the places to choose from. A single place is named by its container id instead.</summary>
     [XmlAttribute("tag")] public string? Tag { get; set; }
     [XmlAttribute("container")] public string? Container { get; set; }
     [XmlAttribute("instanceName")] public string? InstanceName { get; set; }
 
-    /// <summary>0 stands for one, too.</summary>
+    /// <summary>How many things to place. 0 means one, too.</summary>
     [XmlAttribute("count")] public int CountToSpawn { get; set; }
     [XmlElement("condition")] public List<ConditionDescriptor> Conditions { get; set; } = [];
 }

@@ -12,7 +12,7 @@ public sealed class SpawnService : GameEventDispatcher
     private const int BatchSpawnLoadSize = 7;
     private const int BatchSpawnSize = 10;
 
-    /// <summary>Metres. Shorter things lie anywhere.</summary>
+    /// <summary>Longer things, in metres, need a place with room at both sides.</summary>
     private const float Long = 0.4f;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SpawnService>();
@@ -25,7 +25,7 @@ public sealed class SpawnService : GameEventDispatcher
     private readonly RayHit[] _side = new RayHit[1];
     private SpawnScenarioDescriptor _scenario = null!;
 
-    /// <summary>All draws of a game come from it, in a fixed order, and nothing else draws from it.</summary>
+    /// <summary>Chooses all places of a game, in a fixed order. Nothing else may draw from it, or the same seed would give other places.</summary>
     private Random _random = null!;
 
     public void InitScenario(SessionSpawnScenario scenario)
@@ -34,15 +34,15 @@ public sealed class SpawnService : GameEventDispatcher
         _scenario = _scenarios.Require(scenario.SpawnScenarioId);
     }
 
-    /// <summary>For a new game.</summary>
+    /// <summary>Makes the things of a new game and puts them into their places.</summary>
     public async Task SpawnScenarioObjects()
     {
-        // The first letter is Cyrillic.
+        // The first letter of this message is Cyrillic: a search of the log for "Current" doesn't find it.
         _logger.Debug("Сurrent spawn scenario: " + _scenario.Id);
         var prefabs = await LoadSpawnPrefabs();
         try
         {
-            // Tools may lie in things that come with the others.
+            // Tools come last, since they may lie in other things that are made here.
             foreach (var list in new[] { prefabs.Where(data => data.Prefab is not ToolModel), prefabs.Where(data => data.Prefab is ToolModel) })
             {
                 await SpawnListPrefabs(list);
@@ -56,7 +56,7 @@ public sealed class SpawnService : GameEventDispatcher
         Dispatch(new SpawnEvent(SpawnEvent.FINISHED));
     }
 
-    /// <summary>For a new day.</summary>
+    /// <summary>Puts the player, the monster and some things back into their places for a new day.</summary>
     public void SpawnIterationObjects()
     {
         foreach (var descriptor in _scenario.IterationSpawnScenarioSection.SpawnDescriptors)
@@ -76,7 +76,7 @@ public sealed class SpawnService : GameEventDispatcher
 
     public bool CanSpawnByConditions(SpawnDescriptor descriptor) => _conditionService.CheckConditions(descriptor.Conditions, null).IsAllowed;
 
-    /// <summary>In the order of the game's data, on which the draws depend. One that can't be loaded costs only what is made of it.</summary>
+    /// <summary>Loads templates in the order of the game's data, on which the seed's places depend. If one fails, only its own things are missing.</summary>
     private async Task<List<SpawnData>> LoadSpawnPrefabs()
     {
         var loaded = new List<SpawnData>();
@@ -133,7 +133,7 @@ public sealed class SpawnService : GameEventDispatcher
         }
     }
 
-    /// <summary>Does nothing for an object that the house doesn't have.</summary>
+    /// <summary>Moves one object to its place for the new day. Does nothing if the house doesn't have it.</summary>
     private void SpawnIterationObject(SpawnDescriptor descriptor)
     {
         var name = _prefabs.Require(descriptor.PrefabId).Path!.Split('/')[^1];
@@ -150,7 +150,7 @@ public sealed class SpawnService : GameEventDispatcher
         CorrectPositionInSpawn(obj, point);
     }
 
-    /// <summary>The named place, also when something lies there, or any free one of the tag.</summary>
+    /// <summary>The place that the descriptor names, even if something lies there, or a random free one with its tag.</summary>
     private SpawnController FindSpawn(SpawnDescriptor descriptor, float length = 0)
     {
         var points = _world.Require().SpawnControllers;
@@ -159,19 +159,19 @@ public sealed class SpawnService : GameEventDispatcher
                 ?? throw new InvalidOperationException($"The house has no place '{descriptor.Container}'");
         if (string.IsNullOrEmpty(descriptor.Tag)) throw new ArgumentException("Neither a place nor a tag is given");
         var free = points.FindAll(point => !point.Occupied && point.IsTagEqual(descriptor.Tag));
-        // A plank sticks out of most cupboards.
+        // A plank would stick out of most cupboards.
         if (length > Long && free.FindAll(point => HasRoom(point.Transform, length / 2)) is { Count: > 0 } wide) free = wide;
         return free.Count > 0 ? free[_random.Next(0, free.Count)] : throw new InvalidOperationException($"No place '{descriptor.Tag}' is free");
     }
 
-    /// <summary>To the left and to the right, along which things lie.</summary>
+    /// <summary>True if nothing is within reach to the left and right of the place. Long things lie in that direction.</summary>
     private bool HasRoom(Transform place, float reach)
     {
         var from = place.Position + new Vector3(0, 0.05f, 0);
         return Physics.Ray(from, place.Right, reach, _side) == 0 && Physics.Ray(from, -place.Right, reach, _side) == 0;
     }
 
-    /// <summary>Templates have their middle at their origin, and stand on the place. What is too tall for it lies on its back.</summary>
+    /// <summary>Makes an object stand on its place, since its origin is its middle. One that is too tall for the place is laid on its back.</summary>
     private static void CorrectPositionInSpawn(SceneObject obj, SpawnController point)
     {
         var shape = obj.InChildren<Renderer>();

@@ -12,7 +12,7 @@ public sealed class SessionTimeService : SceneComponent, IConfigurable
     private double _session, _iteration;
     private bool _running;
 
-    /// <summary>In whole seconds. After the end, how long it was.</summary>
+    /// <summary>Whole seconds of play. After the end of the game, how long it took.</summary>
     public int SessionDuration => (int)_session;
     public int IterationDuration => (int)_iteration;
 
@@ -28,12 +28,12 @@ public sealed class SessionTimeService : SceneComponent, IConfigurable
         _iterationService.AddListener<IterationFinishedEvent>(IterationFinishedEvent.FINISHED, _ => _running = false);
     }
 
-    /// <summary>What was played before the game was saved.</summary>
+    /// <summary>Sets the times that were played before the game was saved.</summary>
     public void Restore(int sessionSeconds, int iterationSeconds) => (_session, _iteration) = (sessionSeconds, iterationSeconds);
 
     protected override void OnUpdate()
     {
-        // The house is off while the tutorial shows its scene.
+        // The house is switched off while the tutorial shows its scene.
         if (!_running || _world.Get().OrNull() is not { Object.Active: true }) return;
         _session += Clock.Delta;
         _iteration += Clock.Delta;

@@ -9,7 +9,7 @@ public sealed class SnapshotEndpoint
 
     public IPromise<bool> Save(GameSnapshot snapshot) => SendWith<bool>(snapshot, Call("snapshot/save"));
 
-    /// <summary>The game is written down on another thread, so that the picture goes on.</summary>
+    /// <summary>Serialises the game on another thread, so that the picture doesn't stop.</summary>
     public IPromise<T> SendWith<T>(GameSnapshot snapshot, ApiRequest.Builder call) =>
         Task.Run(() => new GameSnapshotDto(TransferObjectSerializer.SerializeObject(snapshot))).AsPromise()
             .Then(dto => Send<T>(call.AddParam("gameSnapshotDto", dto)));
@@ -20,7 +20,7 @@ public sealed class SnapshotEndpoint
 
     public IPromise<byte[]> LoadBytes() => Send<GameSnapshotDto>(Call("snapshot/load")).Then(dto => dto.Object);
 
-    /// <exception cref="Exception">The bytes are damaged. It may be of any kind.</exception>
+    /// <exception cref="Exception">The bytes are damaged. The exception may be of any type.</exception>
     public static GameSnapshot Read(byte[] game) =>
         TransferObjectSerializer.DeserializeObject<GameSnapshot>(game) ?? throw new InvalidDataException("The saved game is empty");
 

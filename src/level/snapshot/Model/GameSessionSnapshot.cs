@@ -25,7 +25,7 @@ public sealed class GameSessionSnapshot
     [TransferField("dyLst")] public bool DayLost { get; init; }
     [TransferField("bgnTght")] public bool BeganTaught { get; init; }
 
-    /// <summary>The tutorial's step with which the game goes on; none after the tutorial.</summary>
+    /// <summary>The tutorial's step with which the game resumes; null after the tutorial.</summary>
     [TransferField("ttrStp")] public string? TutorialStep { get; init; }
     [TransferField("ttrDds")] public List<TutorialDeed> TutorialDeeds { get; init => field = SavedList.Of(value); } = [];
 }

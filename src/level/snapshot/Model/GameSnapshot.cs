@@ -1,18 +1,18 @@
 namespace Noxel.Snapshot.Model;
 
 /// <summary>
-/// A whole saved game. Games lie stored in this form: names of classes and members may not change, and the order of members
-/// is that in which they are written.
+/// A whole saved game. Players have games stored in this form, so names of classes and members must not change, nor the order
+/// of members, in which they are written.
 /// </summary>
 [TransferClass("sn.mdl.gmSnp")]
 public sealed class GameSnapshot
 {
     private static int _count;
 
-    /// <summary>Not saved: tells which of two was made later in this run.</summary>
+    /// <summary>Not saved. Tells which of two snapshots was made later in this run of the program.</summary>
     public int Number { get; } = ++_count;
 
-    /// <summary>Of the newest one.</summary>
+    /// <summary>The number of the newest snapshot.</summary>
     public static int LastNumber => _count;
 
     [TransferField("hsSnp")] public HouseSnapshot HouseSnapshot { get; init; } = new();
@@ -21,12 +21,12 @@ public sealed class GameSnapshot
     [TransferField("gmSesSnp")] public GameSessionSnapshot GameSessionSnapshot { get; init; } = null!;
     [TransferField("inv")] public List<SessionInventorySlotSnapshot> SessionInventorySnapshot { get; init => field = SavedList.Of(value); } = [];
 
-    /// <summary>Of the house. A saved game fits no other.</summary>
+    /// <summary>The version of the house. A saved game fits no other version.</summary>
     [TransferField("ver")] public string? Version { get; init; }
 }
 
 internal static class SavedList
 {
-    /// <summary>A copy, since the game goes on while its snapshot waits. What could not be read is left out.</summary>
+    /// <summary>Copies the items, since the game goes on while its snapshot waits. Items that could not be read are left out.</summary>
     public static List<T> Of<T>(IEnumerable<T>? items) => [.. (items ?? []).Where(item => item != null)];
 }

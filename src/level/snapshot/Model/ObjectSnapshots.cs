@@ -1,6 +1,6 @@
 namespace Noxel.Snapshot.Model.Location.World;
 
-/// <summary>One thing of the house. Times are seconds that have passed since.</summary>
+/// <summary>One thing of the house. Moments are stored as the seconds that have passed since then.</summary>
 [TransferClass("sn.mdl.obSnp")]
 public class ObjectSnapshot
 {
@@ -13,18 +13,18 @@ public class ObjectSnapshot
     [TransferField("name")] public string Name { get; set; } = "";
     [TransferField("prfId")] public string PrefabId { get; set; } = "";
 
-    /// <summary>Below its parent; player and monster in the world.</summary>
+    /// <summary>Relative to the thing's parent; for the player and the monster, in the world.</summary>
     [TransferField("pos")] public Vector3 Position { get; set; }
     [TransferField("rot")] public Quaternion Rotation { get; set; }
     [TransferField("parGmObName")] public string ParentGameObjectName { get; set; } = "";
 
-    /// <summary>Empty when the parent is no thing.</summary>
+    /// <summary>The snapshot id of the parent; empty when the parent isn't a thing of the house.</summary>
     [TransferField("parSnpId")] public string ParentSnapshotId { get; set; } = "";
 
-    /// <summary>It comes with another thing's template. Only some kinds do; all others stand for themselves, whatever was stored.</summary>
+    /// <summary>The thing comes with another thing's template. Only some kinds can. All others are things of their own, whatever was stored.</summary>
     [TransferField("intrObj")] public bool InternalObject { get; set => field = value && CanBePart; }
 
-    /// <summary>The nearest thing around it that does not.</summary>
+    /// <summary>The snapshot id of the nearest thing around this one that doesn't come with another's template.</summary>
     [TransferField("notIntrPrntSnpId")] public string NotInternalParentSnapshotId { get; set => field = CanBePart ? value : ""; } = "";
 
     private bool CanBePart => _parts.Contains(GetType());
@@ -43,7 +43,7 @@ public class ToolSnapshot : ObjectSnapshot
     [TransferField("cldrsEnbld")] public bool CollidersEnabled { get; set; }
     [TransferField("glwEfcEnbld")] public bool GlowEffectEnabled { get; set; }
 
-    /// <summary>It can be selected.</summary>
+    /// <summary>The tool can be selected.</summary>
     [TransferField("enbld")] public bool Enabled { get; set; }
     [TransferField("lr")] public int Layer { get; set; }
     [TransferField("atchd")] public bool Attached { get; set; }
@@ -94,7 +94,7 @@ public sealed class MonsterSnapshot : ObjectSnapshot
     [TransferField("exprStrtStnTm")] public float ExpiredStartStunnedTime { get; init; }
     [TransferField("hnts")] public bool Hunts { get; init; }
 
-    /// <summary>Where it last noticed the player whom it hunts.</summary>
+    /// <summary>Where the monster last noticed the player whom it hunts.</summary>
     [TransferField("ld")] public Vector3 Lead { get; init; }
 }
 
@@ -122,7 +122,7 @@ public sealed class EscapeDoorSnapshot : StateSnapshot
     [TransferField("opnd")] public bool Opened { get; init; }
     [TransferField("blckByTl")] public bool BlockedByTool { get; init; }
 
-    /// <summary>By the snapshot ids of what bars the door: it is gone.</summary>
+    /// <summary>For each thing that bars the door, by its snapshot id, whether it is gone.</summary>
     [TransferField("actSts")] public Dictionary<string, bool> ActivationStatuses { get; init => field = value ?? []; } = [];
 }
 

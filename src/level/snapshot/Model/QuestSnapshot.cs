@@ -15,6 +15,6 @@ public sealed class QuestStepSnapshot
     [TransferField("compl")] public bool Completed { get; init; }
     [TransferField("trgtSt")] public string TargetState { get; init; } = "";
 
-    /// <summary>The list of tasks doesn't name it yet. In older games it named all.</summary>
+    /// <summary>The list of quests doesn't name this step yet. Saved games without the field show all steps.</summary>
     [TransferField("unsn")] public bool Unseen { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Noxel.Snapshot.Model;
 
-/// <summary>Makes the records of saved games known to those who write and read them.</summary>
+/// <summary>Registers the records of saved games with the serialiser.</summary>
 public static class SnapshotRecords
 {
     public static void Register()

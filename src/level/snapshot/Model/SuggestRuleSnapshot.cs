@@ -1,6 +1,6 @@
 namespace Noxel.Snapshot.Model.SuggestRule;
 
-/// <summary>How far the hints are.</summary>
+/// <summary>How far the player has come with the hints.</summary>
 [TransferClass("sn.mdl.sgstRlSnp")]
 public sealed class SuggestRuleSnapshot
 {

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Noxel.Snapshot.Service;
 
-/// <summary>Saved games that could not be used when the game started. They lie in the player's own folder, until they can be.</summary>
+/// <summary>Saved games that could not be used when the program started. They are kept in the player's data folder until they can be used.</summary>
 public sealed class AsideGames
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AsideGames>();
 
-    /// <summary>Its last one, of which the player has not heard yet.</summary>
+    /// <summary>The file of the last game put aside, until the player has been told of it.</summary>
     private string? _news;
 
     private static string Folder => Path.Combine(App.DataFolder, "saved games");
@@ -20,10 +20,10 @@ public sealed class AsideGames
         _news = file;
     }
 
-    /// <summary>The one that was put aside last.</summary>
+    /// <summary>The file of the game that was put aside last; null if there is none.</summary>
     public string? Newest() => Directory.Exists(Folder) ? Directory.EnumerateFiles(Folder, "*.game").Max(StringComparer.Ordinal) : null;
 
-    /// <summary>Answers once for each.</summary>
+    /// <summary>The file of a game that the player should be told of, once for each.</summary>
     public string? TakeNews()
     {
         var news = _news;

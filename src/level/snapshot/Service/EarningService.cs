@@ -1,8 +1,8 @@
 namespace Noxel.Snapshot.Service;
 
 /// <summary>
-/// Tells the server what the player earns by a deed in the house, and saves the game in the same step. If the power fails, the
-/// deed has earned something and is done, or neither.
+/// Tells the server what the player earns by a deed in the house, and saves the game in the same call. So even if the power fails,
+/// the earnings and the deed are both kept, or both lost.
 /// </summary>
 public sealed class EarningService
 {
@@ -11,10 +11,10 @@ public sealed class EarningService
 
     private int _waiting;
 
-    /// <summary>Something is done and not yet on its way to the server. The game can't be saved without it.</summary>
+    /// <summary>True while a deed is done but not yet on its way to the server. The game must not be saved without it.</summary>
     public bool Waits => _waiting > 0;
 
-    /// <summary>The game is saved as it is in the next frame: by then the things of the deed are used up.</summary>
+    /// <summary>Sends the call with the game as it is in the next frame: by then the things of the deed are used up.</summary>
     public IPromise<T> Send<T>(ApiRequest.Builder call)
     {
         _waiting++;

@@ -1,6 +1,6 @@
 namespace Noxel.Snapshot.Service;
 
-/// <summary>Saved games, as the rest of the game sees them. Where they are kept is <see cref="SnapshotNetService"/>'s.</summary>
+/// <summary>Records and restores games for the rest of the program. <see cref="SnapshotNetService"/> stores them.</summary>
 public sealed class NoxelSnapshotService
 {
     [Inject] private SnapshotCreateService _createService = null!;

@@ -1,8 +1,8 @@
 namespace Noxel.Snapshot.Service;
 
 /// <summary>
-/// Turns things of the house into their records, and brings them back to what a record says. Each kind has a row, found by the
-/// exact class of its controller; kinds without one are as in a new house after a resume.
+/// Turns things of the house into records, and brings them back into the recorded states. Each kind of thing has a row, found by the
+/// exact class of its controller. Things without a row are as in a new house when the game is resumed.
 /// </summary>
 public sealed partial class ObjectSnapshotMapper
 {
@@ -17,16 +17,16 @@ public sealed partial class ObjectSnapshotMapper
 
     private NoxelWorld World => _world.Require();
 
-    /// <summary>For a feature above the house: a tool of its own, saved like any other.</summary>
+    /// <summary>Lets a feature above the house save a tool of its own like any other.</summary>
     public static void AddTool<T>() where T : DefaultToolObjectController => _added[typeof(T)] = mapper => mapper.PlainToolRow<T>();
 
-    /// <summary>For a feature above the house: a thing that is there again after a resume, and knows its state by itself.</summary>
+    /// <summary>Lets a feature above the house save a thing that is there again in a resumed game, and knows its state by itself.</summary>
     public static void AddThing<T>() where T : SceneComponent, IWorldObject =>
         _added[typeof(T)] = mapper => mapper.Row<T, ObjectSnapshot>(_ => new ObjectSnapshot(), (_, _) => { });
 
     public bool HasMapper(IWorldObject controller) => _objectMap.ContainsKey(controller.GetType());
 
-    /// <summary>None for a thing that has no row.</summary>
+    /// <summary>The thing's record; null for a thing that has no row.</summary>
     public ObjectSnapshot? CreateSnapshot(IWorldObject controller)
     {
         if (_objectMap.TryGetValue(controller.GetType(), out var row)) return row.Creator(controller);
@@ -52,8 +52,8 @@ public sealed partial class ObjectSnapshotMapper
         return "";
     }
 
-    /// <param name="part">Its record says whether it is a part of another thing.</param>
-    /// <param name="keepsName">It stays with the name that it got in the new house.</param>
+    /// <param name="part">Whether the record says that the thing is a part of another one.</param>
+    /// <param name="keepsName">Whether the thing keeps the name that it got in the new house.</param>
     private void Row<TController, TRecord>(
         Func<TController, TRecord> create, Action<TController, TRecord> apply, bool part = false, bool keepsName = false)
         where TController : SceneComponent, IWorldObject where TRecord : ObjectSnapshot
@@ -94,7 +94,7 @@ public sealed partial class ObjectSnapshotMapper
     private static void PutBack(SceneComponent thing, ObjectSnapshot record) =>
         (thing.Transform.LocalPosition, thing.Transform.LocalRotation) = (record.Position, record.Rotation);
 
-    /// <summary>Tools lie where they were left, which is seldom where they were made.</summary>
+    /// <summary>Puts a tool where it was left, which is seldom the place where it was made.</summary>
     private void CorrectPosition(SceneComponent tool, ObjectSnapshot record)
     {
         var parent = record.ParentSnapshotId.Length > 0

@@ -1,6 +1,6 @@
 namespace Noxel.Snapshot.Service;
 
-/// <summary>What each kind of thing says of itself beyond name, place and state.</summary>
+/// <summary>What is saved of each kind of thing beyond its name, place and state.</summary>
 public sealed partial class ObjectSnapshotMapper
 {
     [Inject] private IoCProvider<PlayerService> _playerService = null!;
@@ -30,7 +30,7 @@ public sealed partial class ObjectSnapshotMapper
         foreach (var add in _added.Values) add(this);
     }
 
-    /// <summary>Game time starts anew with each run, so only what has passed can be saved.</summary>
+    /// <summary>Game time starts anew with each run, so a moment is saved as the seconds that have passed since then.</summary>
     private static float Since(float time) => Clock.Time - time;
 
     private static float TimeBefore(float seconds) => Clock.Time - seconds;
@@ -164,7 +164,7 @@ public sealed partial class ObjectSnapshotMapper
             rat => new RatSnapshot { AteFromDish = rat.AteFromDish },
             (rat, saved) =>
             {
-                // Idle, it turns as it was placed; one that ate lies by its dish.
+                // Idle turns the rat as it was first placed, so this comes before the saved place. A rat that has eaten lies by its dish.
                 rat.Idle().Done();
                 var walks = rat.NavMeshAgentEnabled;
                 rat.NavMeshAgentEnabled = false;
@@ -233,7 +233,7 @@ public sealed partial class ObjectSnapshotMapper
                 PutBack(thing, saved);
             },
             part: true);
-        // Its hold on the player is counted anew once all things are restored.
+        // The edge's lock on the player is counted anew once all things are restored.
         Row<OffMeshController, OffMeshSnapshot>(edge => new OffMeshSnapshot { TargetLocked = edge.TargetLocked }, (_, _) => { });
         Row<PlayerObstacleController, PlayerObstacleSnapshot>(
             place => new PlayerObstacleSnapshot { CanWalk = place.CanWalk },
@@ -242,7 +242,7 @@ public sealed partial class ObjectSnapshotMapper
 
     private PlayerSnapshot CreatePlayer(PlayerController player)
     {
-        // What a dialog or a scene holds ends with it, and neither is saved.
+        // Dialogs and scenes aren't saved, so their locks on the player aren't either.
         var passing = player.AnimationPlaying || _noteService.Require().DialogOpened || _pinService.Require().DialogOpened ? 1 : 0;
         var light = player.Object.Get<FlashlightController>();
         return new PlayerSnapshot
@@ -262,7 +262,7 @@ public sealed partial class ObjectSnapshotMapper
     private void ApplyPlayer(PlayerController player, PlayerSnapshot saved)
     {
         player.HiddenInSafePlace = saved.HiddenInSafePlace;
-        // A game saved while a scene ran has it off, and nobody would switch it on.
+        // A game that was saved during a scene has the selection switched off, and nothing would switch it on again.
         player.SelectionEnabled = !saved.HiddenInSafePlace;
         player.Mode = PlayerModeExtensions.ValueOf(saved.Mode);
         player.SetPosition(PlaceOf(saved));
@@ -282,7 +282,7 @@ public sealed partial class ObjectSnapshotMapper
         monster.LockMovementsCounter += saved.LockMovementsCounter;
         monster.LockRotationCounter += saved.LockRotationCounter;
         (monster.StunStartTime, monster.Stunned) = (TimeBefore(saved.ExpiredStartStunnedTime), saved.Stunned);
-        // Which hit it was isn't saved. The player gets the benefit of the doubt.
+        // What has stunned the monster isn't saved. In the player's favour, it was the longest stun.
         if (saved.Stunned) monster.StunDuration = _stuns.Max(stun => stun.Duration);
     }
 

@@ -10,7 +10,7 @@ public sealed class SnapshotApplyService
     [Inject] private IoCProvider<QuestManager> _questManager = null!;
     [Inject] private IoCProvider<ToolService> _toolService = null!;
 
-    // This service is made before the game's data are there. Made with it, these two would stay without them.
+    // This service is created before the game's data are loaded. These two need the data, so they are created on demand.
     [Inject] private IoCProvider<SessionBuilder> _sessionBuilder = null!;
     [Inject] private IoCProvider<INavigation> _navigation = null!;
     [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
@@ -22,10 +22,13 @@ public sealed class SnapshotApplyService
     [Inject] private SnapshotNetService _snapshotNetService = null!;
     [Inject] private OverlayManager _overlayManager = null!;
 
-    /// <summary>Resolves when the player is free, or learns how it goes on after his death. A game that can't be restored leads back to the menu, and rejects.</summary>
+    /// <summary>
+    /// Resolves when the player can move, or when he is asked how to go on after his death. If the game can't be restored, the player comes back to the
+    /// menu, and the promise rejects.
+    /// </summary>
     public IPromise ApplySnapshot(GameSnapshot snapshot)
     {
-        // Until all is as it was, nothing may fall, spring or be touched.
+        // Until all things are restored, nothing may fall, spring or be touched.
         Physics.Held = true;
         return Promise.Resolved()
             .Then(() => _sessionService.CreateSnapshotSession(_sessionBuilder.Require().BuildSnapshotSession(snapshot.GameSessionSnapshot)))
@@ -98,7 +101,7 @@ public sealed class SnapshotApplyService
         world.RecacheComponents();
     }
 
-    /// <summary>What was used up or destroyed in the saved game stands again in a new house.</summary>
+    /// <summary>Removes the things of a new house that were used up or destroyed in the saved game.</summary>
     private void RemoveGameObjectsFromHouse(HouseSnapshot house)
     {
         var (world, mapper) = (_world.Require(), _mapper.Require());
@@ -124,7 +127,7 @@ public sealed class SnapshotApplyService
             foreach (var step in quest.Steps)
             {
                 var savedStep = record.QuestStepSnapshots.Find(other => other.TargetId == step.TargetId && other.TargetState == step.TargetState.GetName());
-                // A step that is newer than the saved game: the thing itself tells whether it is done.
+                // The saved game may not know the step. Then the thing itself tells whether it is done.
                 step.Completed = savedStep?.Completed ?? _world.Require().GetStateObjectControllerById(step.TargetId)?.HasReached(step.TargetState) == true;
                 step.Seen = savedStep is { Unseen: false };
             }
@@ -133,7 +136,7 @@ public sealed class SnapshotApplyService
 
     private void ApplySuggestRuleSnapshot(SuggestRuleSnapshot? saved)
     {
-        // Saved before there was a first hint.
+        // The game was saved before there was a first hint.
         if (saved is null or { CurrentRuleId: null, RuleHistorySnapshots.Count: 0 })
         {
             _suggestRulesService.CheckRuleRelevance();
@@ -155,8 +158,8 @@ public sealed class SnapshotApplyService
     }
 
     /// <summary>
-    /// From what really holds the player now. The saved counts may hold locks of scenes that are long over, and nobody would
-    /// give them back.
+    /// Counts the locks of what really holds the player now. The saved counts may include scenes that are long over, whose locks
+    /// nothing would release.
     /// </summary>
     private void CountLocks()
     {
@@ -167,7 +170,7 @@ public sealed class SnapshotApplyService
         player.RotationLockCount = 0;
     }
 
-    /// <summary>Those that the monster has set stand in the house, and it doesn't get them again.</summary>
+    /// <summary>Takes the traps that stand in the house from those that the monster may still set.</summary>
     private void CountTraps()
     {
         var world = _world.Require();

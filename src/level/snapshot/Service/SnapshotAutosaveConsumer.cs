@@ -1,6 +1,6 @@
 namespace Noxel.Snapshot.Service;
 
-/// <summary>Sends what waits to be saved at once, also while the game is paused. What can't be saved is tried again.</summary>
+/// <summary>Sends a game that waits to be saved at once, even in a pause. If that fails, it tries again.</summary>
 public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInitiable
 {
     private const float SecondsBetweenTries = 10;
@@ -20,7 +20,7 @@ public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInit
     private float _untilNextTry;
     private bool _running, _sending;
 
-    /// <summary>The last try failed, and the player knows it.</summary>
+    /// <summary>The last try failed, and the player has been told.</summary>
     private bool _told;
 
     public void Init()
@@ -40,7 +40,7 @@ public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInit
     private void OnSessionFinished(SessionFinishedEvent evt)
     {
         _running = false;
-        // Whoever leaves in a moment that can't be saved goes on from the last one that could.
+        // A player who leaves at a moment that can't be saved resumes at the last one that could.
         if (evt.FinishReason == FinishReason.EXIT && _autosaveRepository.Get() is { } waiting) Send(waiting);
         TryHideThrobber();
     }
@@ -48,7 +48,7 @@ public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInit
     private void Send(GameSnapshot waiting)
     {
         _sending = true;
-        // It shows itself only when this takes a while.
+        // The throbber appears only when saving takes a while.
         if (!_told) _overlayManager.ShowThrobber(ThrobberText);
         _snapshotNetService.Save(waiting).Done(
             saved =>
@@ -62,7 +62,7 @@ public sealed class SnapshotAutosaveConsumer : SceneComponent, IWorldServiceInit
     private void OnSaved(GameSnapshot sent)
     {
         (_sending, _told) = (false, false);
-        // A newer one may have come meanwhile.
+        // A newer game may wait to be saved by now.
         if (_autosaveRepository.Get() is { } waiting && waiting != sent) return;
         _autosaveRepository.Delete();
         TryHideThrobber();

@@ -28,22 +28,22 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     [Inject] private TechSettingsService _techSettingsService = null!;
     [Inject] private SessionRepository _sessionRepo = null!;
 
-    /// <summary>Seconds; without a period only what happens saves the game.</summary>
+    /// <summary>Seconds from one save to the next. With 0, only events save the game.</summary>
     private int _period;
     private float _sincePeriod;
 
-    /// <summary>Real seconds until the save that something has asked for.</summary>
+    /// <summary>Real seconds until the save that an event has asked for.</summary>
     private float? _askedIn;
     private bool _paused;
 
     public bool AutosaveEnabled { get; set; }
 
-    /// <summary>A day runs.</summary>
+    /// <summary>True while a day is played.</summary>
     public bool AutosaveAvailable { get; private set; }
 
     /// <summary>
-    /// Not in scenes that move the player, nor while he dies: he would wake up in the middle of them. Nor before the tutorial's
-    /// first lesson: that evening begins anew.
+    /// False in scenes that move the player and while he dies, or he would resume in the middle of them. Also false before the
+    /// tutorial's first lesson: a game left there begins anew.
     /// </summary>
     public bool CanSaveGame => AutosaveAvailable && _world.Get().OrNull() is not null && _playerService.IsPlayerAlive() && !_playerService.AnimationPlaying
         && !_sessionRepo.Require().DayLost && _tutorialService.Require().CanBeSaved;
@@ -61,7 +61,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         _listening.To<SnapshotEvent>(_snapshotSpawnService, SnapshotEvent.OBJECTS_CREATED, _ => WarmUp());
         _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, OnStartCompleted);
         _listening.To<IterationEvent>(_iterationService, IterationEvent.LOST, _ => KeepLostDay());
-        // Whoever closes the window in the scene stands before it again, and not where he was a minute ago.
+        // A player who closes the window during the scene resumes right before it, and not where he was a minute ago.
         _listening.To<PlayerEvent>(world, PlayerEvent.CARRIED, _ =>
         {
             if (CanSaveGame) Save();
@@ -74,7 +74,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         _listening.To<ButtonEvent>(_buttonService, ButtonEvent.BUTTON_TAKEN, _ => Ask(ButtonTakeTimeout));
     }
 
-    /// <summary>A day that is lost stays lost, and one that was bought for it stays bought.</summary>
+    /// <summary>Saves a lost day at once, so that nobody gets the day back by closing the window, or loses another one that he has bought.</summary>
     private void KeepLostDay()
     {
         if (!_tutorialService.Require().CanBeSaved) return;
@@ -82,7 +82,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         else Save();
     }
 
-    /// <summary>For a call that goes along with it. None when the game can't be saved now, or the player doesn't want it.</summary>
+    /// <summary>A snapshot to send along with a call. Null when the game can't be saved now, or when the player has switched saving off.</summary>
     public GameSnapshot? TakeSnapshot()
     {
         if (!AutosaveEnabled || _paused || !CanSaveGame) return null;
@@ -90,7 +90,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         return Create();
     }
 
-    /// <summary>The game as it goes on once one more day is paid for.</summary>
+    /// <summary>The game as it will be once the player has paid for one more day.</summary>
     public GameSnapshot? TakeSnapshotWithBonusLife()
     {
         if (!_tutorialService.Require().CanBeSaved) return null;
@@ -108,7 +108,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         if (IsDue && AutosaveEnabled && !_paused && CanSaveGame) Save();
     }
 
-    /// <summary>Whoever comes back to the window may close it next.</summary>
+    /// <summary>Saves the game when the player comes back to the window, since he may close it next.</summary>
     protected override void OnAppPause(bool paused)
     {
         if (paused || !CanSaveGame) return;
@@ -146,7 +146,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         if (Create() is { } game) _autosaveRepository.Set(game);
     }
 
-    /// <summary>The first snapshot of a run takes longer than a frame. This one is made while the loading picture still stands.</summary>
+    /// <summary>Makes a snapshot behind the loading picture, since the first one of a run takes longer than a frame.</summary>
     private void WarmUp() => Create();
 
     private GameSnapshot? Create()

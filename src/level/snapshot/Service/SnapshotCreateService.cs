@@ -1,6 +1,6 @@
 namespace Noxel.Snapshot.Service;
 
-/// <summary>Takes down the running level within one frame.</summary>
+/// <summary>Records the running level within one frame.</summary>
 public sealed class SnapshotCreateService
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SnapshotCreateService>();
@@ -15,7 +15,7 @@ public sealed class SnapshotCreateService
     [Inject] private IoCProvider<TutorialService> _tutorialService = null!;
     [Inject] private IoCProvider<TutorialDeeds> _tutorialDeeds = null!;
 
-    /// <summary>Fails without a level.</summary>
+    /// <summary>Throws when no level is running.</summary>
     public GameSnapshot CreateSnapshot()
     {
         _logger.Debug("Will create snapshot");

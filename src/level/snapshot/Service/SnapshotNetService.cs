@@ -1,8 +1,8 @@
 namespace Noxel.Snapshot.Service;
 
 /// <summary>
-/// Keeps saved games on the server. Its calls go one after the other, so that an older game never lies over a newer one, and
-/// one that has ended never comes back.
+/// Keeps saved games on the server. Its calls go one after the other, so that an older game never overwrites a newer one, and
+/// a game that has ended never comes back.
 /// </summary>
 public sealed class SnapshotNetService : INetInitializable
 {
@@ -19,16 +19,16 @@ public sealed class SnapshotNetService : INetInitializable
     [Inject] private NetworkAccessService _networkAccessService = null!;
     [Inject] private AsideGames _asideGames = null!;
 
-    /// <summary>Games with lower numbers are out of date: a newer one is on its way, or theirs is over.</summary>
+    /// <summary>Snapshots with lower numbers are out of date: a newer one is on its way, or their game is over.</summary>
     private int _newest;
 
-    /// <summary>Of the last game that is over.</summary>
+    /// <summary>Snapshots up to this number belong to games that are over.</summary>
     private int _ended;
 
     /// <summary>Resolves when the server has answered all calls made so far, whatever it said.</summary>
     public IPromise Idle { get; private set; } = Promise.Resolved();
 
-    /// <summary>Resolves in any case. A game that can't be used is put aside, and comes back when it can.</summary>
+    /// <summary>Looks for a saved game, and always resolves. A game that can't be used is put aside, and comes back when it can.</summary>
     public IPromise Initialize() => FindSavedGame().AsPromise().Catch(error => _logger.Error("Initialize SnapshotService error", error));
 
     /// <summary>
@@ -43,7 +43,7 @@ public sealed class SnapshotNetService : INetInitializable
         return Initialize();
     }
 
-    /// <summary>A game that the server refused can't be continued.</summary>
+    /// <summary>Resolves with false if the server refuses the game, which then can't be resumed.</summary>
     public IPromise<bool> Save(GameSnapshot gameSnapshot)
     {
         if (!_networkAccessService.IsInternetReachability()) return NotReachable<bool>();
@@ -65,7 +65,7 @@ public sealed class SnapshotNetService : INetInitializable
             }));
     }
 
-    /// <summary>Whatever house it was saved in.</summary>
+    /// <summary>Loads the saved game, whichever version of the house it was saved in.</summary>
     public IPromise<GameSnapshot> Load()
     {
         if (!_networkAccessService.IsInternetReachability()) return NotReachable<GameSnapshot>();
@@ -78,7 +78,7 @@ public sealed class SnapshotNetService : INetInitializable
         }));
     }
 
-    /// <summary>The game is over. Resolves in any case: what the server can't delete now, the next start deletes.</summary>
+    /// <summary>Deletes the game that is over, and always resolves: what the server can't delete now, the next start deletes.</summary>
     public IPromise Delete()
     {
         if (_sessionRepo.Get() is { } ended) _endedGameRepository.Set(SavedGameId.Of(ended.SessionSpawnScenario));
@@ -135,7 +135,7 @@ public sealed class SnapshotNetService : INetInitializable
         if (gameSnapshot.Number >= _newest)
         {
             _snapshotRepository.Set(gameSnapshot);
-            // The new game lies over the one that had ended.
+            // The new game has overwritten the one that had ended.
             _endedGameRepository.Delete();
         }
         var house = HouseOf(gameSnapshot);
@@ -155,7 +155,7 @@ public sealed class SnapshotNetService : INetInitializable
                 _snapshotRepository.Set(game);
                 return;
             }
-            // The next new game would lie over it.
+            // Kept in a file, since the next new game would overwrite it.
             if (game == null) _asideGames.Add(saved);
             await DeleteSaved().AsTask();
         }
@@ -167,14 +167,14 @@ public sealed class SnapshotNetService : INetInitializable
 
     private bool HasFailed(GameSnapshot game, int times) => _brokenGameRepository.Get() == Broken(game, times);
 
-    /// <summary>None when the game is damaged, of another house, or could not be restored.</summary>
+    /// <summary>Reads a saved game. Null when it is damaged, belongs to another house, or could not be restored before.</summary>
     private async Task<GameSnapshot?> Usable(byte[] saved)
     {
         try
         {
             var game = SnapshotEndpoint.Read(saved);
             if (HasFailed(game, 2)) return null;
-            // This version of the game has saved in that very house.
+            // This version of the game has saved in that very house, so there is no need to load it.
             if (_knownHouseRepository.Get() == HouseOf(game)) return game;
             var house = await _resourceService.LoadPrefab(game.GameSessionSnapshot.Prefab).AsTask();
             return house.Master.Get<PrefabHouseModel>()?.Version == game.Version ? game : null;

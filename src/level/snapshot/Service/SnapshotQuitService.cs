@@ -1,6 +1,6 @@
 namespace Noxel.Snapshot.Service;
 
-/// <summary>Saves the game when its window is closed, and lets the server hear all that it was being told.</summary>
+/// <summary>Saves the game when its window is closed, and waits until all calls to the server are answered.</summary>
 public sealed class SnapshotQuitService : IConfigurable
 {
     [Inject] private IoCProvider<NoxelWorld> _world = null!;

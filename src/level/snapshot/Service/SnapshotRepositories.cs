@@ -3,10 +3,10 @@ namespace Noxel.Snapshot.Repository;
 /// <summary>The game that can be continued, as the server has it.</summary>
 public sealed class SnapshotRepository : DereDud.Repository.SingleModelRepository<GameSnapshot>;
 
-/// <summary>One that waits to be sent.</summary>
+/// <summary>The game that waits to be sent to the server.</summary>
 public sealed class SnapshotAutosaveRepository : DereDud.Repository.SingleModelRepository<GameSnapshot>;
 
-/// <summary>The house that a version of the game has on this device, so that the start need not read it all to know it.</summary>
+/// <summary>The version of the house that belongs to a version of the game on this device. Knowing it, the start needn't load the house.</summary>
 public sealed record KnownHouse(string GameVersion, string? HouseVersion);
 
 public sealed class KnownHouseRepository() : DereDud.Repository.LocalPrefsSingleRepository<KnownHouse>("knownHouse");
@@ -23,7 +23,7 @@ public sealed record SavedGameId(string Scenario, int Seed)
     }
 }
 
-/// <summary>A game that has ended, while the server may still hold it. It outlives the program.</summary>
+/// <summary>A game that has ended, while the server may still hold it. Kept on disk.</summary>
 public sealed class EndedGameRepository() : DereDud.Repository.LocalPrefsSingleRepository<SavedGameId>("endedGame");
 
 /// <summary>A saved game that this version of the game could not restore, and how often it tried.</summary>

@@ -1,6 +1,6 @@
 namespace Noxel.Snapshot.Service;
 
-/// <summary>Makes the things that the held game has and a new house lacks. What they were like is restored later.</summary>
+/// <summary>Makes the things that the saved game has and a new house lacks. Their states are restored later.</summary>
 public sealed class SnapshotSpawnService : GameEventDispatcher
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SnapshotSpawnService>();
@@ -15,7 +15,7 @@ public sealed class SnapshotSpawnService : GameEventDispatcher
         _objectSnapshots = _snapshotRepository.Require().HouseSnapshot.ObjectSnapshots;
         if (_objectSnapshots.Count == 0) return Promise.Rejected(new InvalidOperationException("The saved game is empty"));
         var present = _world.Require().GetCachedComponents<IWorldObject>().Select(thing => thing.SnapshotId).ToHashSet();
-        // Of two records with one id the first counts.
+        // If two records have the same id, the first one counts.
         var missing = _objectSnapshots.Where(record => !record.InternalObject && present.Add(record.SnapshotId)).ToList();
         return SpawnObjects(missing).Then(() =>
         {
@@ -27,7 +27,7 @@ public sealed class SnapshotSpawnService : GameEventDispatcher
     internal static string Describe(ObjectSnapshot record) => $"object name= {record.Name}, objectSnapshotId= {record.SnapshotId}, "
         + $"objectPrefabId= {record.PrefabId}, parentGameObjectName= {record.ParentGameObjectName}";
 
-    /// <summary>Some lie in things that are made here, too: in rounds, until nothing more finds its place.</summary>
+    /// <summary>Some things lie in others that are made here, too. So this goes in rounds, until no further thing finds its place.</summary>
     private IPromise SpawnObjects(List<ObjectSnapshot> records)
     {
         var (made, waiting) = (new List<IPromise>(), new List<ObjectSnapshot>());
@@ -46,7 +46,7 @@ public sealed class SnapshotSpawnService : GameEventDispatcher
         ? _world.Require().GetObjectBySnapshotId<PrefabModel>(record.ParentSnapshotId)?.Object
         : _world.Require().GetObjectByName(record.ParentGameObjectName);
 
-    /// <summary>Resolves in any case: one thing that can't be made costs itself, not the game.</summary>
+    /// <summary>Always resolves: if a thing can't be made, the game goes on without it.</summary>
     private IPromise SpawnObject(ObjectSnapshot record, SceneObject container) => Promise.Resolved()
         .Then(() =>
         {
@@ -70,7 +70,7 @@ public sealed class SnapshotSpawnService : GameEventDispatcher
     private static void SetPosition(SceneObject thing, ObjectSnapshot record)
     {
         var place = thing.Transform;
-        // Player and monster don't stay below the places where their first day began.
+        // The player and the monster are saved with their places in the world, since they leave the objects below which they were made.
         if (thing.Get<ISpawnObject>() != null) (place.Position, place.Rotation) = (record.Position, record.Rotation);
         else (place.LocalPosition, place.LocalRotation) = (record.Position, record.Rotation);
     }
@@ -84,7 +84,7 @@ public sealed class SnapshotSpawnService : GameEventDispatcher
                 && NoxelWorld.GetGameObjectNameWithOutSalt(other.Name) == part.Name);
             if (saved == null)
             {
-                // The first letter of the last word is Cyrillic.
+                // "СhildrenPrefabModel" begins with a Cyrillic letter: a search of the log for the Latin spelling doesn't find it.
                 _logger.Error($"Does not find objectSnapshot for children of the object. GameObject name:= {record.Name}. "
                     + $"ParentSnapshotId:= {record.SnapshotId}. СhildrenPrefabModel:= {part.Name}");
                 continue;

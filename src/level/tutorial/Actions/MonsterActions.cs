@@ -1,6 +1,6 @@
 namespace Noxel.Tutorial;
 
-/// <summary>Leads the monster like an actor.</summary>
+/// <summary>Leads the monster through the tutorial like an actor.</summary>
 public sealed class TutorialMonsterService
 {
     private const float HeadHeight = 1.6f;
@@ -14,15 +14,15 @@ public sealed class TutorialMonsterService
     private IMonsterBrain? _monsterTutorialBrain;
     private Vector3? _stage;
 
-    /// <summary>It has noticed the player, although it is led.</summary>
+    /// <summary>The monster has noticed the player while the tutorial leads it.</summary>
     public bool Hunts => Lead != null;
 
-    /// <summary>The player would see it from where he is now.</summary>
+    /// <summary>True if the player, from where he is now, can see the place where the monster shows itself.</summary>
     public bool Shown => _stage is { } stage && _playerSight.Reaches(stage);
 
     private Vector3? Lead => (_monsterTutorialBrain as MonsterTutorialBrain)?.Lead;
 
-    /// <summary>Its own mind goes on from what the other has noticed.</summary>
+    /// <summary>The new brain starts from where the tutorial's brain has noticed the player.</summary>
     public void ChangeMonsterBrain(MonsterBrainType type)
     {
         var lead = Lead;
@@ -36,7 +36,7 @@ public sealed class TutorialMonsterService
         else _logger.Warn("Can't find target wayPoint");
     }
 
-    /// <summary>To the first of these places that the player can see. Where he sees none, to the first of all.</summary>
+    /// <summary>Sends the monster to the first of these waypoints that the player can see, or to the first of all if he sees none.</summary>
     public void ShowToPlayer(IEnumerable<string> waypointNames)
     {
         var places = waypointNames.Select(_waypointService.Require().GetWayPointByName).OfType<WaypointController>().ToList();
@@ -45,7 +45,7 @@ public sealed class TutorialMonsterService
         Move(goal);
     }
 
-    /// <summary>Before the eyes of a player who hides. Without one it stays where it is.</summary>
+    /// <summary>Sends the monster to the player's hiding place, so that he sees it from there. If he doesn't hide, it stays where it is.</summary>
     public void VisitPlayer()
     {
         if (_safePlaceWorldService.Require().CurrentSafePlace is { ExitPosition: { } door } && _waypointService.Require().FindHidingPlace(door.Coords) is { } waypoint)
@@ -107,7 +107,7 @@ public sealed class TutorialMonsterMoveAction : TutorialStepAction
     public override void Execute() => _tutorialMonsterService.MoveToPoint(_waypointName);
 }
 
-/// <summary>It stands where the player sees it.</summary>
+/// <summary>Lets the monster stand where the player sees it.</summary>
 public sealed class TutorialMonsterShowAction : TutorialStepAction
 {
     [Inject] private TutorialMonsterService _tutorialMonsterService = null!;
@@ -120,7 +120,7 @@ public sealed class TutorialMonsterShowAction : TutorialStepAction
     public override void Execute() => _tutorialMonsterService.ShowToPlayer(_waypointNames);
 }
 
-/// <summary>Whoever hid from it before he saw it sees it from there.</summary>
+/// <summary>Shows the monster to a player who hid before he had seen it.</summary>
 public sealed class TutorialMonsterVisitAction : TutorialStepAction
 {
     [Inject] private TutorialMonsterService _tutorialMonsterService = null!;

@@ -1,6 +1,6 @@
 namespace Noxel.Tutorial;
 
-/// <summary>Holds the player's feet, his eyes, or both.</summary>
+/// <summary>Keeps the player from walking, from looking around, or from both.</summary>
 public sealed class TutorialFreezePlayer : TutorialStepAction
 {
     [Inject] private TutorialHold _hold = null!;
@@ -69,7 +69,7 @@ public sealed class TutorialPlayCutsceneAction : TutorialStepAction
     public override void Configure(TutorialActionDescriptor descriptor)
     {
         var lines = descriptor.TutorialAttributeDescriptors.ConvertAll(line => (Start: ParseTime(line.Start), line.Text));
-        // The last line only ends the one before.
+        // The last line isn't shown: it only marks the end of the one before.
         _subs = [.. lines.Zip(lines.Skip(1), (line, next) => new SubsData(line.Start, next.Start - line.Start, line.Text)).OrderBy(subs => subs.StartTime)];
         WaitInit(() => _tutorialUIManager.TutorialContainer != null);
     }

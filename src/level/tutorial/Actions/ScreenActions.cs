@@ -20,7 +20,7 @@ public abstract class TutorialScreenAction : TutorialStepAction
         _shown = null;
     }
 
-    /// <summary>None when the step is over, or when there is no place for it: then it is gone.</summary>
+    /// <summary>Puts the view on the tutorial's layer. If the step is over or the layer is missing, the view is destroyed, and null is returned.</summary>
     protected SceneObject? Take(SceneObject? view, string name)
     {
         if (view == null) return null;
@@ -36,7 +36,7 @@ public abstract class TutorialScreenAction : TutorialStepAction
     }
 }
 
-/// <summary>Points at a control.</summary>
+/// <summary>Shows an arrow that points at a control.</summary>
 public sealed class TutorialUIArrowAction : TutorialScreenAction
 {
     private const string ArrowPrefab = "UI/Tutorial/pfTutorialArrow@embeded";
@@ -154,7 +154,7 @@ public sealed class TutorialOverlayAction : TutorialStepAction
         _tutorialUIManager.HideOverlay();
     }
 
-    /// <summary>None when one of them is missing.</summary>
+    /// <summary>The objects with these ids; null if one of them is missing.</summary>
     private SceneObject[]? FindGameObjects(string[]? ids)
     {
         if (ids == null) return null;

@@ -1,13 +1,13 @@
 namespace Noxel.Tutorial;
 
-/// <summary>Plays each sound at most once at a time.</summary>
+/// <summary>Plays the tutorial's sounds, each at most once at a time.</summary>
 public sealed class TutorialAudioManager
 {
     public const string SOUND_PREFAB_CONTAINER = "Audio/pfTutorialSoundContainer@embeded";
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialAudioManager>();
 
-    /// <summary>None: the sound is still loading.</summary>
+    /// <summary>The playing sounds by their paths. Null means that the sound is still loading.</summary>
     private readonly Dictionary<string, SceneObject?> _sounds = [];
     [Inject] private TechSettingsService _techSettingsService = null!;
     [Inject] private TutorialUIManager _tutorialUIManager = null!;
@@ -32,7 +32,7 @@ public sealed class TutorialAudioManager
 
     private void Play(string pathSound, Template template, AudioClip clip, bool loop)
     {
-        // Removed before it came, or asked for again meanwhile and already here.
+        // The sound was removed while it loaded, or another request has started it already.
         if (!_sounds.TryGetValue(pathSound, out var playing) || playing != null) return;
         if (_tutorialUIManager.TutorialContainer is not { } container)
         {

@@ -1,34 +1,35 @@
 namespace Noxel.Tutorial;
 
 /// <summary>
-/// Waits for what it needs before its step may start. Paths are names of objects, each below the one before; patterns will do.
+/// An action of a step. It can wait for the objects that it needs before the step may start. Their paths are names, each below the one
+/// before, and may be patterns.
 /// </summary>
 public abstract class TutorialStepAction : ITutorialAction
 {
-    /// <summary>Templates and materials are named without their pack.</summary>
+    /// <summary>The pack of templates and materials, which the tutorial's data leave out.</summary>
     protected const string BUNDLE_NAME = "@embeded";
 
     private readonly Queue<Func<bool>> _waitInits = [];
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
 
-    /// <summary>What arrives from then on is thrown away.</summary>
+    /// <summary>True once the step is over. What finishes loading after that is thrown away.</summary>
     public bool Destroyed { get; private set; }
 
     protected SceneObject? ScreenUiContainer => _screenStructureManager.ScreenUiContainer.OrNull();
 
     protected SceneObject ScreenWorldContainer => _screenStructureManager.ScreenWorldViewContainer ?? throw new InvalidOperationException("The screen has no world");
 
-    /// <summary>Whoever has done before what the step waits for is spared it.</summary>
+    /// <summary>True for an action that is left out if the player has already done what the step waits for.</summary>
     public virtual bool Teaches => false;
 
-    /// <summary>What it changes outlives its step. A saved game that goes on in a later step needs it again.</summary>
+    /// <summary>True if the action's effect outlives its step. A saved game that resumes in a later step needs the action again.</summary>
     public virtual bool Lasts => false;
 
     public abstract void Configure(TutorialActionDescriptor descriptor);
 
     public abstract void Execute();
 
-    /// <summary>What was there once is not asked for again.</summary>
+    /// <summary>True when everything that the action waits for was there once. It may be gone again.</summary>
     public virtual bool IsReady()
     {
         while (_waitInits.TryPeek(out var isThere))

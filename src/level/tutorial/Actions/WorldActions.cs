@@ -1,6 +1,6 @@
 namespace Noxel.Tutorial;
 
-/// <summary>Draws a material over a thing.</summary>
+/// <summary>Marks a thing by a material that is drawn over it.</summary>
 public sealed class TutorialSelectObjectAction : TutorialStepAction
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialSelectObjectAction>();
@@ -42,7 +42,7 @@ public sealed class TutorialSelectObjectAction : TutorialStepAction
     }
 }
 
-/// <summary>Lives on the thing for as long as it is marked.</summary>
+/// <summary>Lives on a thing for as long as the tutorial marks it.</summary>
 public sealed class TutorialSelectComponent : SceneComponent
 {
     [Inject] private ResourceService _resourceService = null!;
@@ -119,7 +119,7 @@ public sealed class TutorialCloseDoorAction : TutorialStepAction
     public override string ToString() => "TutorialCloseDoorAction targt = " + _target;
 }
 
-/// <summary>Holds the one arrow in the house, which may stay from one step to the next.</summary>
+/// <summary>Keeps the tutorial's only arrow in the house, which may stay from one step to the next.</summary>
 public sealed class TutorialWorldArrowManager
 {
     private SceneObject? _arrow;

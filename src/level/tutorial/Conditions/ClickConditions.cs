@@ -1,6 +1,6 @@
 namespace Noxel.Tutorial;
 
-/// <summary>Waits for a click on a control that may still be on its way.</summary>
+/// <summary>Waits for a click on a control, which may appear only later.</summary>
 public abstract class TutorialClickCondition : ITutorialCondition
 {
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
@@ -64,7 +64,7 @@ public sealed class TutorialUIClickComponentCondition : TutorialClickCondition
     protected override UiEvent? FindClick(SceneObject target) => target.InChildren<UIClickComponent>(inactive: true)?.OnClick;
 }
 
-/// <summary>Goes on without the click after a while.</summary>
+/// <summary>Also holds without the click, after a while.</summary>
 public sealed class TutorialUIClickOrWaitCondition : TutorialUIClickCondition
 {
     private readonly TutorialWaitTimeCondition _wait = new();

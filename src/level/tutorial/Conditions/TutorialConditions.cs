@@ -1,6 +1,6 @@
 namespace Noxel.Tutorial;
 
-/// <summary>Most conditions need nothing at their start and leave nothing behind.</summary>
+/// <summary>The base of conditions, most of which need nothing at their start and leave nothing behind.</summary>
 public abstract class TutorialCondition : ITutorialCondition
 {
     public virtual void Init()
@@ -18,7 +18,7 @@ public abstract class TutorialCondition : ITutorialCondition
     }
 }
 
-/// <summary>In game time: a pause doesn't count.</summary>
+/// <summary>Waits for some seconds of game time: a pause doesn't count.</summary>
 public sealed class TutorialWaitTimeCondition : TutorialCondition
 {
     private float _duration, _startTime;
@@ -62,7 +62,7 @@ public sealed class TutorialPlayerModeCondition : TutorialCondition
     public override bool Check() => _playerService.Mode == _playerMode;
 }
 
-/// <summary>The morning's scene is over, or the player has ended it.</summary>
+/// <summary>The morning's scene is over, or the player has skipped it.</summary>
 public sealed class TutorialAwakeCondition : TutorialCondition
 {
     [Inject] private PlayerService _playerService = null!;
@@ -105,7 +105,7 @@ public sealed class TutorialMoveToPointCondition : TutorialCondition
         System.Numerics.Vector3.Distance(_world.Require().Player!.Transform.Position, _target.Transform.Position) < Near;
 }
 
-/// <summary>Holds at once for a monster that goes nowhere, and after a while for one that somebody has shut out.</summary>
+/// <summary>Holds when the monster has arrived or goes nowhere. If the player has shut it out, the condition holds after a while.</summary>
 public sealed class TutorialMonsterReachPosition : TutorialCondition
 {
     [Inject] private MonsterService _monsterService = null!;

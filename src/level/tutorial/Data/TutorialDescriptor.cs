@@ -18,7 +18,7 @@ public sealed class TutorialDescriptor : IXmlRecord
         TutorialSteps = ParseCollection<TutorialStepDescriptor>(element, "tutorialStep");
     }
 
-    /// <summary>The first of that id.</summary>
+    /// <summary>The first step with that id.</summary>
     public TutorialStepDescriptor? Get(string stepId) => TutorialSteps.Find(step => step.TutorialStepId == stepId);
 
     public TutorialStepDescriptor Require(string stepId) =>
@@ -28,10 +28,10 @@ public sealed class TutorialDescriptor : IXmlRecord
 
     public bool IsLastStep(string stepId) => TutorialSteps is [.., var last] && last.TutorialStepId == stepId;
 
-    /// <summary>None after the last.</summary>
+    /// <summary>The step after that one; null after the last.</summary>
     public TutorialStepDescriptor? GetNextStep(string stepId) => TutorialSteps.ElementAtOrDefault(TutorialSteps.IndexOf(Require(stepId)) + 1);
 
-    /// <summary>Where a saved game goes on that was left in this step. None before the player is on his feet.</summary>
+    /// <summary>The step with which a saved game resumes that was left in the given one. Null before the player is on his feet.</summary>
     public TutorialStepDescriptor? GetResumeStep(string stepId) =>
         TutorialSteps.Take(TutorialSteps.IndexOf(Require(stepId)) + 1).LastOrDefault(step => step.Resumable);
 
@@ -53,7 +53,7 @@ public sealed class TutorialStepDescriptor : IXmlRecord
     /// <summary>The step's name in the statistics.</summary>
     public string? StatStep { get; private set; }
 
-    /// <summary>A saved game can go on with it. The steps after it need what it has begun.</summary>
+    /// <summary>True if a saved game can resume with this step. Later steps may need what it has begun.</summary>
     public bool Resumable { get; private set; }
 
     public List<TutorialActionDescriptor> TutorialActions { get; private set; } = [];

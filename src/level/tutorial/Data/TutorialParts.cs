@@ -8,7 +8,7 @@ public abstract class TutorialPartDescriptor
 {
     [XmlElement("param")] public List<ParameterDescriptor> Parameters { get; set; } = [];
 
-    /// <summary>The first of that name.</summary>
+    /// <summary>The first value with that name.</summary>
     public string? GetValue(string name) => Parameters.Find(parameter => parameter.ParameterName == name)?.ParameterValue;
 
     public string Require(string name) => GetValue(name) ?? throw new KeyNotFoundException($"{this} lacks its parameter '{name}'");
@@ -19,7 +19,7 @@ public abstract class TutorialPartDescriptor
 
     public float RequireSeconds(string name) => float.Parse(Require(name), CultureInfo.InvariantCulture);
 
-    /// <summary>"x y z"; zero when it isn't given.</summary>
+    /// <summary>A vector written as "x y z"; zero when it isn't given.</summary>
     public Vector3 GetVector(string name) => GetValue(name) is not { } text ? Vector3.Zero
         : (Vector3?)TextValue.Read(typeof(Vector3), text) ?? throw new FormatException($"{this} has no vector in '{name}': {text}");
 }
@@ -52,7 +52,7 @@ public sealed class TutorialCustomHandlerDescriptor : TutorialPartDescriptor
 /// <summary>A subtitle. It stays until the next one starts.</summary>
 public sealed class TutorialAttributeDescriptor
 {
-    /// <summary>Minutes and seconds, as "1:05".</summary>
+    /// <summary>When the subtitle appears, in minutes and seconds, as "1:05".</summary>
     [XmlAttribute("start")] public string Start { get; set; } = "";
     [XmlAttribute("text")] public string Text { get; set; } = "";
 }

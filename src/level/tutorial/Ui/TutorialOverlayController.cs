@@ -32,7 +32,7 @@ public sealed class TutorialOverlayController : SceneComponent, IInitializePoten
         if (UiInput.HitsAt(e.Position).Find(hit => IsInAny(hit.Object, ScrollTargets)).Object is { } under) e.DragTarget = UiInput.HandlerOf<IDrag>(under);
     }
 
-    /// <summary>All other drags end here.</summary>
+    /// <summary>Swallows all other drags.</summary>
     public void OnDrag(PointerEvent e)
     {
     }
@@ -62,7 +62,7 @@ public sealed class TutorialOverlayController : SceneComponent, IInitializePoten
         return false;
     }
 
-    /// <summary>Does what a tap on the control would do. The event's place is the object's own.</summary>
+    /// <summary>Does what a tap on the control would do. Gestures get the object's own place.</summary>
     private static bool InvokeUiTap(SceneObject target)
     {
         var place = new System.Numerics.Vector2(target.Transform.Position.X, target.Transform.Position.Z);
@@ -93,7 +93,7 @@ public sealed class TutorialOverlayController : SceneComponent, IInitializePoten
         if (!Object.ActiveInScene) return;
         tap.Stop();
         var hits = tap.GetUIRaycasts(tap.Position);
-        // Something lies even above the overlay.
+        // Something else lies above the overlay.
         if (hits.Count == 0 || hits[0].Object != Object) return;
         var meansWorld = false;
         foreach (var target in (Targets ?? []).Where(target => target.Alive)) meansWorld |= !TapInterface(tap, target, hits);
@@ -111,7 +111,7 @@ public sealed class TutorialOverlayController : SceneComponent, IInitializePoten
         return !tap.IsTapped(target) && hits.Exists(hit => IsInAny(hit.Object, [target]) && InvokeUiTap(hit.Object));
     }
 
-    /// <summary>Lets the others have the tap after all, as if nothing lay above them.</summary>
+    /// <summary>Passes the tap on to all other handlers, as if the overlay weren't there.</summary>
     private void InvokeTap(Tap tap)
     {
         if (_gestureService is not TouchkitGestureService kit) return;

@@ -19,7 +19,7 @@ public static class TutorialArrowDirectionExtension
         char.IsLetter(name, 0) ? Enum.Parse<TutorialArrowDirection>(name, ignoreCase: true) : throw new FormatException($"'{name}' is no direction");
 }
 
-/// <summary>Follows a control of the interface.</summary>
+/// <summary>The arrow that points at a control of the interface, and follows it.</summary>
 public sealed class TutorialUIArrow : SceneComponent
 {
     private const float SideOffset = 60;
@@ -30,7 +30,7 @@ public sealed class TutorialUIArrow : SceneComponent
     public void AttachTo(SceneObject targetObj, TutorialArrowDirection direction)
     {
         _target = (RectTransform)targetObj.Transform;
-        // To the east at zero, then by eighths against the clock. The picture points to the west.
+        // The angle is 0 to the east and grows counterclockwise. The arrow's picture points to the west.
         var angle = (2 - (int)direction) * MathF.PI / 4;
         _way = new Vector2(MathF.Round(MathF.Cos(angle)), MathF.Round(MathF.Sin(angle)));
         Transform.Rotation = Angles.FromEuler(0, 0, angle * 180 / MathF.PI - 180);

@@ -1,6 +1,6 @@
 namespace Noxel.Tutorial;
 
-/// <summary>Owns the layer above the game's interface on which the tutorial speaks.</summary>
+/// <summary>Owns the layer above the game's interface on which the tutorial shows its texts and arrows.</summary>
 public sealed class TutorialUIManager : SceneComponent
 {
     public const string CONTAINER_NAME = "TutorialContainer";
@@ -26,10 +26,10 @@ public sealed class TutorialUIManager : SceneComponent
     /// <summary>Game time in which a lesson could be read.</summary>
     public float SecondsSeen { get; private set; }
 
-    /// <summary>Keys reach what a finger can reach.</summary>
+    /// <summary>Whether a key may press the control. Keys reach the same controls as taps.</summary>
     public bool LetsPress(SceneObject control) => Overlay is not { } overlay || overlay.Lets(control);
 
-    /// <summary>Follows the game's own panels: nobody reads a hint in a pause, in a dialog, while dying or hunted, or two lines at once.</summary>
+    /// <summary>Whether lessons are visible: not in a pause, in a dialog, while the player dies or is hunted, or beside another text that he reads.</summary>
     public bool TutorialContainerActive =>
         _leftMenuManager.LeftPanelEnabled && Clock.TimeScale > 0 && !_dialogManager.Require().HasAnyDialog() && _calm.Reigns && !ReadsAnother;
 
@@ -50,7 +50,7 @@ public sealed class TutorialUIManager : SceneComponent
     {
         var active = TutorialContainerActive;
         if (active) SecondsSeen += Clock.Delta;
-        // Switching the object off would start its animations anew.
+        // Only the canvas is switched off. Without the object, its animations would start anew.
         if (_canvas.OrNull() is { } canvas) canvas.Enabled = active;
     }
 
@@ -77,13 +77,13 @@ public sealed class TutorialUIManager : SceneComponent
     }
 }
 
-/// <summary>A line of text above the hands.</summary>
+/// <summary>A line of the tutorial's text above the player's hands.</summary>
 [UIController(PREFAB)]
 public sealed class TutorialUIMessagePanel : SceneComponent
 {
     public const string PREFAB = "UI/Tutorial/Panel/pfTutorialUiMessagePanel@embeded";
 
-    /// <summary>Seconds. A post of the railing may pass before the eyes.</summary>
+    /// <summary>Seconds for which a line must be over before it goes: a post of the railing may hide the monster for a moment.</summary>
     private const float Moment = 0.4f;
 
     [UITextBinding("HintText")] private TextBinding _textBinding = null!;
@@ -91,7 +91,7 @@ public sealed class TutorialUIMessagePanel : SceneComponent
     private Action? _end;
     private float _over;
 
-    /// <summary>For a line that is true only as long as something lasts.</summary>
+    /// <summary>Ends a line that is true only as long as something lasts.</summary>
     public void EndWhen(Func<bool> isOver, Action end) => (_isOver, _end) = (isOver, end);
 
     protected override void OnUpdate()
