@@ -33,6 +33,8 @@ internal sealed class Player
 
     public static int Play(string folder, int seed)
     {
+        // Errors are faults, too.
+        System.Console.SetError(System.Console.Out);
         var server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0, Season = SeasonMode.On })).Result;
         LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
         var player = new Player(folder, seed);
@@ -131,8 +133,9 @@ internal sealed class Player
         if (_morning && _random.Next(150) == 0) Get<PlayerService>().CriticalHit(lockPlayer: true);
         if (_morning && _random.Next(600) == 0) GetOut();
         if (Scenes.FindFirst<BuyLifeDialog>() is { } offer && _random.Next(30) == 0) _hands.Click(offer.Object.RequireChildRecursive(_random.Next(3) == 0 ? "ExitButton" : "PriceButton"));
-        if (_morning && _random.Next(20) == 0 && Get<NoxelWorld>().GetControllers<ButtonController>() is [var pile, ..]) pile.Interact();
-        if (_morning && _random.Next(20) == 0) HangBall();
+        var awake = _morning && Get<SnapshotAutosaveProducer>().CanSaveGame;
+        if (awake && _random.Next(20) == 0 && Get<NoxelWorld>().GetControllers<ButtonController>() is [var pile, ..]) pile.Interact();
+        if (awake && _random.Next(20) == 0) HangBall();
         _hands.Look(new Vector2(_random.Next(-200, 200), _random.Next(-40, 40)));
         Press(_keys[_random.Next(_keys.Length)], _random.Next(1, 60));
     }

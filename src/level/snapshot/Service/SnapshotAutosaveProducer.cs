@@ -85,7 +85,8 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
     /// <summary>A snapshot to send along with a call. Null when the game can't be saved now, or when the player has switched saving off.</summary>
     public GameSnapshot? TakeSnapshot()
     {
-        if (!AutosaveEnabled || _paused || !CanSaveGame) return null;
+        var lost = _sessionRepo.Require() is { DayLost: true } session && !session.IsOver() && _tutorialService.Require().CanBeSaved;
+        if (!lost && (!AutosaveEnabled || _paused || !CanSaveGame)) return null;
         (_askedIn, _sincePeriod) = (null, 0);
         return Create();
     }

@@ -68,6 +68,8 @@ public sealed class RightMenuManager : SceneComponent
     /// <summary>Steps are no event, but one may bring a hiding place into reach that the player has looked at all the while.</summary>
     protected override void OnUpdate()
     {
+        // The player leaves, and the house is gone before the panel is.
+        if (_world.Get().OrNull() is null) return;
         var canHide = _selectService.GetSelectedComponent<SafePlaceController>() is { } place && _safePlaceWorldService.CanInteract(place);
         if (canHide == _canHide) return;
         _canHide = canHide;
