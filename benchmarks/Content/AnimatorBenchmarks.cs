@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Benchmarks.Content;
 
-/// <summary>Frames with 100 animators, most of them at rest, against empty frames.</summary>
+/// <summary>Compares frames with 100 animators, most of them at rest, with empty frames.</summary>
 [MemoryDiagnoser]
 public class AnimatorBenchmarks
 {

@@ -49,7 +49,7 @@ public class LevelBenchmarks
     [Benchmark, Limit(1)]
     public void Frame() => _host.Frame();
 
-    /// <summary>A physics step without what the components do in it: mostly the triggers.</summary>
+    /// <summary>A physics step without the work of the components. Most of its time goes to the triggers.</summary>
     [Benchmark, Limit(0.1)]
     public void Step() => PhysicsSystem.Current!.Step();
 

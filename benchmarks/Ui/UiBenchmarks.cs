@@ -44,7 +44,7 @@ public class UiBenchmarks
         return _hits.Count;
     }
 
-    /// <summary>One label of a panel has another text.</summary>
+    /// <summary>A frame in which one label gets another text.</summary>
     [Benchmark, Limit(0.5)]
     public void ChangedLabel()
     {
@@ -52,7 +52,7 @@ public class UiBenchmarks
         _host.Frame();
     }
 
-    /// <summary>A panel of 50 graphics slides.</summary>
+    /// <summary>A frame in which a panel of 50 graphics moves.</summary>
     [Benchmark, Limit(0.5)]
     public void MovedPanel()
     {

@@ -26,7 +26,7 @@ internal static class FolderLock
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // The game itself tells the player what is wrong with the folder.
+                // Start anyway: the game itself tells the player what is wrong with the folder.
                 return true;
             }
         }

@@ -31,7 +31,7 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
         stage.Do("mouseup 1");
         Assert.True(stage.Until(() => !Keys.IsDown(Key.MouseLeft)));
 
-        // Down and up again before the next frame.
+        // The button goes down and up again before the next frame.
         stage.Do("click 1");
         Assert.True(stage.Until(() => Keys.WentDown(Key.MouseLeft) && !Keys.IsDown(Key.MouseLeft)));
         Assert.True(stage.Until(() => !Keys.WentDown(Key.MouseLeft)));

@@ -23,7 +23,7 @@ public sealed class EventTests
             for (var day = 0; day < days; day++)
             {
                 if (day > 0) server.Clock.Pass(hours: 24);
-                // The last token may be days old.
+                // The token from the last sign-in may have expired.
                 await game.SignIn();
                 var before = await game.Buttons();
                 await game.Call("dailyGift/take", _berlin);

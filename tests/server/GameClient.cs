@@ -7,7 +7,7 @@ internal sealed record Reply(HttpStatusCode Status, string Text)
 {
     public JsonElement Json => JsonDocument.Parse(Text).RootElement;
 
-    /// <summary>The "c" of a refusal.</summary>
+    /// <summary>The error code of a refused call.</summary>
     public int Code => Json.GetProperty("c").GetInt32();
 }
 

@@ -80,7 +80,7 @@ public sealed class IncomeTests
         Assert.Equal(buttons, await game.Buttons());
         Assert.Equal(product == "noxel.vip", (await game.Call("user/me")).TryGetProperty("vipInfo", out _));
 
-        // An order that was booked doesn't stand in the way of the next one, finished or not.
+        // After an order is booked the player can buy the same again, even if the game hasn't finished the order yet.
         Assert.NotEqual(Transaction(order), Transaction(await game.Call("store/pay", ("productId", product))));
         await game.Call("store/finish", ("transactionId", Transaction(order)));
         Assert.NotEqual(Transaction(order), Transaction((await Open(game)).Single()));

@@ -55,7 +55,7 @@ public sealed class KillTests
         private Change? _open;
         private TaskCompletionSource _served = new();
 
-        /// <summary>Done when a change was answered in this life of the server.</summary>
+        /// <summary>Completes when the server has answered a change since it was last started.</summary>
         public Task Served => _served.Task;
 
         public async Task Play(string address, string secret)

@@ -52,7 +52,7 @@ public sealed class MenuHouse : SceneComponent
         }
         var restless = 0.94f + 0.06f * MathF.Sin(time * 9) * MathF.Sin(time * 5.3f);
         if (time >= _blackoutEnd) return restless;
-        // The lamp comes back in two tries.
+        // Before the light comes back, the lamp flashes once.
         var left = _blackoutEnd - time;
         return left is < 0.2f and > 0.12f ? 0.5f : 0.02f;
     }

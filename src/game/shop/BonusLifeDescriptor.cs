@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.Descriptor;
 
-/// <summary>One more day after the last one. The price is in buttons.</summary>
+/// <summary>One more day, which the player can buy for buttons when he has none left.</summary>
 [XmlRoot("bonusLife")]
 public sealed class BonusLifeDescriptor
 {

@@ -14,7 +14,7 @@ public sealed class ResourcePanel : SceneComponent
     [UIObjectBinding(BuyButton)] private SceneObject _buyButton = null!;
     [UIComponentBinding("Slot")] private ResourceSlot _slot = null!;
 
-    /// <summary>Flying buttons end here.</summary>
+    /// <summary>Buttons that the player gets fly to this object.</summary>
     [UIObjectBinding("ButtonsPanel")] public SceneObject ButtonsPanel { get; private set; } = null!;
 
     protected override void OnDestroyed() => _listening.End();

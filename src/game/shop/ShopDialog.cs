@@ -25,7 +25,7 @@ public sealed class ShopDialog : StandardDialog
     [UIObjectBinding("ContentContainer")] private SceneObject _content = null!;
     private string _initTab = "", _currentTab = "";
 
-    /// <summary>Nothing but buttons is on offer.</summary>
+    /// <summary>Whether the shop was opened only to get buttons.</summary>
     public bool OnlyMoney { get; private set; }
 
     /// <param name="includePanels"><see cref="PANEL_ALL"/>, <see cref="PANEL_BUTTONS"/>, or names of categories with commas between them.</param>

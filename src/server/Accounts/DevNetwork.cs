@@ -70,7 +70,7 @@ internal sealed class DevNetwork(GameData data, Secrets secrets)
         gender = person.Gender,
     };
 
-    /// <summary>Only friends who play this game.</summary>
+    /// <summary>The person's friends, but only those who play this game.</summary>
     private static IEnumerable<Person> Friends(Call call, Person me)
     {
         if (me.Lonely)

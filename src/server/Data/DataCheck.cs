@@ -89,7 +89,7 @@ internal sealed class DataCheck
             _mistakes.Add($"{where} is unknown here");
             return;
         }
-        // The game's reader takes every node between the records of a collection for a record.
+        // The game would read a comment between the records of a collection as a record, too.
         if (element.Nodes().Any(node => node is not XElement))
             _mistakes.Add($"{where} holds a comment or text");
         CheckValues(where, known, element.Attributes().ToDictionary(a => a.Name.LocalName, a => a.Value));
@@ -225,7 +225,7 @@ internal sealed class DataCheck
         CheckQuests();
     }
 
-    /// <summary>Quests, hints and recipes ask for nothing that can't be found or can't happen.</summary>
+    /// <summary>Quests, hints and recipes may only ask for tools that lie in the house and for things that can happen.</summary>
     private void CheckQuests()
     {
         var hints = _files["suggestRules"].Descendants("suggestStep").ToList();

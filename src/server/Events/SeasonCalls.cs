@@ -63,7 +63,7 @@ internal sealed class SeasonCalls(GameData data, SeasonCalendar calendar)
     {
         var level = call.Int("level");
         var season = Running(call.Db, call.Now);
-        // The game credits the gift on every answer that is no error.
+        // An error, not "false": the game would show the gift to the player after any other answer.
         if (level > Load(call.Db, call.UserId, season).Level || !Give(call.Db, call.UserId, season.Start, level))
             throw new Refusal(ErrorCode.AgainstTheRules, "this gift can't be taken");
         return Answer(call.Db, call.UserId, season);

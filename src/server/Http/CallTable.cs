@@ -7,7 +7,7 @@ internal enum CallKind
     Write = 1,
     /// <summary>A change whose answer is kept, so that a resent call gets it again and changes nothing.</summary>
     Once = Write | 2,
-    /// <summary>Needs no token.</summary>
+    /// <summary>The caller needs no token.</summary>
     Free = 4,
     Unsigned = 8,
 }

@@ -1,6 +1,6 @@
 namespace GameServer;
 
-/// <summary>The balance of buttons.</summary>
+/// <summary>Changes how many buttons a player has.</summary>
 internal static class Money
 {
     public const int Most = 1_000_000_000;

@@ -76,7 +76,7 @@ internal sealed class RatingCalls(GameData data, ServerLog log)
 
     private static object Top(Call call, string filter, string? filterValue)
     {
-        // Rows come in the order of their places; the player's own may stand far below the others.
+        // The best places and, even if it is far below them, the player's own.
         var rows = call.Db.List($"""
             SELECT * FROM (
                 SELECT r.user_id, u.name, r.game_days, r.difficulty, r.game_time, r.rating, r.country,

@@ -1,6 +1,6 @@
 namespace GameServer;
 
-/// <summary>What is done once at each start.</summary>
+/// <summary>Deletes old records and makes the daily copy. Runs once at each start.</summary>
 internal static class Housekeeping
 {
     private const int Day = 86400;

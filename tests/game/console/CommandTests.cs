@@ -72,7 +72,7 @@ public sealed class CommandTests : IDisposable
         Opens<ChristmasBannerDialog>("firstbanner");
         Type("christmasFinish", () => true);
 
-        // Outside components
+        // Outside services
         Type("vad", () => Said("Warn: No advert network answers"));
         Type("iask", () => Said("Warn: Answer: AUTHORIZED"));
         Type("fcrash", () => _log!.Events.Exists(record => record.Exception?.Message == "Nothing is wrong: this error was asked for"));

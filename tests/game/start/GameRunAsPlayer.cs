@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Noxel.Tests.Game.Start;
 
-/// <summary>What a player does at the screen.</summary>
+/// <summary>Lets a test wait and click as a player does.</summary>
 public static class GameRunAsPlayer
 {
     /// <summary>Has a limit in minutes, not frames: loading happens on other threads, and takes more frames on a busy machine.</summary>

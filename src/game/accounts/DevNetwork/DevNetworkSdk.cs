@@ -20,7 +20,7 @@ public sealed class DevNetworkSdk : IFacebookSdk
     [Inject] private ApiClient _apiClient = null!;
     [Inject] private UIService _uiService = null!;
 
-    // Outlives restarts, as a real network's login does.
+    // Stored, so that the player stays signed in after a restart, as in a real network.
     private readonly DevNetworkLoginRepository _login = new();
     private IReadOnlyList<string> _permissions = [];
 

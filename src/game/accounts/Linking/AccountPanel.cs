@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Noxel.Settings.UI;
 
-/// <summary>Marks the switch of one kind of account.</summary>
+/// <summary>A switch that links and unlinks one kind of account.</summary>
 public sealed class AccountButtonData : SceneComponent
 {
     private AccountType _accountType;

@@ -1,6 +1,6 @@
 namespace Noxel.User;
 
-/// <summary>Loads the signed-in player's profile and tells everybody.</summary>
+/// <summary>Loads the signed-in player's profile and raises events about its parts.</summary>
 public sealed class SelfInfoService : IConfigurable
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SelfInfoService>();

@@ -12,6 +12,6 @@ public sealed class UserService : GameEventDispatcher
     /// <summary>False when the server refuses the name.</summary>
     public IPromise<bool> ChangeName(string newName) => _userEndpoint.ChangeName(newName);
 
-    /// <summary>Asks the server, whatever the profile here says.</summary>
+    /// <summary>Asks the server, since the profile in the game may be out of date.</summary>
     public IPromise<bool> IsRoleAllowed(AclRole role) => _userEndpoint.GetMe().Then(me => me.User.Role >= role);
 }

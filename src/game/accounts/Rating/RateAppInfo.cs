@@ -7,10 +7,10 @@ public sealed class RateAppInfo
 
     public bool Rated { get; set; }
 
-    /// <summary>By the device's clock.</summary>
+    /// <summary>When the player was last asked, by the device's clock.</summary>
     public DateTime LastShowTime { get; set; }
 
-    /// <summary>So long ago that the player can be asked at once.</summary>
+    /// <summary>Sets a time so long ago that the player can be asked again at once.</summary>
     public void Reset() => LastShowTime = Clock.Now.AddDays(-100);
 
     /// <summary>Whether the player was asked less than so many days ago.</summary>

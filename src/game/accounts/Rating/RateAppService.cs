@@ -8,7 +8,7 @@ public sealed class RateAppService
     [Inject] private DialogService _dialogService = null!;
     [Inject] private LinkService _linkService = null!;
 
-    /// <summary>True when nobody was asked; false after the answer.</summary>
+    /// <summary>Resolves with true when the player need not be asked, and with false after his answer.</summary>
     public IPromise<bool> ShowRateDialog()
     {
         var info = _rateAppInfoRepository.Get() ?? new RateAppInfo();

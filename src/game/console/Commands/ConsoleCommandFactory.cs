@@ -32,7 +32,7 @@ public static partial class ConsoleCommandFactory
         else _logger.Info("World doesn't exist");
     });
 
-    /// <summary>A service that is there only on some screens.</summary>
+    /// <summary>Finds a service that exists only on some screens. Null on the others.</summary>
     private static T? Find<T>() where T : EngineObject => new IoCProviderImpl<T>(typeof(T), "", AppContext.Container!).Get().OrNull();
 
     /// <summary>Null, and a line in the log, when the enum has no such value.</summary>

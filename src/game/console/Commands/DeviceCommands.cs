@@ -1,6 +1,6 @@
 namespace Noxel.Console;
 
-/// <summary>Commands that try out the outside components.</summary>
+/// <summary>Commands that try out outside services: adverts, push messages, crash reports.</summary>
 public static partial class ConsoleCommandFactory
 {
     [ConsoleMethod("vad", "Ask the advert network for an answer")]

@@ -1,6 +1,6 @@
 namespace Noxel.Console;
 
-/// <summary>Commands about what lies around the games: shop, decor, season and messages.</summary>
+/// <summary>Commands about the shop, decor, the season and messages.</summary>
 public static partial class ConsoleCommandFactory
 {
     private const int TestProgressSeconds = 15;

@@ -37,7 +37,7 @@ public sealed class ConsoleWindow : SceneComponent, IScroll
 
     public SceneObject Window { get; private set; } = null!;
 
-    /// <summary>Holds as many labels as there is room for.</summary>
+    /// <summary>The area above the input line, filled with as many labels as fit.</summary>
     public RectTransform Rows { get; private set; } = null!;
     public RectTransform Bar { get; private set; } = null!;
     public InputField Input { get; private set; } = null!;

@@ -14,7 +14,7 @@ public sealed class Scrollback
 
     public IReadOnlyList<ConsoleLine> Rows => _rows;
 
-    /// <summary>Letters in a row.</summary>
+    /// <summary>How many letters fit into a row.</summary>
     public int Columns
     {
         get => _columns;
@@ -50,7 +50,7 @@ public sealed class Scrollback
             var row = part.TrimEnd();
             while (row.Length > _columns)
             {
-                // At the last blank, unless that leaves most of the row empty.
+                // Break the line at its last blank, unless that leaves most of the row empty.
                 var end = row.LastIndexOf(' ', _columns);
                 if (end < _columns / 2) end = _columns;
                 _rows.Add(line with { Text = row[..end] });

@@ -10,7 +10,7 @@ public sealed class DailyGiftDialog : StandardDialog
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
     [UIObjectBinding("DaysContainer")] private SceneObject _days = null!;
 
-    /// <summary>The template's name has a Cyrillic letter.</summary>
+    /// <summary>In the template's name the "C" of "Container" is a Cyrillic letter.</summary>
     [UIObjectBinding("LastDailyGift\u0421ontainer")] private SceneObject _lastDay = null!;
 
     [UICreated]

@@ -52,7 +52,7 @@ public sealed class DailyGiftService : INetInitializable
     /// <summary>A player who has missed a day starts again with the first gift.</summary>
     public bool CanTakeFirstGift(int day) => day == FirstDay && DaysSinceGift > 1;
 
-    /// <summary>After the last gift comes the first one.</summary>
+    /// <summary>Whether the gift of this day can be taken now. After the last gift comes the first one.</summary>
     public bool CanTake(int day) => CanTakeFirstGift(day) || (DaysSinceGift == 1 && day == (IsLastGiftTaken() ? FirstDay : DailyGiftModel.Day));
 
     /// <summary>When the gifts begin again with the first, none of them counts as taken.</summary>

@@ -47,7 +47,7 @@ public sealed partial class AccountNameDialog : StandardDialog
         return NamePattern().IsMatch(name) ? "" : "#errNickNameLangIncorrect";
     }
 
-    /// <summary>Word characters with blanks only in between.</summary>
+    /// <summary>Letters, digits and underscores, with blanks only in between, and not only underscores.</summary>
     [GeneratedRegex(@"^(?![_ ]+$)([\w]{1}[\w ]+[\w]{1}$)")]
     private static partial Regex NamePattern();
 

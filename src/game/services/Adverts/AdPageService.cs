@@ -1,6 +1,6 @@
 namespace Noxel.Advert;
 
-/// <summary>Adverts between screens.</summary>
+/// <summary>Shows adverts while the game changes from one screen to another.</summary>
 public sealed class AdPageService
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<AdPageService>();

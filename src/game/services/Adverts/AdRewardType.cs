@@ -1,6 +1,6 @@
 namespace Noxel.Advert;
 
-/// <summary>What a view pays.</summary>
+/// <summary>What the player gets for watching an advert.</summary>
 public enum AdRewardType
 {
     UNLOCK = 0,

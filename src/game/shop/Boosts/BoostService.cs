@@ -74,7 +74,7 @@ public sealed class BoostService : GameEventDispatcher, INetInitializable, ISeco
 
     public void UseBoost(string id) => UseBoost(id, true);
 
-    /// <summary>For a boost that keeps its pocket while it works.</summary>
+    /// <summary>Uses up a boost that stays in its pocket while it works.</summary>
     public void UseBoostWithoutNotify(string id) => UseBoost(id, false);
 
     /// <summary>The boost has done its work: its pocket leads to the shop again.</summary>

@@ -22,7 +22,7 @@ public sealed class InventoryEvent(string name, InventoryItem? item) : GameEvent
     public InventoryType? InventoryType => Item?.Type;
 }
 
-/// <summary>Mirrors what the server says that the player owns.</summary>
+/// <summary>Knows what the player owns, as the server last told it.</summary>
 public sealed class InventoryService : GameEventDispatcher, INetInitializable
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<InventoryService>();
@@ -56,7 +56,7 @@ public sealed class InventoryService : GameEventDispatcher, INetInitializable
         });
     }
 
-    /// <summary>For an item that the server has granted already.</summary>
+    /// <summary>Adds an item here that the server has already given to the player.</summary>
     public void AddInventory(string itemId)
     {
         if (Inventory.HasItem(itemId)) return;

@@ -1,6 +1,6 @@
 namespace Noxel.Core.IoC;
 
-/// <summary>The small services of the shell.</summary>
+/// <summary>Registers small services that many features need.</summary>
 public sealed class CoreModule : IIoCModule
 {
     public void Configure(IIoCContainer container)

@@ -1,6 +1,6 @@
 namespace Noxel.Core.IoC;
 
-/// <summary>Texts, resources and views.</summary>
+/// <summary>Registers the services for texts, resources and views.</summary>
 public sealed class DereDudModule : IIoCModule
 {
     private const long Mebibyte = 1024 * 1024;

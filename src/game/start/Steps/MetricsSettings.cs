@@ -1,6 +1,6 @@
 namespace Noxel.Filter;
 
-/// <summary>Tells the metrics client where the remote configuration wants its points.</summary>
+/// <summary>Tells the metrics client where to send its data, according to the remote configuration.</summary>
 internal static class MetricsSettings
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger(nameof(MetricsSettings));
