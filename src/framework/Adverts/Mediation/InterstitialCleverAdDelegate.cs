@@ -19,7 +19,7 @@ internal sealed class InterstitialCleverAdDelegate : CleverAdDelegate
         _logger.Debug("Requesting admob page video userId=" + UserId);
         return Load().Then(_ =>
         {
-            // Another caller may have waited for the same page and shown it already.
+            // Another caller may have waited for the same page, which is then on the screen already.
             if (Showing != null) return Showing;
             _logger.Debug("show clever page video userId=" + UserId);
             return Present();
