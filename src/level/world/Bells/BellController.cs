@@ -1,11 +1,11 @@
 namespace Noxel.Location;
 
-/// <summary>Rings for a while after it was struck. The monster hears it all that time.</summary>
+/// <summary>A bell that rings for a while after it was struck. The monster can hear it all that time.</summary>
 public sealed class BellController : SelectableStateObjectController
 {
     private float _restoreTime;
 
-    /// <summary>In game time.</summary>
+    /// <summary>When the bell was struck, in game time.</summary>
     public float StartRingTime { get; set; }
 
     public override void Init(StateModel model)

@@ -1,13 +1,13 @@
 namespace DereDud.World;
 
-/// <summary>A tree of named objects. They may be inactive; the world's own object is none of them.</summary>
+/// <summary>Finds objects below the world's own object by name, even inactive ones. The world's own object is never found.</summary>
 public class GameWorld : GameEventDispatcher
 {
     public string WorldId { get; private set; } = "";
 
     public void CreateWorld(string worldId) => WorldId = worldId;
 
-    /// <summary>Without a container, the object goes right below the world. Listeners of the world hear of it.</summary>
+    /// <summary>Puts the object into the container, or right below the world if there is none, and tells the world's listeners.</summary>
     public void AddGameObject(SceneObject obj, SceneObject? container, bool worldPositionStays)
     {
         obj.Transform.SetParent((container ?? Object).Transform, worldPositionStays);
@@ -19,7 +19,7 @@ public class GameWorld : GameEventDispatcher
         if (GetGameObjectByName(id) is { } obj) DestroyNow(obj);
     }
 
-    /// <summary>Parents before children.</summary>
+    /// <summary>All objects of the world, parents before their children.</summary>
     public List<SceneObject> GetSceneObjects()
     {
         var objects = new List<SceneObject>();
@@ -27,7 +27,7 @@ public class GameWorld : GameEventDispatcher
         return objects;
     }
 
-    /// <summary>The first of that name.</summary>
+    /// <summary>The first object with this name.</summary>
     public SceneObject? GetGameObjectByName(string objectName) => FindObject(objectName, static (name, wanted) => name == wanted);
 
     public SceneObject RequireGameObjectByName(string objectName) =>
@@ -40,7 +40,7 @@ public class GameWorld : GameEventDispatcher
     public T RequireObjectComponent<T>(string objectName) where T : class =>
         GetObjectComponent<T>(objectName) ?? throw new InvalidOperationException($"The world has no {typeof(T).Name} '{objectName}'");
 
-    /// <summary>One of each object that has any.</summary>
+    /// <summary>The components of this type, at most one from each object.</summary>
     public List<T> GetObjectComponents<T>() where T : class
     {
         var components = new List<T>();
@@ -50,10 +50,10 @@ public class GameWorld : GameEventDispatcher
 
     public T? FindComponent<T>() where T : class => FindComponent<T>(Object);
 
-    /// <summary>The first object whose name fits the wanted one.</summary>
+    /// <summary>The first object whose name <paramref name="fits"/> the wanted one.</summary>
     protected SceneObject? FindObject(string wanted, Func<string, string, bool> fits) => FindObject(Object, wanted, fits);
 
-    // The house has thousands of objects: walking them must make no garbage.
+    // The house has thousands of objects, so searching them must not allocate memory.
     private static SceneObject? FindObject(SceneObject parent, string wanted, Func<string, string, bool> fits)
     {
         var children = parent.Children;

@@ -1,6 +1,6 @@
 namespace Noxel.Location.Model;
 
-/// <summary>What one walks on. The ear knows rooms by it.</summary>
+/// <summary>What the floor of a room is made of. The steps of player and monster sound accordingly, so that rooms can be told apart by ear.</summary>
 public enum FloorKind
 {
     PARQUET = 0,
@@ -10,14 +10,14 @@ public enum FloorKind
     STONE = 4,
 }
 
-/// <summary>The room of all that lies below. Hints name it.</summary>
+/// <summary>Marks an object as a room: everything below the object belongs to it. Hints use the room's name.</summary>
 public sealed class RoomPrefabModel : SceneComponent
 {
     public string RoomId { get; private set; } = "";
     public FloorKind Floor { get; private set; }
 }
 
-/// <summary>Tells one house from another: a saved game fits only the one it was saved in.</summary>
+/// <summary>Holds the version of the house. A saved game fits only the version in which it was saved.</summary>
 public sealed class PrefabHouseModel : SceneComponent
 {
     private string? _version;
@@ -28,6 +28,6 @@ public sealed class PrefabHouseModel : SceneComponent
         set => _version = value;
     }
 
-    /// <summary>Before the game puts more things into the house.</summary>
+    /// <summary>Calculates the version. This must be called before the game puts more things into the house, since they would change it.</summary>
     public void Fix() => _version = Version;
 }

@@ -7,7 +7,7 @@ public sealed class HouseRooms
     private List<(RoomShape Shape, RoomPrefabModel Room)>? _rooms;
     private RoomPrefabModel? _last;
 
-    /// <summary>None between the rooms.</summary>
+    /// <summary>The room at this point, or null between rooms.</summary>
     public RoomPrefabModel? At(Vector3 point)
     {
         _rooms ??= [.. _world.Require().Object.AllInChildren<RoomPrefabModel>(inactive: true)
@@ -19,6 +19,6 @@ public sealed class HouseRooms
         return null;
     }
 
-    /// <summary>Boards where nobody knows better.</summary>
+    /// <summary>The kind of floor below the feet. Outside of all rooms it is parquet.</summary>
     public FloorKind FloorAt(Vector3 feet) => At(feet + new Vector3(0, 0.3f, 0))?.Floor ?? FloorKind.PARQUET;
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Noxel.Location;
 
-/// <summary>A short text that changes when things are added to the house, leave it or change their kind.</summary>
+/// <summary>A short text that changes when things are added to the house or removed from it, or when their kind changes.</summary>
 public static class HouseVersion
 {
     public static string Of(SceneObject house)

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>A service of the level that starts when the house stands. Player and monster come later.</summary>
+/// <summary>A service of the level that is started once the house is built. Player and monster are created later.</summary>
 public interface IWorldServiceInitiable
 {
     void Init();

@@ -1,19 +1,19 @@
 namespace Noxel.Location;
 
-/// <summary>How a new thing comes into the house.</summary>
+/// <summary>Says what to create in the house, and where.</summary>
 public sealed class LocationObject
 {
     public string PrefabId { get; private set; } = "";
     public Position? Position { get; private set; }
 
-    /// <summary>None puts it right below the house.</summary>
+    /// <summary>The parent of the new thing. Null puts it right below the house.</summary>
     public SceneObject? Container { get; private set; }
     public bool WorldPositionStays { get; private set; }
 
-    /// <summary>Empty gives it a new one.</summary>
+    /// <summary>If empty, the thing gets a new id.</summary>
     public string SnapshotId { get; private set; } = "";
 
-    /// <summary>Its parts are things, too.</summary>
+    /// <summary>Whether parts of the template are things, too, with ids and controllers of their own.</summary>
     public bool RunChild { get; private set; }
 
     public sealed class LocationObjectBuilder

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Gives the things of the house their controllers, and puts new things into it.</summary>
+/// <summary>Gives the things of the house their controllers, and puts new things into the house.</summary>
 public sealed class LocationObjectCreateService
 {
     private const string BundleName = "@embeded";
@@ -32,13 +32,13 @@ public sealed class LocationObjectCreateService
         }
         catch
         {
-            // Half of one would trouble everybody who looks for things.
+            // Other code would find the half-initialised controller and fail.
             EngineObject.DestroyNow(controller);
             throw;
         }
     }
 
-    /// <summary>Makes a thing of a loaded template.</summary>
+    /// <summary>Creates a thing from a loaded template.</summary>
     public SceneObject InitObject(Template template, LocationObject locationObject)
     {
         var world = _world.Require();
@@ -77,8 +77,8 @@ public sealed class LocationObjectCreateService
             .SetRunChild(true)
             .Build());
 
-    /// <summary>For arrows, effects and the like, which are no things of the house.</summary>
-    /// <param name="prefabName">With its pack.</param>
+    /// <summary>For arrows, effects and other objects that need no model and no controller.</summary>
+    /// <param name="prefabName">The template's path and resource pack, as in "World/pfCupboard@embeded".</param>
     public IPromise<SceneObject> CreateObjectWithOutController(string prefabName, Position position, SceneObject? parent, bool worldPositionStays) =>
         _resourceService.LoadPrefab(prefabName).Then(template =>
         {
@@ -101,7 +101,7 @@ public sealed class LocationObjectCreateService
         obj.Get<NavAgent>()?.Warp(position.Coords);
     }
 
-    /// <summary>Ids are made of the time, so one of an earlier run may still be in use.</summary>
+    /// <summary>Ids are made from the time, so a thing from a saved game may already have the same one.</summary>
     private static void GiveNewId(NoxelWorld world, PrefabModel model)
     {
         do model.CalculateSnapshotId(ignoreAlreadyCalculated: true);

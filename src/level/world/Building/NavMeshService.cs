@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The meshes that player, monster and hints walk on.</summary>
+/// <summary>Builds the navigation meshes for player, monster and the paths of hints.</summary>
 public static class NavMeshService
 {
     public const string HUMANOID_AGENT_NAME = "Humanoid";
@@ -16,7 +16,7 @@ public static class NavMeshService
 
     public static int CreatSuggestObjectsLayerMask { get; } = HouseRules.Mask(WorldLayers.GEOMETRY, WorldLayers.FLOOR_FURNITURE);
 
-    /// <summary>A house may bring its surfaces itself. The meshes are there when the task ends.</summary>
+    /// <summary>Adds the usual surfaces unless the house defines its own. The meshes are ready when the task ends.</summary>
     public static Task CreateNavMeshes(SceneObject level)
     {
         if (level.GetAll<NavSurface>().Count == 0)

@@ -8,7 +8,7 @@ public sealed class NavMeshUtils
 
     private readonly RayHit[] _hits = new RayHit[1];
 
-    /// <summary>None also when the object can't be seen.</summary>
+    /// <summary>Null if there is no floor near the object, or if the object has no active renderer.</summary>
     public Vector3? GetNearestPointOnNavMesh(SceneObject obj, int areaMask) =>
         obj.InChildren<Renderer>() is { } renderer ? GetNearestPointOnNavMesh(renderer.Bounds.Center, areaMask) : null;
 

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The house of one level: finds its things, holds its time, switches it on and off.</summary>
+/// <summary>The house of one level: finds its things, pauses its time, switches it on and off.</summary>
 public sealed class NoxelWorld : GameWorld
 {
     private const string LooseThings = "pfDropTool";
@@ -13,7 +13,7 @@ public sealed class NoxelWorld : GameWorld
     private SceneObject? _interactObjectsContainer;
     private PlayerController? _playerController;
 
-    /// <summary>Things by the name that they had when they were entered.</summary>
+    /// <summary>Things by the names that they had when they were registered.</summary>
     public IReadOnlyDictionary<string, PrefabModel> Controllers => Registry.ByName;
 
     public PlayerController? Player => _playerController = _playerController.OrNull() ?? FindComponent<PlayerController>();
@@ -26,7 +26,7 @@ public sealed class NoxelWorld : GameWorld
     public List<SpawnController> SpawnControllers => GetControllers<SpawnController>();
     public List<PlayerObstacleController> PlayerObstacles => GetObjectComponents<PlayerObstacleController>();
 
-    /// <summary>Where loose tools, traps and locks go.</summary>
+    /// <summary>The parent of loose tools, traps and locks.</summary>
     public SceneObject InteractGameObjectsContainer =>
         _interactObjectsContainer ??= RequireGameObjectByName(LooseThings);
 
@@ -48,11 +48,11 @@ public sealed class NoxelWorld : GameWorld
 
     public static bool IsDifferentFloor(Vector3 a, Vector3 b) => MathF.Abs(a.Y - b.Y) > FloorHeight;
 
-    /// <summary>The first that is called so: by its full name, by its template's name, or by its name without salt.</summary>
+    /// <summary>The first object with this name. The object may also have "(Clone)" or the number added by which names are made unique.</summary>
     public static SceneObject? GetObjectByPrefabName(IEnumerable<SceneObject> objects, string objectName) =>
         objects.FirstOrDefault(obj => IsCalled(obj.Name, objectName));
 
-    /// <summary>Enters all things anew, under the names that they have now.</summary>
+    /// <summary>Registers all things again under their current names.</summary>
     public void RecacheComponents() => _registry = new WorldRegistry(GetObjectComponents<PrefabModel>());
 
     public void AddController(PrefabModel model) => _registry?.Add(model);
@@ -66,7 +66,7 @@ public sealed class NoxelWorld : GameWorld
         Destroy(thing);
     }
 
-    /// <summary>None when the thing has no such component. A name that nothing bears is an error.</summary>
+    /// <summary>Null if the thing has no such component. Throws if no thing has this name.</summary>
     public T? GetComponentByName<T>(string objectId) where T : class
     {
         var model = Registry.Find(objectId);
@@ -94,7 +94,7 @@ public sealed class NoxelWorld : GameWorld
 
     public List<T> GetControllers<T>() where T : class => [.. Registry.Things.Select(thing => thing.Object.Get<T>()).OfType<T>()];
 
-    /// <summary>The first thing of a kind that fits, for questions that come each frame.</summary>
+    /// <summary>The first thing of a kind that fits. Fast enough to be called every frame.</summary>
     public T? FindThing<T>(Predicate<T> fits) where T : PrefabModel
     {
         foreach (var thing in Registry.All)
@@ -103,7 +103,7 @@ public sealed class NoxelWorld : GameWorld
         return null;
     }
 
-    /// <summary>All things of a kind, without garbage, for questions that come each frame. The visitor must not add or remove any.</summary>
+    /// <summary>Calls the visitor for all things of a kind. Allocates nothing, so it may run every frame. The visitor must not add or remove things.</summary>
     public void VisitThings<T>(Action<T> visit) where T : PrefabModel
     {
         foreach (var thing in Registry.All)
@@ -111,7 +111,7 @@ public sealed class NoxelWorld : GameWorld
                 visit(model);
     }
 
-    /// <summary>Also those on parts of the things, one of each.</summary>
+    /// <summary>At most one component from each thing. It may be on a part of the thing.</summary>
     public List<T> GetCachedComponents<T>() where T : class =>
         [.. Registry.Things.Select(thing => thing.Object.InChildren<T>()).OfType<T>()];
 
@@ -145,7 +145,7 @@ public sealed class NoxelWorld : GameWorld
         Dispatch(new WorldEvent(WorldEvent.UNPAUSED));
     }
 
-    /// <summary>After things came or went that one walks on or around.</summary>
+    /// <summary>To be called after something has been added or removed that people walk on or around.</summary>
     public void RebuildNavMesh() => Nav.Build();
 
     protected override void OnDestroyed()

@@ -5,7 +5,7 @@ public static class LevelPrefabs
     public const string LEVEL_PREFAB = "World/House/pfHouse@embeded";
 }
 
-/// <summary>Makes builders for the level's screen.</summary>
+/// <summary>Creates builders that put the house into the level's screen.</summary>
 public sealed class NoxelBuilderManager
 {
     [Inject] private ResourceService _resourceService = null!;
@@ -17,7 +17,7 @@ public sealed class NoxelBuilderManager
         .Container(_screenStructureManager.ScreenWorldViewContainer!.Transform);
 }
 
-/// <summary>Makes a living house of a template, spread over some frames so that the loading picture moves.</summary>
+/// <summary>Builds a house from its template, spread over several frames so that the loading screen keeps moving.</summary>
 public sealed class NoxelWorldBuilder
 {
     private const string WorldName = "house";
@@ -48,7 +48,7 @@ public sealed class NoxelWorldBuilder
         return this;
     }
 
-    /// <summary>What stands when a step fails stays: it goes with the screen.</summary>
+    /// <summary>If a step fails, the unfinished house is left as it is. It is destroyed with the screen.</summary>
     public async Task Build()
     {
         _watchdogService.CompleteStage(WatchdogStage.WORLD_LOADING);
@@ -75,7 +75,7 @@ public sealed class NoxelWorldBuilder
         world.Dispatch(new WorldEvent(WorldEvent.CREATED));
     }
 
-    /// <summary>A thing that can't be made is missing; the level goes on without it.</summary>
+    /// <summary>If this fails, the thing stays without a controller and the level goes on.</summary>
     private void CreateController(PrefabModel model)
     {
         try

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Controllers of what belongs to the house itself.</summary>
+/// <summary>Controllers of things that belong to the house itself, such as doors, stairs and notes.</summary>
 internal static class PlaceControllers
 {
     public static readonly ControllerData[] Rows =

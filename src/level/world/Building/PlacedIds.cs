@@ -4,7 +4,7 @@ using System.Text;
 namespace Noxel.Location;
 
 /// <summary>
-/// Ids of what stands in the house from the start. They come from the things' names, so that they are the same in every run:
+/// Ids of the things that stand in the house from the start. They are made from the things' names, so that they are the same in every run:
 /// saved games find the things by them.
 /// </summary>
 public static class PlacedIds
@@ -12,7 +12,7 @@ public static class PlacedIds
     private const ulong FnvOffset = 14695981039346656037;
     private const ulong FnvPrime = 1099511628211;
 
-    /// <summary>Before any thing gets its controller, since that changes names.</summary>
+    /// <summary>To be called before the things get their controllers, since controllers change the names.</summary>
     public static void Fill(IEnumerable<PrefabModel> models)
     {
         foreach (var model in models)
@@ -20,7 +20,7 @@ public static class PlacedIds
                 model.SnapshotId = Of(model);
     }
 
-    /// <summary>A decimal text, told by the names of the thing and of all things that it is part of.</summary>
+    /// <summary>A number as text, calculated from the names of the thing and of all things that it is part of.</summary>
     public static string Of(PrefabModel model)
     {
         if (model.SnapshotId.Length > 0) return model.SnapshotId;

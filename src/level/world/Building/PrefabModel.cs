@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Noxel.Location.Model;
 
-/// <summary>What a template says of a thing. A thing has one model; the factory gives it the controller that fits.</summary>
+/// <summary>The settings of a thing, from its template. <see cref="LocationObjectCreateService"/> adds the controller for its kind.</summary>
 public class PrefabModel : SceneComponent
 {
     private static long _indexer = 1;
 
     public WorldObjectType ObjectType { get; set; }
 
-    /// <summary>Things that stand in the house from the start have theirs from the house's files, the same in every run.</summary>
+    /// <summary>The id in saved games. Things that stand in the house from the start have the same id in every run, see <see cref="PlacedIds"/>.</summary>
     public string SnapshotId { get; set; } = "";
     public string PrefabId { get; set; } = "";
     public bool Transient { get; set; }
     public bool InternalObject { get; private set; }
 
-    /// <summary>Different for each call of a run. Another run may give the same ones.</summary>
+    /// <summary>Each call returns a different id. After a restart of the game, ids may repeat.</summary>
     public static long CalculateId() => TimeUtils.Now() + ++_indexer;
 
     public void CalculateSnapshotId(bool ignoreAlreadyCalculated)
@@ -24,7 +24,7 @@ public class PrefabModel : SceneComponent
     }
 }
 
-/// <summary>A thing that the player can reach from so far.</summary>
+/// <summary>A thing that the player can use from <see cref="InteractDistance"/> metres away.</summary>
 public class InteractDistanceModel : PrefabModel
 {
     public float InteractDistance { get; private set; } = 3;

@@ -1,19 +1,19 @@
 namespace Noxel.Util.Component;
 
 /// <summary>
-/// For level builders: finds things whose ids are missing or shared, and gives them new ones. In turn:
+/// A tool for people who build levels: finds things whose ids are missing or not unique, and gives them new ones. Call in this order:
 /// <see cref="UpdatePrefabModelsList"/>, <see cref="ClearDuplicated"/>, <see cref="CalculateSnapshotIds"/>.
 /// </summary>
 public sealed class SnapshotIdCalculatorComponent : SceneComponent
 {
     public List<SceneObject> PrefabModels { get; } = [];
 
-    /// <summary>Those without an id first, then group by group those that share one.</summary>
+    /// <summary>First the things without an id, then those that share an id, side by side.</summary>
     public List<SceneObject> DuplicatedOrEmptySnapshotIdPrefabs { get; } = [];
 
     private List<PrefabModel> Models => Object.AllInChildren<PrefabModel>(inactive: true);
 
-    /// <summary>Ids that are there stay.</summary>
+    /// <summary>Gives an id to each thing that has none.</summary>
     public void CalculateSnapshotIds() => Models.ForEach(model => model.CalculateSnapshotId(ignoreAlreadyCalculated: false));
 
     public void UpdatePrefabModelsList()
@@ -27,7 +27,7 @@ public sealed class SnapshotIdCalculatorComponent : SceneComponent
         DuplicatedOrEmptySnapshotIdPrefabs.AddRange(byId.Where(same => same.Key.Length > 0 && same.Count() > 1).SelectMany(same => same).Select(model => model.Object));
     }
 
-    /// <summary>All that share an id lose it: nobody knows whose it was.</summary>
+    /// <summary>Removes the id from all things that share it, since there is no telling which of them had it first.</summary>
     public void ClearDuplicated()
     {
         foreach (var obj in DuplicatedOrEmptySnapshotIdPrefabs)

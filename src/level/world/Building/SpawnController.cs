@@ -3,7 +3,7 @@ namespace Noxel.Location;
 /// <summary>A place where the game puts things.</summary>
 public sealed class SpawnController : WorldObjectController<SpawnModel>
 {
-    /// <summary>Something lies there already.</summary>
+    /// <summary>Whether something lies there already.</summary>
     public bool Occupied { get; set; }
     public string ContainerSpawnId => Model.ContainerSpawnId;
     public float Room => Model.Room;

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The layers of the house. A mask has the bit of each.</summary>
+/// <summary>The layers of the house. In a mask, each layer is the bit with its number.</summary>
 public enum WorldLayers
 {
     DEFAULT = 0,

@@ -1,11 +1,11 @@
 namespace Noxel.Location;
 
-/// <summary>The base of all things' controllers: answers for its model, and sends the thing's events.</summary>
+/// <summary>The base of all things' controllers: offers the model's values, and dispatches the thing's events.</summary>
 public abstract class WorldObjectController<TModel> : GameEventDispatcher, IWorldObjectController<TModel> where TModel : PrefabModel
 {
     protected TModel Model { get; private set; } = null!;
 
-    /// <summary>Ends with the thing.</summary>
+    /// <summary>The event subscriptions of the thing. They end when it is destroyed.</summary>
     protected Listening Listening { get; } = new();
 
     public WorldObjectType ObjectType => Model.ObjectType;

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The controllers of all kinds of things. Each folder of things brings its own rows; features above the house add theirs.</summary>
+/// <summary>The controllers of all kinds of things. Each folder of things has its own rows. Features outside of the house add theirs.</summary>
 public static class WorldObjectControllers
 {
     public static IReadOnlyDictionary<WorldObjectType, ControllerData> ByType => _rows;

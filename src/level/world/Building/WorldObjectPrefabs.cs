@@ -1,9 +1,9 @@
 namespace Noxel.Location;
 
-/// <summary>Templates of kinds that the code itself puts into the house.</summary>
+/// <summary>The templates of things that the code itself puts into the house.</summary>
 public static class WorldObjectPrefabs
 {
-    /// <summary>Paths with their pack; those without one are ids of the game's data.</summary>
+    /// <summary>A path with its resource pack, or the id of a template in the game data.</summary>
     private static readonly Dictionary<WorldObjectType, string> _prefabs = new()
     {
         [WorldObjectType.PLAYER] = "World/Player/Prefab/pfPlayer@embeded",

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The things of a house in their order, and by name. Of two with one name the first owns it.</summary>
+/// <summary>The things of a house, in order and by name. If several have the same name, the name leads to the first of them.</summary>
 internal sealed class WorldRegistry
 {
     private readonly List<PrefabModel> _things = [];
@@ -13,10 +13,10 @@ internal sealed class WorldRegistry
 
     public IReadOnlyDictionary<string, PrefabModel> ByName => _byName;
 
-    /// <summary>Also those that have been destroyed.</summary>
+    /// <summary>All things, even destroyed ones that nobody has removed.</summary>
     public List<PrefabModel> All => _things;
 
-    /// <summary>Without those that have been destroyed.</summary>
+    /// <summary>All things that still exist.</summary>
     public IEnumerable<PrefabModel> Things => _things.Where(IsThere);
 
     public PrefabModel? Find(string name) => _byName.GetValueOrDefault(name) is { } thing && IsThere(thing) ? thing : null;

@@ -21,7 +21,7 @@ public sealed class ButtonController : SelectableStateObjectController
         if (IsLastState(ObjectState)) return;
         _buttonService.AddButtons(_count);
         MoveToNextState();
-        // The buttons are in the air. What is left of the pile has no name.
+        // The player can't select the pile any more while its buttons fly away.
         if (Object.Get<Collider>() is { } pile) pile.Enabled = false;
         _timerService.Wait(TimeToGo).Done(DestroyObject);
     }
@@ -42,7 +42,7 @@ public sealed class ButtonService : GameEventDispatcher
     [Inject] private ButtonEndpoint _buttonEndpoint = null!;
     [Inject] private MoneyService _moneyService = null!;
 
-    /// <summary>Found, but not yet in the balance.</summary>
+    /// <summary>Buttons that the player has found, but that are not yet part of his balance.</summary>
     public int Underway { get; private set; }
 
     public void AddButtons(int count)

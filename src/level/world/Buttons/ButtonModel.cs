@@ -1,6 +1,6 @@
 namespace Noxel.Location.Model;
 
-/// <summary>A pile of buttons, the game's coins.</summary>
+/// <summary>A pile of buttons, which are the money of this game.</summary>
 public sealed class ButtonModel : StateModel
 {
     public int Count { get; private set; }

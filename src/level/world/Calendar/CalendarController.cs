@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The calendar on the wall. Each life is a day.</summary>
+/// <summary>The calendar on the wall. Each of the player's lives is one day.</summary>
 public sealed class CalendarController : WorldObjectController<CalendarModel>
 {
     public int FinalDay { get; set; }
@@ -52,7 +52,7 @@ public sealed class CalendarService : SceneComponent, IWorldServiceInitiable
         SetMarker(container, WorldObjectType.MARKER_DAY);
     }
 
-    /// <summary>Beside the cross of that day, whichever comes first.</summary>
+    /// <summary>Adds the mark of the last day. When that day comes, its field gets a cross as well.</summary>
     private void SetFinalDay(CalendarController calendar, GameSession session)
     {
         SetMarker(calendar.GetDayContainer(session.MaxPlayerLivesCount), WorldObjectType.MARKER_FINAL_DAY);

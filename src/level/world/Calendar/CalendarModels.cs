@@ -3,10 +3,10 @@ namespace Noxel.Location.Model;
 /// <summary>One day's field of a calendar.</summary>
 public sealed class CalendarDayData : SceneComponent
 {
-    /// <summary>From 1 on.</summary>
+    /// <summary>The number of the day, from 1.</summary>
     public int Day { get; private set; }
 
-    /// <summary>Crossed off.</summary>
+    /// <summary>Whether the day is crossed off.</summary>
     public bool Occupied { get; set; }
 }
 

@@ -1,9 +1,9 @@
 namespace Noxel.Location;
 
-/// <summary>Shows one camera after the other. Only the one that is shown films.</summary>
+/// <summary>A monitor that the player can switch from one camera to the next. Only the camera that is shown is active.</summary>
 public sealed class SecurityCameraScreenController : SelectableStateObjectController
 {
-    /// <summary>Metres from which one still sees something on the glass.</summary>
+    /// <summary>In metres. From farther away the player can't make out the picture.</summary>
     private const float ReadableDistance = 6;
 
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -36,7 +36,7 @@ public sealed class SecurityCameraScreenController : SelectableStateObjectContro
         if (camera.Active != watched) camera.Active = watched;
     }
 
-    /// <summary>A second room drawn for nobody would halve the pictures a second in the whole house.</summary>
+    /// <summary>Whether the player looks at the monitor. Drawing a second room halves the frame rate, so the camera must not film for nobody.</summary>
     private bool IsWatched()
     {
         if (_world.Get()?.Player is not { } player) return false;

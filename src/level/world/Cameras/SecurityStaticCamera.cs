@@ -1,9 +1,9 @@
 namespace Noxel.Location;
 
-/// <summary>A camera that never moves. It sees what lies in its view, whatever is hidden from the player's eyes.</summary>
+/// <summary>A camera that never moves. It also shows what isn't drawn for the player because he can't see it.</summary>
 public sealed class SecurityStaticCamera : SceneComponent
 {
-    /// <summary>Pictures stutter as on old tapes, and cost the player's own view little.</summary>
+    /// <summary>The time between two pictures. It lets the film stutter like an old tape, and hardly lowers the frame rate.</summary>
     private const float PictureSeconds = 0.25f;
 
     private readonly Listening _listening = new();
@@ -51,7 +51,7 @@ public sealed class SecurityStaticCamera : SceneComponent
         if ((1 << renderer.Object.Layer & _camera.LayerMask) != 0 && IsInView(renderer.Bounds)) _renderers.Add(renderer);
     }
 
-    /// <summary>Its corner that lies farthest inside decides for each side.</summary>
+    /// <summary>For each plane of the view it is enough to test the corner that lies farthest inside.</summary>
     private bool IsInView(Bounds bounds) => Array.TrueForAll(_frustum, plane => Plane.DotCoordinate(plane, new Vector3(
         plane.Normal.X > 0 ? bounds.Max.X : bounds.Min.X,
         plane.Normal.Y > 0 ? bounds.Max.Y : bounds.Min.Y,

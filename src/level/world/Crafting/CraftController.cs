@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>A workbench: takes tools into its spots, and makes a new one of them.</summary>
+/// <summary>A workbench. The player puts tools into its places, and gets a new tool made of them.</summary>
 public sealed class CraftController : SelectableStateObjectController, IToolUsable
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<CraftController>();
@@ -14,7 +14,7 @@ public sealed class CraftController : SelectableStateObjectController, IToolUsab
 
     public List<CraftIngredientController> Ingredients { get; set; } = [];
 
-    /// <summary>What is made here exists. Saved before that, it is made again.</summary>
+    /// <summary>Whether the new tool exists. If the game is saved before that, the tool is made after loading.</summary>
     public bool Crafted { get; set; }
 
     public override void Init(StateModel model)
@@ -53,7 +53,7 @@ public sealed class CraftController : SelectableStateObjectController, IToolUsab
         _craftService.CreateCraftedObject(_item.PrefabId!, new Position(container.Transform), container).Done(_ => Crafted = true, error =>
         {
             _making = false;
-            _logger.Error($"Nothing came out of {Name}", error);
+            _logger.Error($"{Name} couldn't create its item", error);
         });
     }
 
@@ -72,7 +72,7 @@ public sealed class CraftController : SelectableStateObjectController, IToolUsab
     }
 }
 
-/// <summary>A spot for one tool.</summary>
+/// <summary>The place for one tool on a workbench.</summary>
 public sealed class CraftIngredientController : SceneComponent
 {
     [Inject] private IoCProvider<NoxelWorld> _world = null!;

@@ -1,16 +1,16 @@
 namespace Noxel.Location.Model;
 
-/// <summary>A place where tools are put together to a new one.</summary>
+/// <summary>A workbench, where tools are put together to make a new one.</summary>
 public sealed class CraftModel : StateModel
 {
-    /// <summary>Where the new one appears.</summary>
+    /// <summary>Where the new tool appears.</summary>
     public SceneObject? TargetObjectContainer { get; private set; }
 
-    /// <summary>The parts are gone afterwards.</summary>
+    /// <summary>Whether the tools that it was made of are destroyed.</summary>
     public bool RemoveAfterCraft { get; private set; }
     public ObjectState CraftState { get; private set; }
 
-    /// <summary>The animation says when the new one appears.</summary>
+    /// <summary>Whether the animation decides when the new tool appears.</summary>
     public bool HasCraftAnimatorEvent { get; private set; }
 
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.CRAFTING_OBJECT;

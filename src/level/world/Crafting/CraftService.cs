@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Makes what comes out of a crafting place, and tells of it.</summary>
+/// <summary>Creates the tools that are made at workbenches, and announces them.</summary>
 public sealed class CraftService : GameEventDispatcher
 {
     [Inject] private LocationObjectCreateService _createService = null!;

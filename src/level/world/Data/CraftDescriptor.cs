@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.Descriptor.Craft;
 
-/// <summary>What can be made in the house.</summary>
+/// <summary>What the player can craft in the house.</summary>
 [XmlRoot("craft")]
 public sealed class CraftDescriptor
 {
@@ -12,10 +12,10 @@ public sealed class CraftDescriptor
 [XmlRoot("craftItem")]
 public sealed class CraftItemDescriptor
 {
-    /// <summary>The crafting place takes its item by this id.</summary>
+    /// <summary>The id of the workbench that makes this item.</summary>
     [XmlAttribute("id")] public string? Id { get; set; }
 
-    /// <summary>What comes out.</summary>
+    /// <summary>The template id of the finished item.</summary>
     [XmlAttribute("prefabId")] public string? PrefabId { get; set; }
     [XmlElement("ingredient")] public List<IngredientDescriptor> Ingredients { get; set; } = [];
 }
@@ -23,10 +23,10 @@ public sealed class CraftItemDescriptor
 [XmlRoot("ingredient")]
 public sealed class IngredientDescriptor
 {
-    /// <summary>The tool that the spot accepts.</summary>
+    /// <summary>The id of the tool that is needed.</summary>
     [XmlAttribute("id")] public string? Id { get; set; }
 
-    /// <summary>A name pattern of the spot's object.</summary>
+    /// <summary>A name pattern of the part of the workbench where the tool goes.</summary>
     [XmlAttribute("container")] public string? Container { get; set; }
     [XmlAttribute("sound")] public string? Sound { get; set; }
 }

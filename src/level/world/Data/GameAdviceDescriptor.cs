@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.Descriptor.GameAdvice;
 
-/// <summary>What the player is told about tools and things.</summary>
+/// <summary>The names of tools and things, and the lines about them that the player reads.</summary>
 [XmlRoot("advice")]
 public sealed class GameAdviceDescriptor
 {
@@ -20,7 +20,7 @@ public sealed class ObjectAdviceDescriptor
 {
     [XmlAttribute("objectType")] public WorldObjectType WorldObjectType { get; set; }
 
-    /// <summary>When given, it counts only for things whose name contains it.</summary>
+    /// <summary>If given, the advice applies only to things whose name contains this text.</summary>
     [XmlAttribute("objectId")] public string? ObjectId { get; set; }
     [XmlElement("state")] public List<StateDescriptor> StateDescriptors { get; set; } = [];
     [XmlElement("hint")] public HintDescriptor? HintDescriptor { get; set; }

@@ -2,13 +2,13 @@ using System.Xml.Serialization;
 
 namespace Noxel.Descriptor.GameAdvice;
 
-/// <summary>A tooltip and a message, both as keys of texts. The first override whose conditions hold takes their place.</summary>
+/// <summary>A tooltip and a message, both as keys of texts. The first override whose conditions are met replaces them.</summary>
 public sealed class HintDescriptor
 {
     [XmlAttribute("defaultTooltip")] public string? DefaultTooltip { get; set; }
     [XmlAttribute("deafultMessage")] public string? DefaultMessage { get; set; }
 
-    /// <summary>Why a tool that doesn't fit does nothing.</summary>
+    /// <summary>The key of the line that says why a tool does nothing here.</summary>
     [XmlAttribute("refusal")] public string? Refusal { get; set; }
     [XmlElement("override")] public List<OverrideDescriptor> Override { get; set; } = [];
 }

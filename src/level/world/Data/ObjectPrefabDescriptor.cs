@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.Descriptor.Prefab;
 
-/// <summary>Where the template of a placeable object lies.</summary>
+/// <summary>The path to the template of an object that can be put into the house.</summary>
 [XmlRoot("prefab")]
 public sealed class ObjectPrefabDescriptor
 {

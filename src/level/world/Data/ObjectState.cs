@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.Location.Model;
 
-/// <summary>What a thing of the house may be in. The numbers are part of saved games.</summary>
+/// <summary>The states of things in the house. The numbers are part of saved games.</summary>
 public enum ObjectState
 {
     NONE = 0,

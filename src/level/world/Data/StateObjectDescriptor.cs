@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Noxel.Descriptor.State;
 
-/// <summary>How one kind of thing may change its state.</summary>
+/// <summary>The changes of state that one kind of thing allows.</summary>
 [XmlRoot("stateObject")]
 public sealed class StateObjectDescriptor
 {
@@ -18,6 +18,6 @@ public sealed class TransactionDescriptor
     [XmlAttribute("to")] public ObjectState To { get; set; }
     [XmlAttribute("type")] public TransitionType Type { get; set; }
 
-    /// <summary>Asked once, when a thing is made.</summary>
+    /// <summary>Checked once, when a thing is created. Unless they are met, the thing can't make this change.</summary>
     [XmlElement("condition")] public List<ConditionDescriptor> Conditions { get; set; } = [];
 }

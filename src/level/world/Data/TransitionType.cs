@@ -1,6 +1,6 @@
 namespace Noxel.Location.Model;
 
-/// <summary>Who carries out a change of state.</summary>
+/// <summary>Decides which service carries out a change of state.</summary>
 public enum TransitionType
 {
     COMMON = 0,

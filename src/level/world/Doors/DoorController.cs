@@ -1,21 +1,21 @@
 namespace Noxel.Location;
 
-/// <summary>Any door, as the menu and its opener see it.</summary>
+/// <summary>What all doors have in common.</summary>
 public interface IDoorController
 {
-    /// <param name="openerPosition">The door swings away from there.</param>
+    /// <param name="openerPosition">The door swings away from this position.</param>
     void Open(Position? openerPosition);
     void Close(bool needDispatchNoizeLevel);
     string Name { get; }
 
-    /// <summary>Something holds it shut.</summary>
+    /// <summary>Whether something keeps the door shut.</summary>
     bool Blocked { get; }
     bool Opened { get; }
     bool Selected { get; }
     bool DoorMoving { get; }
 }
 
-/// <summary>A door between two rooms. Walkers plan their ways through it, but pass only where it stands open.</summary>
+/// <summary>A door between two rooms. Paths lead through the door even while it is shut, but nobody can walk through it before it is open.</summary>
 public sealed class DoorController : SelectableStateObjectController, IDoorController, IWaypointInteractable
 {
     private const float SwingTime = 1;
@@ -23,10 +23,10 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
 
     private const string KnockSound = "Audio/Sound/RefusedWood";
 
-    /// <summary>Metres from the closing leaf to the middle of the monster when they touch.</summary>
+    /// <summary>Metres from the closing door leaf to the middle of the monster when they touch.</summary>
     private const float MonsterGirth = 0.3f;
 
-    /// <summary>Share of the way that the leaf swings back in each second.</summary>
+    /// <summary>How fast the door leaf swings back after it has hit the monster: the share of the remaining way per second.</summary>
     private const float ReboundSpeed = 5;
 
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -42,7 +42,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
     private bool _opened;
     private bool _cullingBoxActive;
 
-    /// <summary>How the door and its leaf stood open before they began to close.</summary>
+    /// <summary>The state of the open door and the rotation of its leaf before it began to close.</summary>
     private (ObjectState State, Quaternion Leaf) _stoodOpen;
     private MonsterController? _monster;
 
@@ -70,7 +70,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         }
     }
 
-    /// <summary>Hides what lies behind the shut door.</summary>
+    /// <summary>Whether the box is active that hides everything behind the shut door.</summary>
     public bool CullingBoxActive
     {
         get => _cullingBoxActive;
@@ -105,7 +105,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         Dispatch(new DoorEvent(DoorEvent.DOOR_OPENED, Object));
     }
 
-    /// <summary>A latch holds only on its own side: from behind one pulls the door open.</summary>
+    /// <summary>Whether a latched door can be opened from here. The latch holds only on its own side; from the other one the door can be pulled open.</summary>
     public bool GivesWay(Position from) => Latch is { } latch && IsOnRight(latch.Transform.Position) != IsOnRight(from.Coords);
 
     public void PullOpen(Position from)
@@ -125,7 +125,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
     public bool CanLock(IToolController tool) => CanOpen() && tool.ToolId == _model.BlockingLockId && tool.ToolType == ToolType.DOORLOCK
         && ObjectState == ObjectState.CLOSE;
 
-    /// <summary>Without a noise, as it is freed again: whoever locks himself in wants to be left alone.</summary>
+    /// <summary>Locking and unlocking make no noise, since a player who locks himself in must not attract the monster.</summary>
     public void Lock()
     {
         Blocked = true;
@@ -144,7 +144,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
 
     public void AiInteract(Position monsterPosition) => Open(monsterPosition);
 
-    /// <summary>Where a lock goes that is put on from there.</summary>
+    /// <summary>Where the lock is attached if the player puts it on from this position.</summary>
     public SceneObject? LockContainerAt(Vector3 position) => IsOnRight(position) ? LockAttachContainerRight : LockAttachContainerLeft;
 
     public override void DispatchNoizeLevel()
@@ -169,7 +169,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         ? _world.Require().GetStateObjectControllerById(_model.BlockingObjectName) as TriggerStateObjectObjectController
         : null;
 
-    /// <summary>Also when it lies exactly in the door.</summary>
+    /// <summary>Whether a position is on the right side of the door, or exactly in it.</summary>
     private bool IsOnRight(Vector3 position) => Vector3.Dot(Transform.Position - position, Transform.Right) <= 0;
 
     private void Swing(bool open, bool sounds, ObjectState state)
@@ -180,7 +180,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         StateService.ChangeState(Object.Name, state);
     }
 
-    /// <summary>The leaf has met the monster. Its animation would first shut it, so that it rests meanwhile.</summary>
+    /// <summary>Opens the door again after it has hit the monster. The animator is switched off meanwhile: it would first close the door.</summary>
     private void SwingBack()
     {
         BeginSwing(open: true);
@@ -199,7 +199,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         _timerService.Wait(SwingTime).Done(() => OnSwung(swing));
     }
 
-    /// <summary>The monster may have pulled the door back meanwhile.</summary>
+    /// <summary>Ends a swing, unless the door has begun another one meanwhile, for example after hitting the monster.</summary>
     private void OnSwung(int swing)
     {
         if (!Alive || swing != _swings) return;
@@ -216,7 +216,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
     private bool MeetsMonster()
     {
         if (_monster is not { Alive: true, Object.ActiveInScene: true } monster) return false;
-        // The leaf lies along its own z axis, and closes towards the lock.
+        // The door leaf extends along its own z axis. It closes towards the side on which it sees the opposite post of the frame.
         var (body, shut) = (Leaf.ToLocal(monster.Transform.Position), Leaf.ToLocal(Transform.ToWorld(-Leaf.LocalPosition)));
         return MathF.Abs(body.Y) < 1 && body.Z > 0 && body.Z < 2 * MathF.Abs(Leaf.LocalPosition.Z) + MonsterGirth / 2
             && body.X * shut.X > 0 && MathF.Abs(body.X) < MonsterGirth;
@@ -224,7 +224,7 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
 
     private void SetCarving(bool on) => (_navMeshObstacle.Carve, _navMeshObstacle.StillTime) = (on, TimeToStationary);
 
-    /// <summary>Lets go once the thing has changed that held the door.</summary>
+    /// <summary>Unlocks the door once the thing that blocked it has changed.</summary>
     private void UnlockDoor(WorldObjectEvent evt)
     {
         if (Blocked && _model.BlockingObjectName.Length > 0 && evt.GetController<StateObjectController>()?.ObjectId == _model.BlockingObjectName) Unlock();
@@ -254,7 +254,7 @@ public sealed class DoorWorldService : SceneComponent, IWorldServiceInitiable
     private IDoorController Require(string doorId) =>
         _world.Require().GetComponentByName<IDoorController>(doorId) ?? throw new InvalidOperationException($"{doorId} is no door");
 
-    /// <summary>Each new day begins behind a shut door.</summary>
+    /// <summary>Each new day begins with the door of the player's room shut.</summary>
     private void OnIterationStarted(IterationEvent evt)
     {
         if (evt.Resumed || _world.Get().OrNull() is not { } world) return;

@@ -1,16 +1,16 @@
 namespace Noxel.Location;
 
-/// <summary>A lock on a door. It lets go by itself, and rattles before it does. Only the player hears either.</summary>
+/// <summary>A lock on a door. It falls off by itself after a while, and rattles shortly before. The monster hears neither.</summary>
 public sealed class DoorLockController : WorldObjectController<DoorLockModel>
 {
     private const string UnlockTrigger = "Unlock";
     private const string UnlockStateName = "UnlockDoor";
     private const string RattleSound = "Audio/Sound/RefusedIron";
 
-    /// <summary>Seconds before it lets go, in which it rattles, and between two times.</summary>
+    /// <summary>The lock rattles during this many last seconds, and waits this many seconds between two times.</summary>
     private const float Loose = 7, BetweenRattles = 2;
 
-    /// <summary>Metres from the door to where it falls.</summary>
+    /// <summary>Metres from the door to the place where the lock falls.</summary>
     private const float Clear = 0.15f;
 
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -18,17 +18,17 @@ public sealed class DoorLockController : WorldObjectController<DoorLockModel>
     private bool _lettingGo;
     private float _rattlesAt;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>For how many seconds the lock holds.</summary>
     public float RestoreTimeLock { get; set; }
 
-    /// <summary>Gone when it lets go; else it can be picked up again.</summary>
+    /// <summary>Whether the lock is gone once it has fallen off. Otherwise it can be picked up again.</summary>
     public bool BreakingAfterUse { get; set; }
 
-    /// <summary>In game time.</summary>
+    /// <summary>When the lock was put on, in game time.</summary>
     public float StartLockTime { get; set; }
     public string ObjectDoorId { get; set; } = "";
 
-    /// <summary>Not before the door is free: a game saved while the lock falls must let it fall again.</summary>
+    /// <summary>Becomes true only when the door is free. So if the game is saved while the lock falls, the lock falls again after loading.</summary>
     public bool Unlocked { get; set; } = true;
 
     public void Lock(float restoreTimeLock, bool breakingAfterUse, string objectDoorId)
@@ -63,7 +63,7 @@ public sealed class DoorLockController : WorldObjectController<DoorLockModel>
         (Object.Get<SoundExtensionComponent>() ?? Object.Add<SoundExtensionComponent>()).PlaySound(RattleSound);
     }
 
-    /// <summary>Where the lock lies afterwards: flat on its back, and not in the threshold.</summary>
+    /// <summary>Where the lock lies after its fall: flat on its back, and not in the doorway.</summary>
     private Position DestroyPosition()
     {
         var place = (Object.InChildren<ObjectsContainer>()?.Transform.Position ?? Transform.Position) + Transform.Forward * Clear;
@@ -85,7 +85,7 @@ public sealed class DoorLockWorldService : SceneComponent, IWorldServiceInitiabl
 
     public void Init() => _resourceService.LoadPrefab(_objectPrefabs.Require(PrefabId).BundledPath).Done(template => _doorLock = template);
 
-    /// <param name="toolDoorLockController">Where it was dropped tells the side of the door.</param>
+    /// <param name="toolDoorLockController">The lock after the player has dropped it. Its position tells on which side of the door it belongs.</param>
     public void LockDoor(string objectDoorId, ToolDoorLockController toolDoorLockController)
     {
         var world = _world.Require();

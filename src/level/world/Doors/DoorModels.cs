@@ -5,10 +5,10 @@ public class DoorModel : StateModel
     /// <summary>The id of the thing whose change frees a blocked door.</summary>
     public string BlockingObjectName { get; private set; } = "";
 
-    /// <summary>The only way in which it may open. Otherwise it swings away from whoever opens it.</summary>
+    /// <summary>The open state of a door that opens in one direction only. Other doors swing away from the player or monster who opens them.</summary>
     public ObjectState SwingsTo { get; private set; } = ObjectState.NONE;
 
-    /// <summary>Where a lock hangs on either side.</summary>
+    /// <summary>Where a lock hangs on either side of the door.</summary>
     public SceneObject? LockAttachContainerLeft { get; private set; }
     public SceneObject? LockAttachContainerRight { get; private set; }
 
@@ -21,27 +21,27 @@ public class DoorModel : StateModel
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.DOOR;
 }
 
-/// <summary>A thing that keeps the exit door shut until it changes.</summary>
+/// <summary>A thing that keeps the exit door shut until the thing changes.</summary>
 public sealed class BlockingObject
 {
     public string ObjectId { get; private set; } = "";
 
-    /// <summary>There only on levels that ask for more locks.</summary>
+    /// <summary>Whether the thing is there only on levels with additional locks.</summary>
     public bool IsAdditionalLock { get; private set; }
 }
 
-/// <summary>The way out of the house.</summary>
+/// <summary>The exit door of the house.</summary>
 public sealed class EscapeDoorModel : DoorModel
 {
     public List<BlockingObject> BlockingObjects { get; private set; } = [];
 
-    /// <summary>The tool that the door lacks, as long as it is blocked by it.</summary>
+    /// <summary>The type of the tool that the door lacks while <see cref="BlockedByTool"/> is true.</summary>
     public ToolType ToolTypeUse { get; private set; }
     public string ToolId { get; private set; } = "";
     public bool BlockedByTool { get; private set; }
     public Transform? ToolPosition { get; private set; }
 
-    /// <summary>Shut, but ready to be opened.</summary>
+    /// <summary>The state in which the door is shut, but can be opened.</summary>
     public ObjectState CloseState { get; private set; }
     public ObjectState OpenedState { get; private set; }
 

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The way out: shut until all that bars it is gone and its handle is back.</summary>
+/// <summary>The exit of the house. It can be opened when everything that bars it is gone and its handle is back.</summary>
 public sealed class EscapeDoorController : SelectableStateObjectController, IToolUsable, IDoorController
 {
     private const string EscapeDoorOpenTrigger = "Open";
@@ -14,19 +14,19 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
     private bool _prepared;
     private bool _opened;
 
-    /// <summary>What bars the door, and whether it is gone. Known once the house is furnished; until then the door is shut.</summary>
+    /// <summary>The things that bar the door, and whether each is gone. They are known once the house is furnished. Until then the door is shut.</summary>
     public Dictionary<SceneObject, bool> ActivationStatuses { get; set; } = [];
 
-    /// <summary>It still lacks its handle.</summary>
+    /// <summary>Whether the door still lacks its handle.</summary>
     public bool BlockedByTool { get; set; }
 
     public bool Blocked => BlockedByTool || !IsAllBlockingObjectsActivated();
     public bool DoorMoving => false;
 
-    /// <summary>What still bars it.</summary>
+    /// <summary>The things that still bar the door.</summary>
     public IEnumerable<SceneObject> Bars => ActivationStatuses.Where(bar => !bar.Value).Select(bar => bar.Key);
 
-    /// <summary>Something that barred it is gone, or its handle is back.</summary>
+    /// <summary>Whether at least one thing that barred the door is gone, or the handle is back.</summary>
     public bool Begun => ActivationStatuses.ContainsValue(true) || _model.BlockedByTool && !BlockedByTool;
 
     public bool Opened
@@ -54,7 +54,7 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
     {
     }
 
-    /// <summary>Its handle counts by itself, whatever still bars the door.</summary>
+    /// <summary>A quest for the handle is fulfilled as soon as the handle is back, even if something still bars the door.</summary>
     public override bool HasReached(ObjectState state) => base.HasReached(state) || state == ObjectState.TOOL_APPLIED && !BlockedByTool;
 
     public bool IsBlockedObject(SceneObject obj) => ActivationStatuses.ContainsKey(obj);
@@ -65,7 +65,7 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
 
     public bool CanUseTool(IToolController? tool) => tool != null && tool.ToolType == _model.ToolTypeUse && tool.ToolId == _model.ToolId;
 
-    /// <summary>It works on the door, or on something that bars it.</summary>
+    /// <summary>Whether the tool can be used on the door or on something that bars it.</summary>
     public bool IsHelpedBy(IToolController tool) => BlockedByTool && CanUseTool(tool) || Bars.Any(bar => bar.Get<IToolUsable>() is { } usable && usable.CanUseTool(tool));
 
     public void Use(IToolController tool)
@@ -113,7 +113,7 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
         else RequestState(BlockedByTool ? ObjectState.BLOCKED : _model.CloseState);
     }
 
-    /// <summary>Goes forward only, through all states on the way: the handle may come before the last bar is gone.</summary>
+    /// <summary>Goes forward to a state through all states in between. There are some if the handle was back before the last bar was gone.</summary>
     private void RequestState(ObjectState wanted)
     {
         var way = new List<ObjectState>();

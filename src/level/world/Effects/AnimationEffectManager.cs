@@ -8,7 +8,7 @@ public sealed class AnimationEffectManager : SceneComponent
     private readonly Dictionary<Template, EffectData> _effects = [];
     private Animator _animator = null!;
 
-    /// <summary>Called by animations. One effect of a template runs at a time.</summary>
+    /// <summary>Called by animations. Does nothing while an effect of the same template is shown.</summary>
     public void StartEffect(Template template)
     {
         if (_effects.ContainsKey(template)) return;

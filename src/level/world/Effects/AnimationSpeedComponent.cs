@@ -1,6 +1,6 @@
 namespace Noxel.Resource.Animation;
 
-/// <summary>Runs an object's animation faster, or through at once, and back at its own speed when it is over.</summary>
+/// <summary>Speeds up an object's animation, or skips to its end, and restores the normal speed afterwards.</summary>
 public sealed class AnimationSpeedComponent : SceneComponent
 {
     public const float MAX_ANIMATION_SPEED = 100;
@@ -14,15 +14,15 @@ public sealed class AnimationSpeedComponent : SceneComponent
         set => Animator.Speed = value;
     }
 
-    // A restored game sets objects that have never been active.
+    // Found at the first use: a restored game changes objects that have never been active.
     private Animator Animator => _animator ?? FindAnimator();
 
     public void ForceAnimation(float speed) => AnimationSpeed = speed;
 
-    // Not through the property above: finding the animator is what reads the speed.
+    // Not through AnimationSpeed, which would read _defaultSpeed too early: it is set when the animator is found.
     public void SetDefaultAnimationSpeed() => Animator.Speed = _defaultSpeed;
 
-    /// <summary>Called by the end of an animation.</summary>
+    /// <summary>Called by animations at their end.</summary>
     public void OnAnimationCompleted() => SetDefaultAnimationSpeed();
 
     protected override void OnCreated() => _ = Animator;

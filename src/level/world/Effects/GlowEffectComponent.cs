@@ -13,7 +13,7 @@ public sealed class GlowEffectComponent : SceneComponent
 
     private void Switch(bool on)
     {
-        // Looked up at the first use: a restored game sets objects that have never been active.
+        // Found at the first use: a restored game changes objects that have never been active.
         if (_effectContainer == null) _effectContainer = FindContainer();
         if (_effectContainer is { } container) container.Active = on;
     }

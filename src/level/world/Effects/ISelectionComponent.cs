@@ -1,10 +1,10 @@
 namespace Noxel.Resource.Selection;
 
-/// <summary>Marks a part of an object that the player looks at.</summary>
+/// <summary>Highlights a part of an object while the player looks at the object.</summary>
 public interface ISelectionComponent
 {
     bool Selected { get; set; }
 
-    /// <summary>The object it belongs to; none belongs to whichever is above it.</summary>
+    /// <summary>The object whose selection highlights this part. If null, any object above it does.</summary>
     SceneObject? TargetParent { get; }
 }

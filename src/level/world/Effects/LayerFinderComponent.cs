@@ -1,6 +1,6 @@
 namespace Noxel.Util.Component;
 
-/// <summary>For level builders: lists what lies on a layer.</summary>
+/// <summary>A tool for people who build levels: lists the objects on a layer.</summary>
 public sealed class LayerFinderComponent : SceneComponent
 {
     public List<SceneObject> Objects { get; } = [];

@@ -1,6 +1,6 @@
 namespace Noxel.Resource.Path;
 
-/// <summary>For those who look for faults: shows a way as a ribbon on the floor, blue at its start and green at its end.</summary>
+/// <summary>For debugging: shows a path as a ribbon on the floor, blue at its start and green at its end.</summary>
 public sealed class PathComponent : SceneComponent
 {
     private const float Width = 0.09f;
@@ -11,7 +11,7 @@ public sealed class PathComponent : SceneComponent
 
     private MeshRenderer _line = null!;
 
-    /// <param name="corners">In the scene.</param>
+    /// <param name="corners">The corners of the path in scene coordinates.</param>
     public void DisplayPath(SceneObject target, IReadOnlyList<Vector3> corners)
     {
         _logger.Trace($"The way to {target.Name} has {corners.Count} corners");
@@ -48,7 +48,7 @@ public sealed class PathComponent : SceneComponent
                     colors.Add(color);
                 }
             }
-            // From both sides.
+            // Visible from both sides.
             indices.AddRange([first, first + 1, first + 2, first + 1, first + 3, first + 2, first, first + 2, first + 1, first + 1, first + 2, first + 3]);
         }
         return new Mesh { Name = "path", Vertices = [.. vertices], Colors = [.. colors], Indices = [.. indices] };

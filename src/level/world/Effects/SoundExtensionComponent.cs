@@ -14,10 +14,10 @@ public sealed class SoundExtensionComponent : SceneComponent
     private SoundSource? _ownSource;
     private bool _mute;
 
-    /// <summary>Sounds from there in place of this object.</summary>
+    /// <summary>If set, sounds come from this source and not from the object's own one.</summary>
     public SoundSource? TargetAudioSource { get; set; }
 
-    /// <summary>Silent whatever the player has chosen, as while the world is paused.</summary>
+    /// <summary>Silences the object whatever the player's settings, for example while the game is paused.</summary>
     public bool Mute
     {
         get => _mute;
@@ -30,12 +30,12 @@ public sealed class SoundExtensionComponent : SceneComponent
 
     private SoundSource Source => TargetAudioSource ?? (_ownSource ??= Object.Get<SoundSource>()!);
 
-    /// <param name="soundName">Without one it does nothing.</param>
-    /// <param name="pitch">Of this sound, beside that of the source.</param>
+    /// <param name="soundName">If empty, nothing is played.</param>
+    /// <param name="pitch">The pitch of this sound. It is multiplied by that of the source.</param>
     public void PlaySound(string soundName, float pitch = 1)
     {
         if (soundName.Length == 0 || !Source.Enabled) return;
-        // A restored game may use objects that have never been active.
+        // A restored game may use objects that have never been active, so OnCreated hasn't run yet.
         if (_resourceService == null) this.Inject();
         _resourceService!.LoadResource<AudioClip>(soundName + EmbeddedName).Done(
             clip => Play(clip, soundName, pitch),
@@ -57,7 +57,7 @@ public sealed class SoundExtensionComponent : SceneComponent
         ApplyMute();
     }
 
-    // The house becomes a world only after its things have been created.
+    // Not earlier, since the house gets its NoxelWorld only after its things have been created.
     protected override void OnStarted()
     {
         if (Object.InParents<NoxelWorld>() is not { } world) return;
@@ -67,7 +67,7 @@ public sealed class SoundExtensionComponent : SceneComponent
 
     protected override void OnDestroyed() => _listening.End();
 
-    /// <summary>What has begun goes on afterwards where it was.</summary>
+    /// <summary>A sound that is interrupted by the pause continues afterwards.</summary>
     private void Pause(bool paused)
     {
         Mute = paused;
@@ -80,6 +80,6 @@ public sealed class SoundExtensionComponent : SceneComponent
     private void Play(AudioClip clip, string soundName, float pitch)
     {
         if (Source is { Alive: true, Running: true } source) source.PlayOnce(clip, pitch);
-        else _logger.Trace($"{soundName} came too late for an object that is inactive");
+        else _logger.Trace($"{soundName} isn't played: its object has become inactive");
     }
 }

@@ -1,6 +1,6 @@
 namespace Noxel.Resource.Sound;
 
-/// <summary>Lets the clip of its source go on as long as the object is there, as rain on a window does.</summary>
+/// <summary>Plays the clip of its sound source as long as the object is active, as for rain on a window.</summary>
 [Needs(typeof(SoundExtensionComponent))]
 public sealed class SteadySoundComponent : SceneComponent
 {

@@ -2,10 +2,10 @@ namespace Noxel.Location.Event;
 
 public sealed class PlayerEvent(string name) : GameEvent(name)
 {
-    /// <summary>A scene is about to take him out of his own hands: a blow, a fall, a ladder.</summary>
+    /// <summary>A scene is about to take control of the player: a blow, a fall or a ladder.</summary>
     public const string CARRIED = "playerCarried";
 
-    /// <summary>The blow that kills has fallen. He still has to fall, too.</summary>
+    /// <summary>The player was struck dead, but is still falling down. <see cref="DIED"/> follows.</summary>
     public const string STRUCK_DOWN = "playerStruckDown";
     public const string DIED = "playerDiedEvent";
     public const string LOCKED = "playerLockedEvent";
@@ -51,7 +51,7 @@ public sealed class FlashlightEvent(string name, FlashlightModel flashlightModel
 
 public sealed class TrapEvent(string name, float unlockProgress = 0) : GameEvent(name)
 {
-    /// <summary>The fifth letter is Cyrillic.</summary>
+    /// <summary>The fifth letter is a Cyrillic one.</summary>
     public const string TRAP_CAPTURED = "TrapСaptured";
     public const string TRAP_RELEASED = "TrapReleased";
     public const string TRAP_UNLOCK_PROGRESS = "TrapUnlockProgress";

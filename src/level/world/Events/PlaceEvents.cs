@@ -6,7 +6,7 @@ public sealed class DarkPlaceEvent(string name, SceneObject? target = null) : Ga
     public const string RELEASED_DARK_PLACE = "releasedDarkPlace";
 }
 
-/// <summary>Something of the awaited kind came into a volume, or left it.</summary>
+/// <summary>An object of the awaited kind has entered or left a volume.</summary>
 public sealed class TriggerEvent(string name, TriggerType triggerType, string triggerId) : GameEvent(name)
 {
     public const string ENTERED_TRIGGER = "enteredTrigger";
@@ -23,7 +23,7 @@ public sealed class KeyboardWorldEvent(string name, Key keyCode) : GameEvent(nam
     public Key KeyCode { get; } = keyCode;
 }
 
-/// <summary>What happens to the house as a whole.</summary>
+/// <summary>Something has happened to the house as a whole.</summary>
 public sealed class WorldEvent : GameEvent
 {
     public const string CREATED = "worldCreated";

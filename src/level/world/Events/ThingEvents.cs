@@ -1,6 +1,6 @@
 namespace Noxel.Location.Event;
 
-/// <summary>Buttons were picked up.</summary>
+/// <summary>The player has picked up buttons, the money of this game.</summary>
 public sealed class ButtonEvent : GameEvent
 {
     public const string BUTTON_TAKEN = "ButtonTaken";
@@ -14,7 +14,7 @@ public sealed class ButtonEvent : GameEvent
     public int CountButtons { get; }
 }
 
-/// <summary>Something was made of its parts.</summary>
+/// <summary>The player has crafted something.</summary>
 public sealed class CraftEvent : GameEvent
 {
     public const string CRAFTED = "crafted";
@@ -23,7 +23,7 @@ public sealed class CraftEvent : GameEvent
 
     public CraftEvent(string name, SceneObject target, string craftId) : base(name, target) => CraftId = craftId;
 
-    /// <summary>The template id of what came out.</summary>
+    /// <summary>The template id of what was crafted.</summary>
     public string CraftId { get; }
 }
 
@@ -50,7 +50,7 @@ public sealed class SelectEvent(string name, ISelectable locationObject) : GameE
     public ISelectable LocationObject { get; } = locationObject;
 }
 
-/// <summary>A thing was asked for its next state, whether or not it could follow.</summary>
+/// <summary>A thing was asked to change to its next state. It may have stayed as it was.</summary>
 public sealed class StateEvent(string name, SceneObject? target = null) : GameEvent(name, target)
 {
     public const string CHANGED = "StateChanged";
@@ -65,11 +65,11 @@ public sealed class ToolEvent(string name, IToolController? tool = null) : GameE
     public const string SELECTED = "toolSelected";
     public const string USED = "used";
 
-    /// <summary>The hand has begun to use it.</summary>
+    /// <summary>The player has begun to use the tool.</summary>
     public const string BEGUN = "toolUseBegun";
     public const string DESTROYED = "destroyed";
 
-    /// <summary>It fell, since all pockets are full and another one was taken.</summary>
+    /// <summary>The tool was dropped because the player took another one while his pockets were full.</summary>
     public const string CROWDED_OUT = "toolCrowdedOut";
     public const string TOOL_APPLICATION_STARTED = "toolAplicationStarted";
     public const string TOOL_APPLICATION_COMPLETED = "toolAplicationCompleted";

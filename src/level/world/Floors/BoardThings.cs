@@ -1,6 +1,6 @@
 namespace Noxel.Location.Model;
 
-/// <summary>Boards: one is pushed aside, one pulled off, one laid over a hole.</summary>
+/// <summary>Boards that can be pushed aside, pulled off, or laid over a hole in the floor.</summary>
 internal static class BoardThings
 {
     public static readonly ControllerData[] Rows =

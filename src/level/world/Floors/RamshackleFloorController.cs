@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Rotten floorboards that break below the player. Once mended, it holds.</summary>
+/// <summary>Rotten floorboards that break under the player, until they are repaired.</summary>
 public sealed class RamshackleFloorController : StateObjectController
 {
     private const string FloorMesh = "RamshackleFloorMesh";
@@ -17,7 +17,7 @@ public sealed class RamshackleFloorController : StateObjectController
     private SkinnedRenderer? _renderer;
     private bool _floorBroken, _floorFixed, _targetLocked;
 
-    /// <summary>Set for a saved game: it breaks at once.</summary>
+    /// <summary>Setting this for a saved game breaks the floor at once.</summary>
     public bool FloorBroken
     {
         get => _floorBroken;
@@ -28,7 +28,7 @@ public sealed class RamshackleFloorController : StateObjectController
         }
     }
 
-    /// <summary>Set for a saved game: it is mended at once.</summary>
+    /// <summary>Setting this for a saved game repairs the floor at once.</summary>
     public bool FloorFixed
     {
         get => _floorFixed;
@@ -63,12 +63,12 @@ public sealed class RamshackleFloorController : StateObjectController
         _playerService.Carry(ref _targetLocked, true);
         (_floorBroken ? _playerService.JumpOff(_model.DropTarget) : Break()).Done(Land, error =>
         {
-            _logger.Error($"The fall through {Name} broke off", error);
+            _logger.Error($"The fall through {Name} was interrupted", error);
             Land();
         });
     }
 
-    /// <summary>Whether a board lies over it. A careful player puts it there before the floor breaks.</summary>
+    /// <summary>Whether a board lies over the floor. Careful players put it there before the floor breaks.</summary>
     private bool IsBridged() => _model.RepairingObjectId.Length > 0
         && (_repair ??= _world.Require().GetStateObjectControllerById(_model.RepairingObjectId))?.ObjectState == _model.RepairingObjectState;
 
@@ -103,7 +103,7 @@ public sealed class RamshackleFloorController : StateObjectController
 
     private IPromise PlayFixAnimation() => AnimatorTween.Create(Object).Trigger("Fix", "FixFloor");
 
-    /// <summary>The broken shape becomes solid in place of the boards: what is thrown there falls into the room below.</summary>
+    /// <summary>Replaces the boards by the broken floor, so that things fall through the hole into the room below.</summary>
     private void UpdateCollider()
     {
         if (Object.GetChildByPattern(Boards) is { } boards) boards.Active = false;

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>A ladder or a hatch. It carries the player up or down.</summary>
+/// <summary>A ladder or a hatch that takes the player up or down.</summary>
 public sealed class StairsController : SelectableStateObjectController
 {
     private const int Rungs = 4;
@@ -17,7 +17,7 @@ public sealed class StairsController : SelectableStateObjectController
     private int _rungsLeft;
     private float _nextRung;
 
-    /// <summary>Somebody is on the way.</summary>
+    /// <summary>Whether the player is climbing at this moment.</summary>
     public bool TargetLocked => _targetLocked;
 
     public override void Init(StateModel model)
@@ -43,7 +43,7 @@ public sealed class StairsController : SelectableStateObjectController
         var way = up ? _playerService.ClimbUp(look, _model.TopExitPoint.Object) : _playerService.ComeDown(look, _model.BottomEntryPoint.Object);
         way.Done(Arrive, error =>
         {
-            _logger.Error($"The way on {Name} broke off", error);
+            _logger.Error($"Climbing {Name} was interrupted", error);
             Arrive();
         });
     }
@@ -68,7 +68,7 @@ public sealed class StairsController : SelectableStateObjectController
         Vector3.Distance(player, _model.BottomEntryPoint.Position) < Vector3.Distance(player, _model.TopExitPoint.Position);
 }
 
-/// <summary>Climbing, as the menu sees it.</summary>
+/// <summary>Lets the menu climb stairs by their names.</summary>
 public sealed class StairsService
 {
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -82,5 +82,5 @@ public sealed class StairsService
     public bool CanComeDown(string stairsId) => Require(stairsId).CanComeDown(PlayerPosition);
 
     private StairsController Require(string stairsId) =>
-        _world.Require().GetComponentByName<StairsController>(stairsId) ?? throw new InvalidOperationException($"Nobody can climb {stairsId}");
+        _world.Require().GetComponentByName<StairsController>(stairsId) ?? throw new InvalidOperationException($"{stairsId} is no ladder and no hatch");
 }

@@ -1,6 +1,6 @@
 namespace Noxel.Location.Model;
 
-/// <summary>Furniture that one opens, switches or lights.</summary>
+/// <summary>Furniture that the player can open, switch on or light.</summary>
 internal static class FurnitureThings
 {
     public static readonly ControllerData[] Rows =

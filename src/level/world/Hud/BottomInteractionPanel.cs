@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The pockets with tools, and in their place, if the player likes, those with boosts.</summary>
+/// <summary>Shows the player's pockets: those with tools or, if he switches, those with boosts.</summary>
 [UIController("UI/Panel/Location/pfBottom@embeded")]
 public sealed class BottomInteractionPanel : SceneComponent
 {
@@ -50,7 +50,7 @@ public sealed class BottomInteractionPanel : SceneComponent
     [UIOnClick("SwitchBoostButton")]
     private void OnSwitchBoostClick() => ChangePanel(!_boostPanelViewed);
 
-    /// <summary>The way to the boosts stays in sight as long as there are any. Without, it only comes with the pointer, and with their row: it names that.</summary>
+    /// <summary>The button for boosts is visible while the player has any or their row is shown. Otherwise it appears only with the pointer.</summary>
     private void RemindOfBoosts()
     {
         (_switchWhisper.Quiet, _switchWhisper.After) = _secondPockets.HasAny ? (QuietWithBoosts, RemindSeconds) : (0, 0);
@@ -93,7 +93,7 @@ public sealed class BottomtMenuManager : SceneComponent
     [Inject] private UIService _uiService = null!;
     [Inject] private ScreenStructureManager _screenStructureManager = null!;
 
-    /// <summary>The panel is shown.</summary>
+    /// <summary>Whether the panel is shown.</summary>
     public new bool Enabled
     {
         get => _part.Shown;

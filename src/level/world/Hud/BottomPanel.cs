@@ -1,13 +1,13 @@
 namespace Noxel.Location;
 
-/// <summary>What the player thinks of the thing before his eyes, and the answer to a key that could do nothing.</summary>
+/// <summary>Shows what the player thinks of the thing that he looks at, and the answer when a key could do nothing.</summary>
 [UIController("UI/Panel/Location/pfBottomPanel@embeded")]
 public sealed class BottomPanel : SceneComponent
 {
-    /// <summary>As long as its clip.</summary>
+    /// <summary>For how many seconds an answer is shown. This is the length of its animation clip.</summary>
     private const float AnswerTime = 4;
 
-    /// <summary>Then it makes room for what one looks at meanwhile.</summary>
+    /// <summary>After this many seconds the answer goes if the player looks at something else.</summary>
     private const float ReadTime = 2;
 
     private readonly Listening _listening = new();
@@ -41,9 +41,9 @@ public sealed class BottomPanel : SceneComponent
             MakeRoom();
         });
         _listening.To<WorldObjectEvent>(_world.Require(), WorldObjectEvent.CHANGED, _ => TryShowHint(_selectService.Selected, onlyNew: true));
-        // Who has begun to do something wants to see it.
+        // The player wants to see what his hand does.
         _listening.To<ToolEvent>(_toolService, ToolEvent.BEGUN, _ => _hintPanel.Active = _answerPanel.Active = false);
-        // There the ring has to be seen.
+        // The text would hide the ring that shows how far the player has freed himself.
         _listening.To<TrapEvent>(_world.Require(), TrapEvent.TRAP_CAPTURED, _ => _hintPanel.Active = _answerPanel.Active = false);
         _listening.To<ToolEvent>(_toolService, ToolEvent.USED, _ => TryShowHint(_selectService.Selected));
         TryShowHint(_selectService.Selected);
@@ -53,7 +53,7 @@ public sealed class BottomPanel : SceneComponent
     {
         if (!_answerPanel.Active || Clock.Time < _answerEnd) return;
         _answerPanel.Active = false;
-        // About the same thing all has been said.
+        // After the answer there is nothing more to say about the same thing.
         if (!ReferenceEquals(_selectService.Selected, _answered)) TryShowHint(_selectService.Selected);
     }
 
@@ -65,15 +65,15 @@ public sealed class BottomPanel : SceneComponent
     {
         _answerText.Text = text;
         (_answered, _answerBegin, _answerEnd) = (_selectService.Selected, Clock.Time, Clock.Time + AnswerTime);
-        // Off and on again, so that it also comes anew when it is the same.
+        // Switched off and on again, so that the animation starts anew even if an answer is still shown.
         _hintPanel.Active = _answerPanel.Active = false;
         _answerPanel.Active = true;
     }
 
-    /// <param name="onlyNew">Something has happened in the house, perhaps far away: what has been said isn't said again.</param>
+    /// <param name="onlyNew">Doesn't show the same line again. For changes in the house, which may be far away from the player.</param>
     private void TryShowHint(ISelectable? selectable, bool onlyNew = false)
     {
-        // The house goes on changing while the hand is at work.
+        // Changes in the house may come at any time, even while the player uses a tool or is in a trap.
         if (_toolService.Tool is { ToolUsed: true } || _trapService.CurrentTrapController != null || _answerPanel.Active) return;
         if (selectable.OrNull() is not { Selected: true, Target: { Alive: true } target }) return;
         var message = _objectAdviceInfoService.GetObjectHintMessage(target);

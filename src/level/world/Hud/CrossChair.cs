@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The crosshair: a dot at the point that one looks at.</summary>
+/// <summary>The crosshair: a dot at the point that the player looks at.</summary>
 [UIController("UI/Panel/pfCrossChair@embeded")]
 public sealed class CrossChair : SceneComponent;
 

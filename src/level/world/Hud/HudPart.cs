@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>A panel of the level that comes a little later than the first wish to show or hide it.</summary>
+/// <summary>A panel of the level that can be shown or hidden even before it is loaded.</summary>
 public sealed class HudPart
 {
     private SceneObject? _object;

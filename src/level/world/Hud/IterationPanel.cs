@@ -18,7 +18,7 @@ public sealed class IterationPanel : SceneComponent
     [UITextBinding("Lesson")] private TextBinding _lesson = null!;
     [UIComponentBinding("IterationText")] private Animator _animator = null!;
 
-    /// <summary>Resolves when the text begins to go. Who knows mornings reads his lesson afterwards, on his feet.</summary>
+    /// <summary>Resolves when the text begins to fade. In the first days it includes a lesson from the last death; later that is a notification.</summary>
     public IPromise ShowPanel()
     {
         var session = _sessionRepo.Require();
@@ -33,7 +33,7 @@ public sealed class IterationPanel : SceneComponent
     {
         if (session.HasOption(LevelOption.ONE_LIFE)) return l10nService.Message("#pnlIteration_lblNumberDay_OnlyDay");
         if (session.IsUsedBonusLives()) return l10nService.Message("#pnlIteration_lblNumberDay_LastDay");
-        // A saved game may wait for its next morning.
+        // The game may have been saved after a death and before the next morning.
         var day = session.DayLost && session.IsPlayerAlive() ? session.DayCount + 1 : session.DayCount;
         return l10nService.Plural("#pnlIteration_lblCountDay", day, new Dictionary<string, string> { ["dayNumber"] = day.ToString() });
     }
@@ -41,7 +41,7 @@ public sealed class IterationPanel : SceneComponent
     protected override void OnUpdate() => _timer.Tick(Clock.Delta);
 
     /// <summary>
-    /// Meanwhile the house is heard again: so long a silence would seem a fault. Whoever gets up now has read enough to be told nothing twice.
+    /// Gives the player time to read the lesson, which then isn't shown again. The house is heard meanwhile: so long a silence would seem to be a fault.
     /// </summary>
     private IPromise Read()
     {

@@ -1,7 +1,7 @@
 namespace Noxel.Location;
 
 /// <summary>
-/// Keys and mouse of the level. They act while nothing needs the pointer: then it is held, and moving it looks around.
+/// Keys and mouse of the level. They work while nothing needs the pointer. The game then captures it, and moving the mouse turns the player's head.
 /// </summary>
 public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiable
 {
@@ -19,7 +19,7 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
     private List<Key> _availableKeyCodes = [];
     private bool _enabled;
 
-    /// <summary>Neither paused nor reading or typing.</summary>
+    /// <summary>False while the game is paused, a dialog is open or the player types.</summary>
     private bool CanAct => _enabled && _world.Get().OrNull() is { Object.Active: true } && Clock.TimeScale > 0
         && !_dialogManager.Require().HasAnyDialog() && !_dialogManager.Require().Loading && !_overlayManager.HasLock() && !Keys.Taken;
 
@@ -33,7 +33,7 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
     {
         if (!_enabled) return;
         var (x, y) = (Keys.Axis("Horizontal"), Keys.Axis("Vertical"));
-        // Nobody runs faster aslant.
+        // Walking diagonally must not be faster.
         var way = new Vector3(x, y, 0) / MathF.Max(1, MathF.Sqrt(x * x + y * y));
         if (MathF.Abs(x) > Threshold || MathF.Abs(y) > Threshold) _playerService.Move(way);
     }
@@ -60,7 +60,7 @@ public sealed class KeyboardWorldService : SceneComponent, IWorldServiceInitiabl
 
     private void Press(Key key)
     {
-        // Who can't shoot tears at the trap with both hands.
+        // In a trap, the keys for using things free the player. If his weapon is loaded, its key still shoots.
         if (_trapService.CurrentTrapController != null && (key == PlayerKeys.Use || key == PlayerKeys.Work && !_weaponService.CanShoot())) _trapService.UnlockTrap();
         else _world.Require().Dispatch(new KeyboardWorldEvent(KeyboardWorldEvent.KEY_PRESSED, key));
     }

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Stance and pause, and what only a free pointer reaches: the stick, hints, the list of tasks.</summary>
+/// <summary>The buttons for stance and pause, and those that need a free pointer: the joystick, hints and the list of tasks.</summary>
 [UIController("UI/Panel/Location/pfLeftPanel@embeded")]
 public sealed class LeftPanel : SceneComponent
 {
@@ -27,7 +27,7 @@ public sealed class LeftPanel : SceneComponent
     private bool _buttonsEnabled = true;
     private int _hintPause;
 
-    /// <summary>Off: both buttons of the stance are hidden.</summary>
+    /// <summary>If false, both buttons for the stance are hidden.</summary>
     public bool ButtonsEnabled
     {
         set
@@ -56,7 +56,7 @@ public sealed class LeftPanel : SceneComponent
         UpdateButtonsState();
         _monsterStatePanel.Active = false;
         RequestSuggestVideo();
-        // The panel may be there before anybody knows what to hint at.
+        // The panel may be there before the game has started and knows a hint.
         _listening.To<SessionStartEvent>(_sessionService, SessionStartEvent.STARTED, _ => RequestSuggestVideo());
         _listening.To<TutorialEvent>(_tutorialService.Require(), TutorialEvent.FINISHED, _ => ShowSuggestPrice());
         _listening.To<PlayerEvent>(_world.Require(), PlayerEvent.LOCKED, _ => OnPlayerChangedLocked());
@@ -77,7 +77,7 @@ public sealed class LeftPanel : SceneComponent
 
     protected override void OnDestroyed() => _listening.End();
 
-    /// <summary>What the key does: a click on the button of the stance, so that whoever watches it sees it, too.</summary>
+    /// <summary>Called when the key is pressed. It clicks the button, so that listeners of the button, such as the tutorial, notice it as well.</summary>
     private void PressMode()
     {
         var button = _playerService.Mode == PlayerMode.SIT ? _sitModeButton : _standModeButton;
@@ -121,7 +121,7 @@ public sealed class LeftPanel : SceneComponent
         });
     }
 
-    /// <summary>A film is the price of a hint. The first ones are free, and nobody pays when there is none.</summary>
+    /// <summary>The price of a hint is to watch an advert. The first hints are free, and so is the answer that there is no hint.</summary>
     [UIOnClick("pfSuggestButton")]
     private void OnSuggestButtonClick()
     {
@@ -149,7 +149,7 @@ public sealed class LeftPanel : SceneComponent
             {
                 _logger.Debug("show reward fault", error);
                 _pauseService.ResumeGame();
-                // A view that began was not watched to its end.
+                // With a view id, the advert had begun but wasn't watched to its end.
                 var reason = error is AdException { ViewId: not null } ? "#rewardError_notEarned_why" : "#rewardError_noVideoAvailable";
                 _notificationService.ShowAlertNotification(AlertNotification.Create(reason).Get());
             }).Done(RequestSuggestVideo);

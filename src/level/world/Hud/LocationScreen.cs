@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The screen of a level. Once the house stands, it lays the panels of the game over it.</summary>
+/// <summary>The screen of a level. Once the house is built, the screen shows the panels of the game in front of it.</summary>
 [UIController("UI/Screen/pfLocationScreen@embeded")]
 public sealed class LocationScreen : SceneComponent
 {

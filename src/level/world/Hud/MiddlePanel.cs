@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Getting out of a trap.</summary>
+/// <summary>Shows the button with which the player frees himself from a trap, and his progress.</summary>
 [UIController("UI/Panel/Location/pfMiddlePanel@embeded")]
 public sealed class MiddlePanel : SceneComponent
 {

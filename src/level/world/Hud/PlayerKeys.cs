@@ -1,17 +1,17 @@
 namespace Noxel.Location;
 
-/// <summary>Which key does what in the house. Walking belongs to the engine's axes.</summary>
+/// <summary>The keys of the game. Those for walking belong to the engine's input axes.</summary>
 public static class PlayerKeys
 {
-    /// <summary>Opens, takes and uses what one looks at.</summary>
+    /// <summary>Opens, takes and uses what the player looks at.</summary>
     public const Key Use = Key.E;
     public const Key Drop = Key.Q;
     public const Key Lamp = Key.L;
 
-    /// <summary>Where many look for it.</summary>
+    /// <summary>A second key for the lamp, since many players expect it there.</summary>
     public const Key LampToo = Key.F;
 
-    /// <summary>What is in the hand does its work. So does the left button of a held pointer.</summary>
+    /// <summary>Uses the tool in the player's hand. So does the left mouse button while the game captures the pointer.</summary>
     public const Key Work = Key.R;
     public const Key Crouch = Key.LeftShift;
 
@@ -22,7 +22,7 @@ public static class PlayerKeys
     /// <summary>One for each pocket.</summary>
     public static readonly Key[] Pockets = [Key.Digit1, Key.Digit2, Key.Digit3];
 
-    /// <summary>As it stands on the key.</summary>
+    /// <summary>The name that is printed on the key.</summary>
     public static string NameOf(Key key) => key switch
     {
         >= Key.Digit0 and <= Key.Digit9 => $"{key - Key.Digit0}",

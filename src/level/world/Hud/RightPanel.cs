@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>What one can do where one looks, and with what one holds.</summary>
+/// <summary>The buttons for what the player can do with the thing that he looks at and with the tool in his hand.</summary>
 [UIController("UI/Panel/Location/pfRightPanel@embeded")]
 public sealed class RightPanel : SceneComponent
 {
@@ -26,7 +26,7 @@ public sealed class RightPanel : SceneComponent
     }
 }
 
-/// <summary>Counts the buttons that the player finds.</summary>
+/// <summary>Shows how much money the player has (in this game, buttons) when he finds some.</summary>
 [UIController("UI/Panel/Location/pfLocationButtonPanel@embeded")]
 public sealed class LocationButtonsPanel : SceneComponent
 {
@@ -57,7 +57,7 @@ public sealed class LocationButtonsPanel : SceneComponent
 
     private void OnButtonTaken(int found)
     {
-        // Some may have been spent since the last ones.
+        // The player may have spent some since the last update.
         Write(Count - found);
         _dropService.ShowDrop(new Drop(DropType.LOCATION_BUTTONS, FlyingButtons));
         AnimatorTween.Create(Object).SetBool(ShowParam, true, ShowState).Done(() =>

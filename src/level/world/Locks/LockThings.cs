@@ -1,6 +1,6 @@
 namespace Noxel.Location.Model;
 
-/// <summary>What bars the way until a tool or a key has dealt with it.</summary>
+/// <summary>Things that bar the way until they are opened or removed, most of them with a tool.</summary>
 internal static class LockThings
 {
     public static readonly ControllerData[] Rows =

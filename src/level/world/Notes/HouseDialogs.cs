@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Opens what the player reads or types on, and holds him until it is gone, however it goes.</summary>
+/// <summary>Opens the dialogs in which the player reads a note or enters a code. He can't move until the dialog has gone, for whatever reason.</summary>
 public abstract class HouseDialogService : GameEventDispatcher
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<HouseDialogService>();
@@ -11,7 +11,7 @@ public abstract class HouseDialogService : GameEventDispatcher
     [Inject] protected IoCProvider<NoxelWorld> World = null!;
     private bool _dialogOpened;
 
-    /// <summary>Each change takes or gives back one lock of the player's steps and one of his eyes.</summary>
+    /// <summary>Locks and unlocks the player. The player counts his locks, so only real changes may reach him.</summary>
     public bool DialogOpened
     {
         get => _dialogOpened;
@@ -23,7 +23,7 @@ public abstract class HouseDialogService : GameEventDispatcher
         }
     }
 
-    /// <summary>Not behind another dialog: nobody would know what holds the player.</summary>
+    /// <summary>Does nothing while another dialog is open. The new one would wait behind it, and the player wouldn't know why he can't move.</summary>
     protected void Open(Type dialog, object parameter)
     {
         var dialogs = _dialogManager.Require();
@@ -32,7 +32,7 @@ public abstract class HouseDialogService : GameEventDispatcher
             _logger.Debug($"{dialog.Name} stays shut, another dialog is open");
             return;
         }
-        // The monster may strike before the dialog is there.
+        // The monster may strike while the dialog is still loading.
         _strike.End();
         _strike.To<HitEvent>(World.Require(), HitEvent.BEFORE_HIT, _ => DialogOpened = false);
         DialogOpened = true;
@@ -41,14 +41,14 @@ public abstract class HouseDialogService : GameEventDispatcher
 
     protected override void OnUpdate()
     {
-        // One that could not load, or was closed by others, tells nobody.
+        // A dialog that failed to load or was closed by other code doesn't reset this.
         if (_dialogOpened && !_dialogManager.Require().HasAnyDialog()) DialogOpened = false;
     }
 
     protected override void OnDestroyed() => _strike.End();
 }
 
-/// <summary>A dialog of the house. It goes when the monster strikes.</summary>
+/// <summary>A dialog that shows something in the house. It closes when the monster strikes.</summary>
 public abstract class HouseDialog : SceneComponent
 {
     protected const string FOG = "UI/Dialog/Fog/pfShadowFog@embeded";
@@ -62,7 +62,7 @@ public abstract class HouseDialog : SceneComponent
     protected override void OnStarted()
     {
         _listening.To<HitEvent>(_world.Require(), HitEvent.BEFORE_HIT, _ => HideDialog());
-        // The monster was faster than the dialog.
+        // The monster has struck while the dialog was loading.
         if (!Service.DialogOpened) HideDialog();
     }
 

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Something to read, before the player's eyes.</summary>
+/// <summary>Shows a text that the player has found.</summary>
 public abstract class NoteDialog : HouseDialog
 {
     [Inject] private NoteService _noteService = null!;
@@ -8,7 +8,7 @@ public abstract class NoteDialog : HouseDialog
     protected override HouseDialogService Service => _noteService;
 }
 
-/// <summary>All of it fits on one page, and a tap puts it away.</summary>
+/// <summary>A text on a single page. A tap closes it.</summary>
 public abstract class PageDialog : NoteDialog
 {
     [UITextBinding("DescriptionText")] private TextBinding _description = null!;
@@ -30,7 +30,7 @@ public sealed class DiaryDialog : PageDialog;
 [UIDialogFog(FOG)]
 public sealed class SheetDialog : PageDialog;
 
-/// <summary>Cut from a newspaper, with its headline.</summary>
+/// <summary>A newspaper article with its headline.</summary>
 public abstract class HeadlineDialog : PageDialog
 {
     [UITextBinding("HeaderText")] private TextBinding _header = null!;
@@ -50,7 +50,7 @@ public sealed class NewspaperDialog : HeadlineDialog;
 [UIDialogFog(FOG)]
 public sealed class NewspaperScrapDialog : HeadlineDialog;
 
-/// <summary>Text stands left and right in turn, with a drawing on the other side.</summary>
+/// <summary>A diary with several pages. The text is on the left and on the right in turn, with a drawing on the other side.</summary>
 [UIController("UI/Dialog/pfDiaryExperimentsDialog@embeded")]
 [UIDialogFog(FOG)]
 public sealed class MultiPageDiaryDialog : NoteDialog

@@ -9,12 +9,12 @@ public enum NoteDialogType
     MULTI_PAGE_DIARY = 4,
 }
 
-/// <summary>Something to read.</summary>
+/// <summary>A text that the player can read.</summary>
 public class NoteModel : StateInteractObjectModel
 {
     public string NoteMessage { get; private set; } = "";
 
-    /// <summary>The text can be read on the thing itself.</summary>
+    /// <summary>Whether the text can also be read on the thing itself.</summary>
     public bool NeedDisplayTextOnGameObject { get; private set; }
     public NoteDialogType NoteDialogType { get; private set; }
 

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Something to read. Some show their text on themselves, too.</summary>
+/// <summary>A note that the player can read. Some notes also show their text on the thing itself.</summary>
 public sealed class NoteController : SelectableStateObjectController
 {
     [Inject] private L10nService _l10nService = null!;
@@ -10,12 +10,12 @@ public sealed class NoteController : SelectableStateObjectController
         base.Init(model);
         var note = (NoteModel)model;
         if (!note.NeedDisplayTextOnGameObject) return;
-        var label = Object.InChildren<UILabel>(inactive: true) ?? throw new ArgumentNullException(nameof(model), $"{Name} has nothing to write on");
+        var label = Object.InChildren<UILabel>(inactive: true) ?? throw new ArgumentNullException(nameof(model), $"{Name} has no label for its text");
         label.Text = _l10nService.Message(note.NoteMessage);
     }
 }
 
-/// <summary>Lets the player read.</summary>
+/// <summary>Opens notes in the dialog that suits them.</summary>
 public sealed class NoteService : HouseDialogService
 {
     private static readonly Dictionary<NoteDialogType, Type> _dialogs = new()

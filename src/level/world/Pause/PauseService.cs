@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The player has stopped the game, and wants to know what he can do now.</summary>
+/// <summary>The player has paused the game, so the settings should open.</summary>
 public sealed class PauseEvent(string name) : GameEvent(name)
 {
     public const string PAUSED_BY_PLAYER = "pausedByPlayer";
@@ -16,19 +16,19 @@ public sealed class PauseService : GameEventDispatcher, IConfigurable
     /// <summary>Whether the player's next pause opens the settings.</summary>
     public bool ShowSettingDialog { get; set; }
 
-    /// <summary>Until it is resumed, the player can't pause.</summary>
+    /// <summary>Whether an advert has paused the game. Until the game is resumed, the player can't pause it.</summary>
     public bool AdPaused { get; set; }
 
     public void Configure() => GameApplication.Instance.AddListener<GamePausedEvent>(GamePausedEvent.GAME_PAUSED, OnGamePause);
 
-    /// <summary>Forgets the pause in which the last level ended. Time runs, but until the day begins, minimising the window pauses nothing.</summary>
+    /// <summary>Forgets the pause in which the last level ended. Time runs, but minimising the window pauses nothing before the day begins.</summary>
     public void PrepareLevel()
     {
         Clock.TimeScale = 1;
         (ShowSettingDialog, AdPaused, _worldPaused) = (false, false, true);
     }
 
-    /// <summary>As the player does it.</summary>
+    /// <summary>Pauses the game for the player, which may open the settings.</summary>
     public void PauseGame()
     {
         if (AdPaused) return;
@@ -50,7 +50,7 @@ public sealed class PauseService : GameEventDispatcher, IConfigurable
         Pause();
     }
 
-    /// <summary>Sounds go on.</summary>
+    /// <summary>Pauses the house, but not the sounds.</summary>
     public void PauseWorld()
     {
         _worldPaused = true;
@@ -74,7 +74,7 @@ public sealed class PauseService : GameEventDispatcher, IConfigurable
     protected override void OnDestroyed() =>
         GameApplication.Instance.OrNull()?.RemoveListener<GamePausedEvent>(GamePausedEvent.GAME_PAUSED, OnGamePause);
 
-    /// <summary>The window was minimised or restored. A game that stands already is left alone.</summary>
+    /// <summary>The window was minimised or restored. If the game is paused already, nothing changes.</summary>
     private void OnGamePause(GamePausedEvent evt)
     {
         if (_worldPaused || _world.Get().OrNull() is null) return;

@@ -17,7 +17,7 @@ public sealed class PinLockerController : SelectableStateObjectController
     public bool Opened => ObjectState == ObjectState.OPEN;
     public bool PinCodeInstalled { get; set; }
 
-    /// <summary>The first one stays.</summary>
+    /// <summary>Can be set only once.</summary>
     public string PinCode
     {
         get => _pinCode;
@@ -49,7 +49,7 @@ public sealed class PinLockerController : SelectableStateObjectController
     public void PlayNumberButtonSound() => _sound.PlaySound(_model.NumberButtonSound);
 }
 
-/// <summary>Four digits on a wall or a sheet. Some come out only under the flashlight.</summary>
+/// <summary>Four digits on a wall or a sheet of paper. Some can be read only while the flashlight is on.</summary>
 public sealed class PinCodeController : StateInteractObjectController, IPinCode
 {
     private PinCodeModel _model = null!;
@@ -73,7 +73,7 @@ public sealed class PinCodeController : StateInteractObjectController, IPinCode
     public override void Init(StateModel model)
     {
         _model = (PinCodeModel)model;
-        _label = Object.InChildren<UILabel>(inactive: true) ?? throw new ArgumentNullException(nameof(model), $"{Name} has nothing to write on");
+        _label = Object.InChildren<UILabel>(inactive: true) ?? throw new ArgumentNullException(nameof(model), $"{Name} has no label for its text");
         base.Init(model);
         if (_model.NeedFlashlight) CodeTextEnabled = false;
     }

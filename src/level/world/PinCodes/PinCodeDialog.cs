@@ -89,7 +89,7 @@ public sealed class PinCodeDialog : HouseDialog
     private void Write(string text, Rgba color) => (_codeLabel.Text, _codeLabel.Color) = (text, color);
 }
 
-/// <summary>On each key with a digit.</summary>
+/// <summary>Holds the digit of a key.</summary>
 public sealed class PinCodeButtonData : SceneComponent
 {
     public int Number { get; private set; }

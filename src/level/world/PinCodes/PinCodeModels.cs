@@ -1,6 +1,6 @@
 namespace Noxel.Location.Model;
 
-/// <summary>Opens with a code.</summary>
+/// <summary>A locker that opens with a code.</summary>
 [Needs(typeof(SoundExtensionComponent))]
 public sealed class PinCodeLockerModel : StateInteractObjectModel
 {
@@ -11,12 +11,12 @@ public sealed class PinCodeLockerModel : StateInteractObjectModel
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.PIN_CODE_LOCKER;
 }
 
-/// <summary>Shows the code of a locker.</summary>
+/// <summary>A text in the house that tells the code of a locker.</summary>
 public sealed class PinCodeModel : StateInteractObjectModel
 {
     public string PinCodeLockerId { get; private set; } = "";
 
-    /// <summary>Only the flashlight brings it out.</summary>
+    /// <summary>Whether the code can be read only while the flashlight is on.</summary>
     public bool NeedFlashlight { get; private set; }
 
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.PIN_CODE;

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Gives lockers their codes, and lets the player try them.</summary>
+/// <summary>Gives the lockers their codes, and checks the codes that the player enters.</summary>
 public sealed class PinService : HouseDialogService, IWorldServiceInitiable
 {
     private const int LowestCode = 1000;

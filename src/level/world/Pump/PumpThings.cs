@@ -1,6 +1,6 @@
 namespace Noxel.Location.Model;
 
-/// <summary>The pump in the cellar, and all that it waits for.</summary>
+/// <summary>The pump in the cellar, and all things that have to be ready before it runs.</summary>
 internal static class PumpThings
 {
     public static readonly ControllerData[] Rows =

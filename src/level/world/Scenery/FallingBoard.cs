@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Lies in its place, and falls there from another one when it appears later than the house.</summary>
+/// <summary>A broken board on the floor. If it is switched on again during the game, it breaks off at <see cref="From"/> and falls into its place.</summary>
 [Needs(typeof(SoundExtensionComponent))]
 public sealed class FallingBoard : SceneComponent
 {
@@ -11,10 +11,10 @@ public sealed class FallingBoard : SceneComponent
     private float _begin, _time;
     private bool _known, _falls;
 
-    /// <summary>Where it breaks off, in its parent's space.</summary>
+    /// <summary>Where the board breaks off, in its parent's space.</summary>
     public Vector3 From { get; private set; }
 
-    /// <summary>Heard when it lands.</summary>
+    /// <summary>The sound of the board when it lands.</summary>
     public string Sound { get; private set; } = "";
 
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>A lamp that burns as its flame does: it grows, flickers and goes out with it.</summary>
+/// <summary>Makes a light as bright as its flame is high, so that it flickers and goes out with the flame.</summary>
 [Needs(typeof(Light))]
 public sealed class FlameLightComponent : SceneComponent
 {

@@ -1,15 +1,15 @@
 namespace Noxel.Location;
 
-/// <summary>A part of the picture that looks as if one could use it. It has neither name nor prompt, but answers whoever tries.</summary>
+/// <summary>A part of the scenery that only looks usable. It has neither name nor button, but the player reads a line if he tries to use it.</summary>
 public sealed class Remark : SceneComponent
 {
-    /// <summary>Key of a line.</summary>
+    /// <summary>The key of the line, without "#".</summary>
     public string Text { get; private set; } = "";
 
-    /// <summary>Metres.</summary>
+    /// <summary>The size of the box in metres.</summary>
     public Vector3 Size { get; private set; }
 
-    /// <summary>How far the way goes before it enters the box; infinite when it passes by.</summary>
+    /// <summary>The distance at which a ray from this point enters the box. Infinite if the ray misses the box.</summary>
     public float Meet(Vector3 from, Vector3 way)
     {
         (from, way) = (Transform.ToLocal(from), Transform.ToLocal(from + way) - Transform.ToLocal(from));
@@ -23,12 +23,12 @@ public sealed class Remark : SceneComponent
 /// <summary>All remarks of a house.</summary>
 public sealed class Remarks : SceneComponent
 {
-    /// <summary>From the eyes down to what lies a step ahead.</summary>
+    /// <summary>In metres. Enough for things on the floor one step ahead of the player.</summary>
     private const float Reach = 2.2f;
 
     private readonly RayHit[] _wall = new RayHit[1];
 
-    /// <summary>What is said about the thing in the middle of the picture.</summary>
+    /// <summary>The line about what the player looks at. Null if there is none.</summary>
     public string? Find(Transform eyes)
     {
         var (found, nearest) = ((Remark?)null, Reach);

@@ -1,10 +1,16 @@
 namespace Noxel.Location;
 
-/// <summary>A vase: tips over when the player brushes it, breaks where it hits the ground, and may stand again later. The monster hears it.</summary>
+/// <summary>A vase. It tips over when the player brushes against it, and the monster hears it break. Some vases stand up again later.</summary>
 public sealed class DroppingObjectController : WorldObjectController<DroppingObjectModel>
 {
     private const int Solid = 1 << (int)WorldLayers.GEOMETRY | 1 << (int)WorldLayers.FLOOR_FURNITURE;
-    private const float Bears = 1.5f, Reach = 0.55f, Lift = 0.3f, Tumble = 5, Slow = 0.3f, Held = 0.2f, Radius = 0.2f, Scatter = 0.4f;
+    private const float Reach = 0.55f, Lift = 0.3f, Tumble = 5, Radius = 0.2f, Scatter = 0.4f;
+
+    /// <summary>The vase breaks if its fall slows down by this much in one step, in metres per second.</summary>
+    private const float BreakingImpact = 1.5f;
+
+    /// <summary>The vase is stuck if it stays below this speed, in metres per second, for this time, in seconds.</summary>
+    private const float StuckSpeed = 0.3f, StuckTime = 0.2f;
 
     [InjectComponent] private Body _rigidbody = null!;
     [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
@@ -15,7 +21,7 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
     private float _speed, _still;
     private bool _dropped, _broken, _restored;
 
-    /// <summary>Set for a saved game: its time to stand up again begins anew.</summary>
+    /// <summary>Whether the vase has been tipped over. A saved game sets this, too; then the time until the vase stands up again starts anew.</summary>
     public bool Dropped
     {
         get => _dropped;
@@ -23,7 +29,7 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
         {
             _dropped = _restored = value;
             if (!value) return;
-            // One that was saved in mid-air falls on.
+            // A vase that was saved in mid-air continues to fall.
             (_rigidbody.Kinematic, _rigidbody.Gravity) = (false, true);
             if (Model.RestoreDefault) Restore();
         }
@@ -47,7 +53,7 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
         _rigidbody.Spin = Vector3.Cross(Vector3.UnitY, way) * Tumble;
     }
 
-    /// <summary>Away from the player, unless it falls deeper elsewhere: most stand before a wall.</summary>
+    /// <summary>The direction in which the vase falls: away from the player, or where it falls deepest, since most vases stand in front of a wall.</summary>
     public Vector3 FindRightDirection(SceneObject player)
     {
         var way = (Transform.Position - player.Transform.Position) with { Y = 0 };
@@ -81,20 +87,20 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
         if (!_dropped || _broken) return;
         var (before, speed) = (_speed, -_rigidbody.Velocity.Y);
         _speed = speed;
-        // What a saved game puts on the ground lay there in pieces.
+        // If a saved game puts the vase on the ground, it was already broken.
         if (_restored && Below(Transform.Position) < 0.05f) ShowPieces(true);
-        else if (before > Bears && before - speed > Bears) Break();
+        else if (before > BreakingImpact && before - speed > BreakingImpact) Break();
         else SlipThrough();
         _restored = false;
     }
 
-    /// <summary>One that an open door holds at the table, or that has only rolled over, goes on down and breaks there.</summary>
+    /// <summary>If the vase is stuck, at an open door for example, or has only rolled over, it falls through all obstacles and breaks on the floor.</summary>
     private void SlipThrough()
     {
-        if (_still < Held)
+        if (_still < StuckTime)
         {
-            _still = _rigidbody.Velocity.Length() < Slow ? _still + Clock.Delta : 0;
-            if (_still < Held) return;
+            _still = _rigidbody.Velocity.Length() < StuckSpeed ? _still + Clock.Delta : 0;
+            if (_still < StuckTime) return;
             foreach (var collider in Object.GetAll<Collider>()) collider.Enabled = collider.IsTrigger;
         }
         if (Below(Transform.Position) < Radius + MathF.Max(0, _speed) * Clock.Delta) Break();
@@ -122,7 +128,7 @@ public sealed class DroppingObjectController : WorldObjectController<DroppingObj
         }
     }
 
-    /// <summary>They lie around its place, and nobody stumbles over them.</summary>
+    /// <summary>Shows the vase broken or whole. The pieces are no obstacle for anybody.</summary>
     private void ShowPieces(bool broken)
     {
         (_broken, _speed, _still) = (broken, 0, 0);
@@ -162,7 +168,7 @@ public sealed class DecorController : WorldObjectController<DecorModel>, ISelect
     public bool IsReachable(float distance) => _selectable.IsReachable(distance);
 }
 
-/// <summary>Jumps out of its box once, before the player's eyes; until then one only hears it.</summary>
+/// <summary>A clown that jumps out of its box once, while the player looks at it. Until then the player only hears it.</summary>
 public sealed class JumpingClownController : DistanceStateObjectController
 {
     private const float InView = 0.8f;

@@ -1,6 +1,6 @@
 namespace Noxel.Room;
 
-/// <summary>A wall that can be papered anew.</summary>
+/// <summary>A wall whose wallpaper the player can change.</summary>
 public sealed class WallpaperModel : PrefabModel
 {
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.WALLPAPER;
@@ -11,7 +11,7 @@ public sealed class WallpaperController : WorldObjectController<WallpaperModel>
     [Inject] private ResourceService _resourceService = null!;
     private string _currentMaterialPath = "";
 
-    /// <summary>Empty as long as the wall is as it was built.</summary>
+    /// <summary>Empty while the wall still has its first wallpaper.</summary>
     public string CurrentMaterialPath
     {
         get => _currentMaterialPath;

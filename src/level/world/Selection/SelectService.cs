@@ -1,15 +1,15 @@
 namespace Noxel.Location;
 
-/// <summary>Holds the one thing that the player looks at within reach.</summary>
+/// <summary>Holds the thing that the player looks at, if it is within his reach.</summary>
 public sealed class SelectService : GameEventDispatcher
 {
     [Inject] private IoCProvider<PlayerService> _playerService = null!;
     private ISelectable? _selected;
 
-    /// <summary>What was written last, and whether it could be selected then.</summary>
+    /// <summary>The thing that was set last, and whether the player could select anything at that time.</summary>
     private (ISelectable? Thing, bool Enabled) _seen = (null, true);
 
-    /// <summary>Written every frame. While the player may select nothing, changes only let go of the old thing.</summary>
+    /// <summary>Set every frame. While the player can't select anything, a change only deselects the old thing.</summary>
     public ISelectable? Selected
     {
         get => _selected;

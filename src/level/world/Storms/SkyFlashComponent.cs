@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Lets the sky behind all windows light up with the lightning.</summary>
+/// <summary>Lights up the sky behind all windows together with the lightning.</summary>
 [Needs(typeof(Light))]
 public sealed class SkyFlashComponent : SceneComponent
 {
@@ -8,7 +8,7 @@ public sealed class SkyFlashComponent : SceneComponent
 
     public Material Sky { get; private set; } = null!;
 
-    /// <summary>How much brighter it becomes for each unit of the lamp.</summary>
+    /// <summary>How much brighter the sky becomes for each unit of the light's intensity.</summary>
     public float Strength { get; private set; } = 1;
 
     protected override void OnCreated() => _light = Object.Get<Light>();

@@ -3,19 +3,19 @@ namespace Noxel.Location;
 /// <summary>Lightning behind one window.</summary>
 public sealed class StormController : StateObjectController
 {
-    /// <summary>Seconds on the way into the cellar until one no longer hears it.</summary>
+    /// <summary>Seconds in which the thunder fades when the player leaves its area, for example on his way to the cellar.</summary>
     private const float FadeTime = 0.8f;
 
     private StormModel _model = null!;
     private SoundSource? _thunder;
     private float _strength, _heard = 1;
 
-    /// <summary>Off where one knows nothing of the storm: thunder rolls on for seconds.</summary>
+    /// <summary>Whether the player is in the storm's area. Thunder rolls for seconds, so it has to fade if he leaves meanwhile.</summary>
     public bool Heard { get; set; } = true;
 
     public string StormId => _model.StormId;
 
-    /// <summary>Whole seconds to the next try: the least, and the first that is too many.</summary>
+    /// <summary>The whole seconds until the next try: at least the lower bound, and less than the upper one.</summary>
     public int LowerBoundTimeout => _model.LowerBoundTimeout;
     public int UpperBoundTimeout => _model.UpperBoundTimeout;
     public float ProbabilityTurnOnStorm => _model.ProbabilityTurnOnStorm;
@@ -68,7 +68,7 @@ public sealed class StormService : SceneComponent, IWorldServiceInitiable
         });
     }
 
-    /// <summary>One that is on its way already keeps its time.</summary>
+    /// <summary>Plans the next lightning of a storm. If it is planned already, its time stays.</summary>
     public void CreateStorm(string stormId)
     {
         if (_storms.Exists(storm => storm.StormId == stormId)) return;
@@ -82,9 +82,9 @@ public sealed class StormService : SceneComponent, IWorldServiceInitiable
 
     protected override void OnUpdate()
     {
-        // The house sleeps behind some scenes, and goes before this does.
+        // Some scenes switch the house off, and it is destroyed before this service.
         if (_storms.Count == 0 || !_storms[0].StormControllers[0].Object.ActiveInScene) return;
-        // One that is created anew goes to the end of the list and waits there for another frame.
+        // A storm that was due is added again at the end of the list. This frame only looks at the entries before that.
         var waiting = 0;
         for (var left = _storms.Count; left > 0; left--)
         {
@@ -98,7 +98,7 @@ public sealed class StormService : SceneComponent, IWorldServiceInitiable
             if (strikes) storm.StormControllers.ForEach(controller => controller.TurnOnStorm());
             RemoveStorm(storm.StormId);
             CreateStorm(storm.StormId);
-            // Others that are due wait for the next frame.
+            // Other storms that are due wait for the next frame.
             if (!strikes) return;
         }
     }

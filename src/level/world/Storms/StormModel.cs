@@ -7,11 +7,11 @@ public sealed class StormModel : StateModel
     public string StormId { get; private set; } = "";
     public ObjectState OnState { get; private set; }
 
-    /// <summary>Whole seconds between two tries.</summary>
+    /// <summary>The whole seconds between two tries: at least the lower bound, and less than the upper one.</summary>
     public int LowerBoundTimeout { get; private set; } = 13;
     public int UpperBoundTimeout { get; private set; } = 30;
 
-    /// <summary>Of a try, from 0 to 1.</summary>
+    /// <summary>The chance that lightning strikes at a try, from 0 to 1.</summary>
     public float ProbabilityTurnOnStorm { get; private set; } = 0.8f;
 
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.STORM;

@@ -5,7 +5,7 @@ public sealed class DefaultSelectableDelegate : SceneComponent, ISelectable
 {
     private bool _selected;
 
-    /// <summary>Off: it can't be selected any more.</summary>
+    /// <summary>Whether the thing can still be selected.</summary>
     public bool Active { get; set; }
 
     public float ReactDistance { get; private set; }

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>A thing that wakes step by step while a player whom it can see comes nearer, and sleeps again when he leaves.</summary>
+/// <summary>A thing that changes its state step by step as the player comes nearer in plain sight, and returns to its first state when he leaves.</summary>
 public class DistanceStateObjectController : StateObjectController
 {
     private readonly RayHit[] _hits = new RayHit[1];
@@ -10,7 +10,7 @@ public class DistanceStateObjectController : StateObjectController
     private Renderer? _renderer;
     private float _maxInteractDistance;
 
-    /// <summary>The steps that are still to come.</summary>
+    /// <summary>The distances of the steps that are still to come.</summary>
     public List<float> InteractDistances { get; set; } = [];
 
     protected PlayerController? Player => (_house ??= _world.Get())?.Player;
@@ -52,7 +52,7 @@ public class DistanceStateObjectController : StateObjectController
 
     private List<float> GetInteractDistances() => [.. _states.Keys];
 
-    /// <summary>Near enough, and nothing stands between the thing and the player's eyes.</summary>
+    /// <summary>Whether the player is near enough and nothing stands between the thing and him.</summary>
     private bool CanChangeNextState(PlayerController player, float distance)
     {
         _renderer ??= Object.InChildren<Renderer>();

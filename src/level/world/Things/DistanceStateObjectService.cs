@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Changes of things that watch how near the player is. They fall asleep without a sound.</summary>
+/// <summary>Changes the state of things that react to the player's distance. They make no noise when they switch off.</summary>
 public sealed class DistanceStateObjectService
 {
     [Inject] private DefaultTransitionService _defaultTransitionService = null!;

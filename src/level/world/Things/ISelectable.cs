@@ -6,7 +6,7 @@ public interface ISelectable
     void Select();
     void Deselect();
 
-    /// <summary>Whether the player reaches it from so far.</summary>
+    /// <summary>Whether the player can reach the thing from this distance.</summary>
     bool IsReachable(float distance);
 
     float ReactDistance { get; }

@@ -1,46 +1,46 @@
 namespace Noxel.Location.Model;
 
-/// <summary>Moved on by hand. It may wait for a tool, or until another thing has changed.</summary>
+/// <summary>A thing that the player moves to its next state by hand. It may first need a tool, or wait until another thing has changed.</summary>
 public class StateInteractObjectModel : StateModel
 {
     public bool BlockedObject { get; private set; }
     public bool BlockedTool { get; private set; }
 
-    /// <summary>A name pattern of the things that it waits for.</summary>
+    /// <summary>A name pattern of the things whose change it waits for.</summary>
     public string BlockingObjectName { get; private set; } = "";
     public string ToolId { get; private set; } = "";
 
-    /// <summary>Where a tool goes that stays.</summary>
+    /// <summary>Where the tool is put if it stays with the thing.</summary>
     public SceneObject? ToolContainer { get; private set; }
 
-    /// <summary>The state in which the tool fits.</summary>
+    /// <summary>The state in which the tool can be used on the thing.</summary>
     public ObjectState StateWithTool { get; private set; }
 
-    /// <summary>The state in which the other thing's change counts.</summary>
+    /// <summary>The state in which the thing reacts to the change of the other one.</summary>
     public ObjectState StateWithObject { get; private set; }
 
-    /// <summary>What the other thing must have come to.</summary>
+    /// <summary>The state that the other thing must have reached.</summary>
     public ObjectState ReactObjectState { get; private set; } = ObjectState.ANY;
 }
 
-/// <summary>Brought into one state by one tool.</summary>
+/// <summary>A thing that one tool brings into one state.</summary>
 public class ToolInteractModel : StateModel
 {
     public ObjectState ToolUseState { get; private set; }
     public ToolType ToolType { get; private set; }
     public string ToolId { get; private set; } = "";
 
-    /// <summary>Where a tool goes that stays.</summary>
+    /// <summary>Where the tool is put if it stays with the thing.</summary>
     public SceneObject? ToolContainer { get; private set; }
 }
 
-/// <summary>Each tool, and each other thing that changes, leads to a state of its own.</summary>
+/// <summary>A thing that several tools and the changes of other things bring into different states.</summary>
 public class MultiToolInteractModel : StateModel
 {
-    /// <summary>By tool id or by the id of the other thing.</summary>
+    /// <summary>The states by the id of the tool or of the other thing.</summary>
     public Dictionary<string, ObjectState> ObjectStates { get; } = [];
 
-    /// <summary>Where tools go that stay, each named like its tool.</summary>
+    /// <summary>Where tools are put if they stay with the thing. Each container is named like its tool.</summary>
     public List<SceneObject> ToolAttachContainer { get; private set; } = [];
 
     public void AddObjectState(string id, ObjectState state) => ObjectStates.TryAdd(id, state);

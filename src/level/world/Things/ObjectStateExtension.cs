@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>A parameter of the animators, with its hash worked out once.</summary>
+/// <summary>A parameter of animators, with its hash calculated only once.</summary>
 public sealed class AnimatorParam(string name)
 {
     public string Name { get; } = name;
@@ -9,14 +9,14 @@ public sealed class AnimatorParam(string name)
 
 public static class ObjectStateExtension
 {
-    /// <summary>States that nothing shows: they have no flag in the animators.</summary>
+    /// <summary>States without an animation: animators have no flag for them.</summary>
     private static readonly ObjectState[] _silent =
     [
         ObjectState.NONE, ObjectState.BELT_NOT_SET, ObjectState.WIRE_BROKEN, ObjectState.LACK, ObjectState.NEED_PAGE,
         ObjectState.ANY, ObjectState.FLOOR_FIXED, ObjectState.FLOOR_BROKEN, ObjectState.UN_ACTIVE,
     ];
 
-    /// <summary>Each state's flag: "On", "OpenInward".</summary>
+    /// <summary>The animators' flag for each state, named as in "OpenInward".</summary>
     public static readonly IReadOnlyDictionary<ObjectState, AnimatorParam> ANIMATIONS = Enum.GetValues<ObjectState>()
         .Except(_silent)
         .ToDictionary(state => state, state => new AnimatorParam(Enum.GetName(state)!.UnderscoreToCamelCase()));
@@ -24,7 +24,7 @@ public static class ObjectStateExtension
     /// <summary>As in "openInward"; empty for a number without a name.</summary>
     public static string GetName(this ObjectState state) => Enum.GetName(state)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
 
-    /// <summary>Reads what <see cref="GetName"/> gives.</summary>
+    /// <summary>The reverse of <see cref="GetName"/>.</summary>
     public static ObjectState ValueOf(string name) => Enum.Parse<ObjectState>(name.CamelCaseToUnderscore(), ignoreCase: true);
 
     public static AnimatorParam? GetAnimatorParam(this ObjectState state) => ANIMATIONS.GetValueOrDefault(state);

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Shakes what one sees of a thing that doesn't give way.</summary>
+/// <summary>Shakes the visible parts of a thing that the player can't open or move.</summary>
 public sealed class Rattle : SceneComponent
 {
     private const float Seconds = 0.3f;
@@ -13,14 +13,14 @@ public sealed class Rattle : SceneComponent
 
     public void Begin()
     {
-        // What only walkers and rays know stays where it is.
+        // Parts without a renderer are there for collisions and navigation, so they stay in place.
         _parts ??= [.. Object.Children.Where(part => part.InChildren<Renderer>() != null).Select(part => part.Transform)];
         _time = 0;
     }
 
     protected override void OnUpdate() => Shift(Vector3.Zero);
 
-    // After the clips, which may hold the same parts.
+    // Late, since animation clips may move the same parts.
     protected override void OnLateUpdate()
     {
         if (_time >= Seconds) return;

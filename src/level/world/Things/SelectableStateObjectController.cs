@@ -36,11 +36,11 @@ public class SelectableStateObjectController : StateObjectController, ISelectabl
         TryDisableSelectDelegate();
     }
 
-    /// <summary>Things that are of no more use in their last state leave the player alone.</summary>
+    /// <summary>Prevents the player from selecting a thing that has no more use in its last state.</summary>
     public void TryDisableSelectDelegate()
     {
         if (!Model.NeedToDisableAfterUse || !IsLastState(ObjectState)) return;
-        _logger.Debug($"GameObject {Object.Name} is reached last state and now diasable");
+        _logger.Debug($"{Object.Name} has reached its last state and can't be selected any more");
         DisableSelectableDelegate();
     }
 

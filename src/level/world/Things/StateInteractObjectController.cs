@@ -2,17 +2,17 @@ using System.Text.RegularExpressions;
 
 namespace Noxel.Location;
 
-/// <summary>A thing that the player moves on by hand, unless it waits for a tool or for another thing.</summary>
+/// <summary>A thing that the player moves to its next state by hand, unless it waits for a tool or for another thing.</summary>
 public class StateInteractObjectController : SelectableStateObjectController, IToolUsable
 {
     [Inject] protected IoCProvider<NoxelWorld> World = null!;
     private StateInteractObjectModel _model = null!;
     private Regex? _blockingObject;
 
-    /// <summary>Waits until another thing has changed.</summary>
+    /// <summary>Whether the thing waits for another one to change.</summary>
     public bool BlockedObject { get; set; }
 
-    /// <summary>Waits for its tool.</summary>
+    /// <summary>Whether the thing waits for its tool.</summary>
     public bool BlockedTool { get; set; }
 
     public ObjectState CurrentObjectState => ObjectState;
@@ -22,7 +22,7 @@ public class StateInteractObjectController : SelectableStateObjectController, IT
         _model = (StateInteractObjectModel)model;
         BlockedObject = _model.BlockedObject;
         BlockedTool = _model.BlockedTool;
-        // Nothing to wait for means nothing: an empty pattern would fit every name.
+        // An empty pattern would match every name.
         if (_model.BlockingObjectName.Length > 0) _blockingObject = new Regex(_model.BlockingObjectName);
         base.Init(model);
     }
@@ -49,7 +49,7 @@ public class StateInteractObjectController : SelectableStateObjectController, IT
     protected override void OnStarted() =>
         Listening.To<WorldObjectEvent>(World.Require(), WorldObjectEvent.CHANGED, UnLockObject);
 
-    /// <summary>Moves on once the thing that it waits for has changed.</summary>
+    /// <summary>Moves to the next state once the other thing has changed.</summary>
     private void UnLockObject(WorldObjectEvent evt)
     {
         if (!BlockedObject || _blockingObject == null || !IsIn(_model.StateWithObject)) return;

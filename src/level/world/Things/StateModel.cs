@@ -3,16 +3,16 @@ namespace Noxel.Location.Model;
 /// <summary>A thing that changes between states.</summary>
 public class StateModel : InteractDistanceModel
 {
-    /// <summary>What quests and hints call it; empty for those that nobody asks for.</summary>
+    /// <summary>The id by which quests, hints and other things refer to this one. Empty if none of them does.</summary>
     public string ObjectId { get; private set; } = "";
 
-    /// <summary>How loud each change is.</summary>
+    /// <summary>How loud each change of state is.</summary>
     public float NoizeLevel { get; private set; }
 
-    /// <summary>Nobody can select it any more once it is in its last state.</summary>
+    /// <summary>Whether the thing can't be selected any more once it is in its last state.</summary>
     public bool NeedToDisableAfterUse { get; private set; }
 
-    /// <summary>Without one, the kind's own.</summary>
+    /// <summary>If the template names none, the default state for this kind of thing.</summary>
     public ObjectState DefaultState { get; private set; }
 
     public List<Transition> Transitions { get; } = [];

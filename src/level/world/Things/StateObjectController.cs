@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>A thing in one of its states. States change through <see cref="StateService"/>; this shows and announces them.</summary>
+/// <summary>A thing with several states. <see cref="StateService"/> changes them; this class shows the state and announces each change.</summary>
 public class StateObjectController : WorldObjectController<StateModel>
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<StateObjectController>();
@@ -15,10 +15,10 @@ public class StateObjectController : WorldObjectController<StateModel>
     public List<Transition> Transitions => Model.Transitions;
     public ObjectState DefaultState => Model.DefaultState;
 
-    /// <summary>What quests and hints call it.</summary>
+    /// <summary>The id by which quests, hints and other things refer to this one.</summary>
     public string ObjectId => Model.ObjectId.Length > 0 ? Model.ObjectId : Object.Name;
 
-    /// <summary>Setting it tells the house, but moves and checks nothing.</summary>
+    /// <summary>Setting this only announces the change. It neither plays an animation nor checks whether the change is allowed.</summary>
     public ObjectState ObjectState
     {
         get => _objectState;
@@ -43,13 +43,13 @@ public class StateObjectController : WorldObjectController<StateModel>
         ObjectState = model.DefaultState;
     }
 
-    /// <summary>The first state that leads on from this one; none after the last.</summary>
+    /// <summary>The state that follows this one, or NONE after the last.</summary>
     public ObjectState GetNextState(ObjectState currentState) =>
         Transitions.Find(transition => transition.From == currentState)?.To ?? ObjectState.NONE;
 
     public bool IsLastState(ObjectState state) => GetNextState(state) == ObjectState.NONE;
 
-    /// <summary>What quests ask for.</summary>
+    /// <summary>Whether a quest that asks for this state is fulfilled.</summary>
     public virtual bool HasReached(ObjectState state) => _objectState == state;
 
     public Transition? FindAcceptedTransition(ObjectState wanted) =>
@@ -67,7 +67,7 @@ public class StateObjectController : WorldObjectController<StateModel>
 
     public virtual void DispatchNoizeLevel() => Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, Model.NoizeLevel, NoizePoint));
 
-    /// <summary>Shows a state without being in it.</summary>
+    /// <summary>Plays the animation of a state, but doesn't change the state itself.</summary>
     public void ChangeAnimation(ObjectState state, bool defaultSpeed)
     {
         if (_animator is null) return;
@@ -81,7 +81,7 @@ public class StateObjectController : WorldObjectController<StateModel>
         SetFlag(state, true);
     }
 
-    /// <summary>Puts the thing into a saved state at once. Nobody hears of it.</summary>
+    /// <summary>Puts the thing into a saved state at once, without an event.</summary>
     public void ForceState(ObjectState state)
     {
         if (_animator is not null)
@@ -89,7 +89,7 @@ public class StateObjectController : WorldObjectController<StateModel>
             _animator.Rebind();
             if (state == DefaultState) _animationSpeed?.SetDefaultAnimationSpeed();
             else _animationSpeed?.ForceAnimation(AnimationSpeedComponent.MAX_ANIMATION_SPEED);
-            // A thing that is not there now shows it as soon as it is.
+            // An inactive thing will show its state as soon as it becomes active.
             SetFlag(state, true);
         }
         _objectState = state;

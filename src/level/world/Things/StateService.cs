@@ -1,9 +1,9 @@
 namespace Noxel.Location;
 
-/// <summary>A wanted change: the name of a thing's object, and its new state.</summary>
+/// <summary>A requested change: the name of a thing's object, and its new state.</summary>
 public sealed record StateData(string ObjectId, ObjectState ObjectState);
 
-/// <summary>The only way in which things change their state by their transitions.</summary>
+/// <summary>Changes the states of things. The thing's transitions decide which changes are allowed and who carries them out.</summary>
 public sealed class StateService : IWorldServiceInitiable
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<StateService>();
@@ -26,7 +26,7 @@ public sealed class StateService : IWorldServiceInitiable
         _handlers[TransitionType.DISTANCE] = _distanceStateObjectService.ChangeDistanceState;
     }
 
-    /// <summary>A thing that can't go there from where it is stays as it is.</summary>
+    /// <summary>Does nothing if the thing has no transition from its current state to this one.</summary>
     public void ChangeState(string objectId, ObjectState state)
     {
         if (FindTransition(objectId, state) is not { } transition) return;
@@ -49,19 +49,19 @@ public sealed class StateService : IWorldServiceInitiable
     }
 }
 
-/// <summary>Shows the new state, tells the house, makes a noise.</summary>
+/// <summary>Carries out a common change: shows the new state, announces it and makes a noise.</summary>
 public sealed class DefaultTransitionService
 {
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
 
     public void ChangeCommonState(StateData stateData) => Change(stateData).DispatchNoizeLevel();
 
-    /// <summary>Without the noise.</summary>
+    /// <summary>Changes the state without a noise.</summary>
     public StateObjectController Change(StateData stateData)
     {
         var controller = _world.Require().GetComponentByName<StateObjectController>(stateData.ObjectId)
             ?? throw new InvalidOperationException($"{stateData.ObjectId} has no states");
-        // The old state's flag is cleared here, so the state itself changes after it.
+        // ChangeAnimation clears the flag of the old state, so the state may only change afterwards.
         controller.ChangeAnimation(stateData.ObjectState, defaultSpeed: true);
         controller.ObjectState = stateData.ObjectState;
         return controller;

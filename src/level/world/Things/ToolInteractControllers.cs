@@ -22,7 +22,7 @@ public sealed class DefaultToolInteractController : SelectableStateObjectControl
     }
 }
 
-/// <summary>A thing that several tools and other things move on, each into a state of its own.</summary>
+/// <summary>A thing that several tools and the changes of other things bring into different states.</summary>
 public sealed class MultiToolInteractController : SelectableStateObjectController, IToolUsable
 {
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
@@ -59,7 +59,7 @@ public sealed class MultiToolInteractController : SelectableStateObjectControlle
             && IsRightState(changed)) MoveToNextState();
     }
 
-    /// <summary>Whether the change of the other thing is the one that this one waits for.</summary>
+    /// <summary>Whether this thing has waited for the change of the other one.</summary>
     private bool IsRightState(StateObjectController other) =>
         _model.ObjectStates[other.ObjectId] is var wanted && (wanted == ObjectState.ANY || wanted == GetNextState(ObjectState));
 }

@@ -11,7 +11,7 @@ public class TriggerStateObjectObjectController : StateInteractObjectController
     public bool NeedCheckTriggeredObjectName { get; set; }
     public string TriggeredObjectName { get; set; } = "";
 
-    /// <summary>When it was set off, in game time.</summary>
+    /// <summary>When the thing was set off, in game time.</summary>
     public float ChangeTime { get; set; }
 
     public override void Init(StateModel model)
@@ -27,7 +27,7 @@ public class TriggerStateObjectObjectController : StateInteractObjectController
         TriggeredObjectName = trigger.TriggeredObjectName;
     }
 
-    /// <summary>It goes back without a sound.</summary>
+    /// <summary>Returning to the first state makes no noise.</summary>
     public override void DispatchNoizeLevel()
     {
         if (ObjectState != TriggerDefaultState) base.DispatchNoizeLevel();

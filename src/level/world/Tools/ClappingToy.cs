@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Claps once, behind the back of somebody who has looked at it.</summary>
+/// <summary>A toy that claps once behind the player's back, after he has looked at it.</summary>
 [Needs(typeof(SoundExtensionComponent))]
 public sealed class ClappingToy : SceneComponent
 {

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>What a tool is, and how it is there: lying about, in the player's hand, or kept by another thing.</summary>
+/// <summary>The behaviour that all tools share. A tool lies about, is in the player's hand, or is kept by another thing.</summary>
 [Needs(typeof(SoundExtensionComponent))]
 [Needs(typeof(GlowEffectComponent))]
 public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
@@ -63,7 +63,7 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
         }
     }
 
-    /// <summary>Moves only the parts that are in the layer that it had.</summary>
+    /// <summary>Changes only the parts that are on the tool's previous layer.</summary>
     public int Layer
     {
         get => _layer;
@@ -76,7 +76,7 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
         }
     }
 
-    /// <summary>Held as a hand holds it.</summary>
+    /// <summary>Whether the tool's animator shows the tool as it is held in a hand.</summary>
     public bool Attached
     {
         get => _attached;
@@ -153,10 +153,10 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
 
     public void Drop() => (_dropped, _unheard) = (true, false);
 
-    /// <summary>The player hears it fall, the monster doesn't.</summary>
+    /// <summary>Like <see cref="Drop"/>, but only the player hears the tool fall, not the monster.</summary>
     public void DropUnheard() => (_dropped, _unheard) = (true, true);
 
-    /// <summary>For a saved game, whose tools stand as they were made.</summary>
+    /// <summary>Puts the tool's animation back to its start. A saved game needs this before it sets the tool's state.</summary>
     public void ResetAnimator() => _animator?.Rebind();
 
     public void TryToPlayDropSound(Collider collider)
@@ -169,7 +169,7 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
 
     protected override void OnTriggerEnter(Collider other) => TryToPlayDropSound(other);
 
-    /// <summary>The place where it was spawned, or the thing that it lies in.</summary>
+    /// <summary>The id of the place where the tool was spawned, or of the thing in which it lies.</summary>
     private static string ContainerIdOf(SceneObject parent)
     {
         if (parent.Get<SpawnController>() is { ContainerSpawnId.Length: > 0 } spawn) return spawn.ContainerSpawnId;

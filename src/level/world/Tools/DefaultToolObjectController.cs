@@ -47,7 +47,7 @@ public class DefaultToolObjectController : WorldObjectController<ToolModel>, ITo
 
     public void Drop() => _toolDelegate.Drop();
 
-    /// <summary>The player hears it fall, the monster doesn't.</summary>
+    /// <summary>Like <see cref="Drop"/>, but only the player hears the tool fall, not the monster.</summary>
     public void DropUnheard() => _toolDelegate.DropUnheard();
 
     public void Select() => _selectableDelegate.Select();
@@ -74,10 +74,10 @@ public sealed class GroundToolObjectController : DefaultToolObjectController
     }
 }
 
-/// <summary>A lock for doors, as long as it is carried.</summary>
+/// <summary>A lock that the player can put on a door.</summary>
 public sealed class ToolDoorLockController : DefaultToolObjectController
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>For how many seconds the lock holds a door.</summary>
     public float RestoreTimeLock { get; private set; }
     public bool BreakingAfterUse { get; private set; }
 

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>A tool that leaves the hand is at once where it belongs; only its picture takes a moment to get there.</summary>
+/// <summary>Lets a tool glide out of the hand. Its object is in its new place at once; only its visible parts take a moment to get there.</summary>
 public sealed class HandGlide : SceneComponent
 {
     private const float Seconds = 0.2f;

@@ -3,44 +3,44 @@ namespace Noxel.Location;
 /// <summary>Something that the player takes along and uses on other things.</summary>
 public interface IToolController
 {
-    /// <summary>Resolves when the thing has taken it, or refused it.</summary>
+    /// <summary>Resolves when the tool has been used, or when the thing has refused it.</summary>
     IPromise Use(IToolUsable toolUsable);
 
     SceneObject Target { get; }
     ToolType ToolType { get; }
 
-    /// <summary>By this, things know the tool that they want.</summary>
+    /// <summary>The id by which things recognise the tool that they need.</summary>
     string ToolId { get; }
     string IconId { get; }
 
-    /// <summary>Where it lay at first.</summary>
+    /// <summary>The id of the place where the tool lay at first.</summary>
     string InitionalContainerId { get; }
     bool SelectEnabled { get; set; }
 
-    /// <summary>It stays with what it was used on.</summary>
+    /// <summary>Whether the tool stays with the thing on which it was used.</summary>
     bool ApplyToTarget { get; }
 
-    /// <summary>Being used right now.</summary>
+    /// <summary>Whether the player is using the tool at this moment.</summary>
     bool ToolUsed { get; set; }
     bool DestroyAfterUse { get; }
 
-    /// <summary>In the player's hand.</summary>
+    /// <summary>Prepares the tool for the player's hand.</summary>
     void SetPlayerToolMode();
 
-    /// <summary>Kept by another thing.</summary>
+    /// <summary>Gives the tool to another thing, which keeps it in this container.</summary>
     void SetToolMode(SceneObject container);
 
-    /// <summary>Lying about.</summary>
+    /// <summary>Lets the tool lie about, where it can fall and be picked up.</summary>
     void SetGroundMode();
 
-    /// <summary>The next thing that it touches is heard.</summary>
+    /// <summary>Lets the tool make a sound when it touches something next.</summary>
     void Drop();
 }
 
-/// <summary>A thing that takes tools.</summary>
+/// <summary>A thing on which tools can be used.</summary>
 public interface IToolUsable
 {
-    /// <summary>Another button offers the use. With both, one key press would use two tools.</summary>
+    /// <summary>Whether the thing has a menu button of its own for this. If the common one were shown as well, one key press would use two tools.</summary>
     bool HasOwnMenuItem => false;
 
     bool CanUseTool(IToolController tool);

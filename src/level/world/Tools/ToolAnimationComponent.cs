@@ -1,6 +1,6 @@
 namespace Noxel.Resource.Tool;
 
-/// <summary>Called by animations that show the tool in another place than the hand.</summary>
+/// <summary>Hides the tool in the player's hand for animations that show it in another place.</summary>
 public sealed class ToolAnimationComponent : GameEventDispatcher
 {
     [Inject] private IoCProvider<NoxelWorld> _world = null!;

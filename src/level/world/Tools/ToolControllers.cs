@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Controllers of what the player carries, and of weapons and what they shoot.</summary>
+/// <summary>Controllers of the things that the player carries, of weapons and their ammunition.</summary>
 internal static class ToolControllers
 {
     public static readonly ControllerData[] Rows =

@@ -15,7 +15,7 @@ public sealed class UseToolOnGroundService : GameEventDispatcher
     private SceneObject? _phantom;
     private SceneObject? _interactObject;
 
-    /// <summary>What the player holds, if it is for the floor.</summary>
+    /// <summary>The tool in the player's hand, if it is one for the floor.</summary>
     public GroundToolObjectController? CurrentTool => _toolService.Tool as GroundToolObjectController;
 
     public PlayerController? Player => _noxelWorld.Get().OrNull()?.Player;
@@ -72,6 +72,6 @@ public sealed class UseToolOnGroundService : GameEventDispatcher
     private bool IsNearInteractObject(Vector3 point) => _interactObject.OrNull() is not { } thing
         || Vector3.Distance(thing.Transform.Position, point) <= (CurrentTool?.InteractObjectDistance ?? 0);
 
-    /// <summary>What can be done has changed.</summary>
+    /// <summary>Makes the menu check again what the player can do.</summary>
     private void TellWorld() => _noxelWorld.Require().Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
 }

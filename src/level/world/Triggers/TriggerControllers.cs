@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Tells when something of its kind comes into its volume, and when it leaves.</summary>
+/// <summary>Dispatches an event when an object of the awaited kind enters or leaves the volume.</summary>
 public sealed class TriggerController : WorldObjectController<TriggerModel>
 {
     protected override void OnTriggerEnter(Collider other) => Tell(other, TriggerEvent.ENTERED_TRIGGER);
@@ -14,7 +14,7 @@ public sealed class TriggerController : WorldObjectController<TriggerModel>
     }
 }
 
-/// <summary>A corner where one sees nothing without a light.</summary>
+/// <summary>A corner in which the player sees nothing without a flashlight.</summary>
 public sealed class DarkPlaceController : WorldObjectController<DarkPlaceModel>
 {
     protected override void OnTriggerEnter(Collider other) => Tell(other, DarkPlaceEvent.ENTERED_DARK_PLACE);
@@ -31,7 +31,7 @@ public sealed class DarkPlaceController : WorldObjectController<DarkPlaceModel>
 [Needs(typeof(SoundExtensionComponent))]
 public sealed class SoundTriggerController : WorldObjectController<SoundTriggerModel>
 {
-    private const float Crouching = 0.3f;
+    private const float CrouchingVolume = 0.3f;
 
     [InjectComponent] private SoundExtensionComponent _soundExtensionComponent = null!;
     private bool _playSoundEnabled;
@@ -53,7 +53,7 @@ public sealed class SoundTriggerController : WorldObjectController<SoundTriggerM
     protected override void OnTriggerEnter(Collider other)
     {
         if (other.Object.Get<PlayerController>() is not { } player) return;
-        Object.Get<SoundSource>()!.Volume = player.Mode == PlayerMode.SIT ? Crouching : 1;
+        Object.Get<SoundSource>()!.Volume = player.Mode == PlayerMode.SIT ? CrouchingVolume : 1;
         PlaySound();
     }
 }

@@ -12,7 +12,7 @@ public enum TriggerType
     STORM = 0,
 }
 
-/// <summary>A volume that tells when something of one kind comes or goes.</summary>
+/// <summary>A volume that notices when objects of one kind enter or leave it.</summary>
 public sealed class TriggerModel : PrefabModel
 {
     public WorldObjectType TriggeredObjectType { get; private set; }

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Something that a weapon is loaded from.</summary>
+/// <summary>A box of ammunition with which the player loads his weapon.</summary>
 public class AmmoBoxController : WorldObjectController<AmmoBoxModel>, ISelectable, IToolUsable
 {
     private int _currentAmmoCount;
@@ -52,12 +52,12 @@ public class AmmoBoxController : WorldObjectController<AmmoBoxModel>, ISelectabl
     public bool IsReachable(float distance) => SelectableDelegate.IsReachable(distance);
 }
 
-/// <summary>One round that lies about.</summary>
+/// <summary>A single piece of ammunition that lies about.</summary>
 public sealed class SingleAmmoController : AmmoBoxController
 {
     private bool _there;
 
-    /// <summary>It hasn't been taken yet.</summary>
+    /// <summary>Whether it is still there.</summary>
     public new bool Enabled
     {
         get => _there;

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Flies ahead until it hits something solid.</summary>
+/// <summary>A bullet or stone that flies ahead until it hits something solid.</summary>
 public sealed class BulletController : WorldObjectController<BulletModel>
 {
     private const string StunId = "bullet";
@@ -9,7 +9,7 @@ public sealed class BulletController : WorldObjectController<BulletModel>
     private const string HitSound = "Audio/Sound/ToolDropLight";
     private const float HitSoundTime = 1;
 
-    /// <summary>Of a stone: it draws the monster to where it falls.</summary>
+    /// <summary>The noise of a stone, which draws the monster to the place that it hits.</summary>
     private const float HitNoize = 1;
 
     private readonly PromiseTimer _timer = new();
@@ -43,16 +43,16 @@ public sealed class BulletController : WorldObjectController<BulletModel>
 
     protected override void OnTriggerEnter(Collider other)
     {
-        // It flies through volumes that only watch, and past the one who shot it.
+        // It flies through triggers and through the player who shot it.
         if (other.IsTrigger || other.Object.Layer == (int)WorldLayers.PLAYER) return;
         other.Object.Get<IBulletHitTarget>()?.HitByBullet(BulletType, StunTime);
         SoundHit();
-        // Sent by the house: the stone itself is gone before anybody listens.
+        // The house dispatches the noise, since the stone itself is about to be destroyed.
         if (BulletType == BulletType.ROCK) _world.Require().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, HitNoize, Transform.Position));
         Destroy();
     }
 
-    /// <summary>Its sound stays where it hit.</summary>
+    /// <summary>The sound is left behind, so that it doesn't end with the bullet.</summary>
     private void SoundHit()
     {
         if (Object.InChildren<SoundExtensionComponent>() is not { } sound) return;

@@ -48,7 +48,7 @@ public sealed class WeaponController : DefaultToolObjectController
 
     public bool CanReload() => _currentAmmoCount < _maxAmmoSize;
 
-    /// <summary>The hand goes down with it and comes up again.</summary>
+    /// <summary>Loads the weapon. The hand goes down with it and comes up again.</summary>
     public void Reload()
     {
         CurrentAmmoCount++;
@@ -57,7 +57,7 @@ public sealed class WeaponController : DefaultToolObjectController
         pose.OnTouch();
     }
 
-    /// <summary>Not again before the last shot has ended.</summary>
+    /// <summary>The weapon can't shoot again before the last shot has ended.</summary>
     public bool CanShoot() => _currentAmmoCount > 0 && _shot == null && _bullet != null;
 
     public IPromise Shoot()
@@ -76,7 +76,7 @@ public sealed class WeaponController : DefaultToolObjectController
         Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
     }
 
-    /// <summary>Called by the animation's end.</summary>
+    /// <summary>Called by the animation at its end.</summary>
     public void OnEndShoot()
     {
         var shot = _shot;
@@ -97,12 +97,12 @@ public sealed class WeaponController : DefaultToolObjectController
     protected override void OnStarted() => _resourceService.LoadPrefab(_ammo[WeaponType]).Done(template =>
     {
         _bullet = template;
-        // From now on it can shoot, and the player is shown the key.
+        // The weapon can't shoot without its bullet. Only now can the menu offer it.
         if (Alive) Dispatch(new WorldObjectEvent(WorldObjectEvent.CHANGED, Object));
     });
 }
 
-/// <summary>Shoots with what the player holds.</summary>
+/// <summary>Shoots with the weapon in the player's hand.</summary>
 public sealed class WeaponService : SceneComponent
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<WeaponService>();

@@ -20,7 +20,7 @@ public sealed class WeaponModel : ToolModel
 
 public sealed class AmmoBoxModel : InteractDistanceModel
 {
-    /// <summary>Below 0 it never runs out.</summary>
+    /// <summary>If negative, the box never becomes empty.</summary>
     public int MaxAmmoCount { get; private set; } = -1;
     public WeaponType WeaponType { get; private set; }
 }

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>One line that the player reads at once.</summary>
+/// <summary>A line that is shown to the player at once.</summary>
 public sealed class AnswerEvent(string name, string text, SceneObject? thing) : GameEvent(name)
 {
     public const string SAID = "answerSaid";
@@ -11,7 +11,7 @@ public sealed class AnswerEvent(string name, string text, SceneObject? thing) : 
     public string Text { get; } = text;
 }
 
-/// <summary>Answers a key that can do nothing here: the thing rattles, the hand shows that it has tried, and a line says why.</summary>
+/// <summary>Answers when the player presses a key that can do nothing here: the thing rattles, the hand shows that it has tried, and a line says why.</summary>
 public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
 {
     private const string Knock = "Audio/Sound/RefusedWood", Iron = "Audio/Sound/RefusedIron", Shut = "Audio/Sound/DoorLocked";
@@ -49,10 +49,10 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
     public void Init() => _listening.To<ToolEvent>(_toolService, ToolEvent.CROWDED_OUT, evt => Say("#answer_pocketsFull",
         new Dictionary<string, string> { ["tool"] = NameOf(evt.Tool!.Target) }));
 
-    /// <summary>He has begun with the way out, or carries what helps there.</summary>
+    /// <summary>Whether the player has begun to free the exit, or carries a tool that helps there.</summary>
     public bool IsOnHisWay(EscapeDoorController door) => door.Begun || _inventoryManager.Slots.Any(slot => slot.Tool is { } tool && door.IsHelpedBy(tool));
 
-    /// <summary>The player wanted to open, take or use what he looks at.</summary>
+    /// <summary>The player wanted to open, take or use what he looks at, but can't.</summary>
     public void AnswerUse()
     {
         if (Thing is not { } thing)
@@ -65,7 +65,7 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
         }
     }
 
-    /// <summary>He wanted to do something with what he holds.</summary>
+    /// <summary>The player wanted to use the tool in his hand, but can't.</summary>
     public void AnswerWork()
     {
         if (_toolService.Tool is not { } tool)
@@ -90,7 +90,7 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
         if (tool is GroundToolObjectController) Say("#answer_notHere");
         else if (IsPart(tool))
         {
-            // One of them is a grip, and wants to be fired.
+            // One of the parts is the grip of a gun. Players try to fire it, so let it click.
             tool.Target.Get<HandPose>()?.OnTouch();
             Say("#answer_part");
         }

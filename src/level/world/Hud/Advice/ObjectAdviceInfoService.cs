@@ -3,7 +3,7 @@ namespace Noxel.Location;
 /// <summary>Names the thing that the player looks at.</summary>
 public sealed class ObjectAdviceInfoService : GameEventDispatcher, IWorldServiceInitiable
 {
-    /// <summary>Nobody reads while his hand is at work, and the way back of the tool is part of it.</summary>
+    /// <summary>No names while the player uses a tool: for this many seconds at most, and for a moment after the use while the tool moves back.</summary>
     private const float LongestUse = 2, WayBack = 0.4f;
 
     private readonly Listening _listening = new();
@@ -14,7 +14,7 @@ public sealed class ObjectAdviceInfoService : GameEventDispatcher, IWorldService
     [Inject] private ToolService _toolService = null!;
     private float _silentUntil;
 
-    /// <summary>Off: nothing is named or commented.</summary>
+    /// <summary>Whether things are named and commented.</summary>
     public new bool Enabled { get; set; } = true;
 
     public void Init()
@@ -46,7 +46,7 @@ public sealed class ObjectAdviceInfoService : GameEventDispatcher, IWorldService
 
     protected override void OnDestroyed() => _listening.End();
 
-    /// <summary>Its new state may have another name.</summary>
+    /// <summary>In its new state, the selected thing may have another name.</summary>
     private void OnWorldObjectChanged(WorldObjectEvent evt)
     {
         if (evt.GetController<ISelectable>() is not { } changed || _selectService.Selected.OrNull()?.Target.Name != changed.Target.Name) return;

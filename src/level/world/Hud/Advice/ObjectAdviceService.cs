@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Finds what there is to say about a thing, as keys of texts.</summary>
+/// <summary>Finds the name of a thing and the lines about it, as keys of texts.</summary>
 public sealed class ObjectAdviceService
 {
     [Inject] private GameAdviceDescriptor _gameAdviceDescriptor = null!;
@@ -18,18 +18,18 @@ public sealed class ObjectAdviceService
     private Dictionary<string, ObjectAdviceDescriptor> CustomAdvices => _customeAdvices ??= _gameAdviceDescriptor.ObjectAdviceDescriptors
         .Where(advice => !string.IsNullOrEmpty(advice.ObjectId)).ToDictionary(advice => advice.ObjectId!);
 
-    /// <summary>Otherwise faults of the data show at the first use.</summary>
+    /// <summary>Builds the tables early, so that faults in the data show at the start and not at the first use.</summary>
     public void Init() => _ = (ToolAdvices, ObjectAdvices, CustomAdvices);
 
-    /// <summary>Its name.</summary>
+    /// <summary>The name of the thing.</summary>
     public string? GetTooltip(SceneObject obj) =>
         FindHint(obj) is { } hint ? Choose(hint, hint.DefaultTooltip, message => message.Tooltip) : null;
 
-    /// <summary>What the player thinks of it.</summary>
+    /// <summary>What the player thinks of the thing when he looks at it.</summary>
     public string? GetMessage(SceneObject obj) =>
         FindHint(obj) is { } hint ? Choose(hint, hint.DefaultMessage, message => message.Message) : null;
 
-    /// <summary>Why nothing happens. Also what the player needs no more to be told while he only looks.</summary>
+    /// <summary>Why the thing does nothing. This may be a line that the player no longer sees when he only looks at the thing.</summary>
     public string? GetAnswer(SceneObject obj, bool withTool)
     {
         if (FindHint(obj) is not { } hint) return null;
@@ -41,7 +41,7 @@ public sealed class ObjectAdviceService
         if (GetObjectDescription(obj) is not { } advice)
             return obj.Get<ToolModel>() is { } tool ? ToolAdvices.GetValueOrDefault(tool.ToolType)?.HintDescriptor : null;
         if (obj.Get<StateObjectController>() is not { } controller) return advice.HintDescriptor;
-        // A drawer is shut before and after it was unlocked.
+        // The state of a drawer is the same before and after it was unlocked.
         var locked = controller is StateInteractObjectController { BlockedTool: true } ? In(ObjectState.NEEDING_TOOL) : null;
         return (locked ?? In(controller.ObjectState))?.HintDescriptor ?? advice.HintDescriptor;
 

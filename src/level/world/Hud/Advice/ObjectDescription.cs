@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The name of a thing and what the player thinks of it, by its state. <see cref="ObjectState.ANY"/> stands for all others.</summary>
+/// <summary>The name of a thing and what the player thinks of it, for each state. <see cref="ObjectState.ANY"/> stands for all other states.</summary>
 public sealed class ObjectDescription
 {
     public Dictionary<ObjectState, string> ToolTipMessages { get; } = [];

@@ -1,13 +1,13 @@
 namespace Noxel.Location;
 
-/// <summary>One thing that the player may do. Its button shows only while he can.</summary>
+/// <summary>An action of the player. Its button is shown only while the action is possible.</summary>
 public abstract class AbstractMenuItem : SceneComponent
 {
     [InjectComponent(LookupContext.CHILDREN)] private Button _button = null!;
 
     public Key InteractKey { get; private set; }
 
-    /// <summary>The thing itself waits for this. So whoever only wants to use the thing does it, too, when nothing else can be done there.</summary>
+    /// <summary>Whether the thing itself waits for this action. Then the key for using things does it, too, unless that key can do something else.</summary>
     public virtual bool IsWanted => false;
 
     [Inject] protected SelectService SelectService { get; private set; } = null!;
@@ -25,11 +25,11 @@ public abstract class AbstractMenuItem : SceneComponent
 
     public void UpdateState() => Object.Active = IsVisible();
 
-    /// <summary>What a key does, so that whoever watches the button sees it, too.</summary>
+    /// <summary>Called when the key is pressed. It clicks the button, so that listeners of the button, such as the tutorial, notice it as well.</summary>
     public void Press() => _button.OnClick.Raise();
 }
 
-/// <summary>Moves a thing on.</summary>
+/// <summary>Moves a thing to its next state.</summary>
 public sealed class StateMenuItem : AbstractMenuItem
 {
     private StateMenuItemData _data = null!;
@@ -50,7 +50,7 @@ public sealed class StateMenuItem : AbstractMenuItem
     }
 }
 
-/// <summary>Moves a thing on that may wait for something else first.</summary>
+/// <summary>Moves a thing to its next state, unless it still waits for a tool or another thing.</summary>
 public sealed class StateInteractMenuItem : AbstractMenuItem
 {
     private StateMenuItemData _data = null!;

@@ -1,13 +1,13 @@
 namespace Noxel.Location;
 
-/// <param name="KeyCode">None has no key.</param>
+/// <param name="KeyCode"><see cref="Key.None"/> for an action without a key.</param>
 public record MenuItemData(Type InstanceType, Key KeyCode);
 
-/// <param name="State">Offered while the thing is in it.</param>
+/// <param name="State">The state of the thing in which the action is offered.</param>
 public sealed record StateMenuItemData(Type InstanceType, Key KeyCode, WorldObjectType ObjectType, ObjectState State, ObjectState NextState)
     : MenuItemData(InstanceType, KeyCode);
 
-/// <summary>Knows who answers for each button, and which key presses it.</summary>
+/// <summary>Creates the action for each button, and knows the keys that press the buttons.</summary>
 public sealed class MenuItemFactory
 {
     private static readonly Dictionary<MenuItemType, MenuItemData> _menuItems = new()
@@ -61,7 +61,7 @@ public sealed class MenuItemFactory
         return item;
     }
 
-    /// <summary>In the order in which they are asked for.</summary>
+    /// <summary>The keys of all actions, in the order in which they are checked.</summary>
     public List<Key> CollectAvailableKeyboardKeyCodes() =>
         [.. _menuItems.Values.Select(data => data.KeyCode).Where(key => key != Key.None).Distinct()];
 

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>What the player can do. Each has a button.</summary>
+/// <summary>The actions of the player. Each has a button.</summary>
 public enum MenuItemType
 {
     NONE = 0,

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The menu of all that the player can do now.</summary>
+/// <summary>The menu of everything that the player can do at the moment.</summary>
 public sealed class RightMenuManager : SceneComponent
 {
     private readonly Listening _listening = new();
@@ -56,7 +56,7 @@ public sealed class RightMenuManager : SceneComponent
     public void RedrawMenu()
     {
         if (!_buttonsEnabled) return;
-        // In a trap both hands tear at it, unless they can shoot.
+        // In a trap, the keys for using things free the player. Of their other actions only shooting is left.
         var trapped = _trapService.CurrentTrapController != null;
         foreach (var item in _menuItems)
         {
@@ -65,7 +65,7 @@ public sealed class RightMenuManager : SceneComponent
         }
     }
 
-    /// <summary>Steps are no event, but one may bring a hiding place into reach that the player has looked at all the while.</summary>
+    /// <summary>Walking dispatches no event, but a step may bring the hiding place that the player looks at into reach.</summary>
     protected override void OnUpdate()
     {
         // The player leaves, and the house is gone before the panel is.
@@ -78,7 +78,7 @@ public sealed class RightMenuManager : SceneComponent
 
     protected override void OnDestroyed() => _listening.End();
 
-    /// <summary>One key does one thing: the first that it can.</summary>
+    /// <summary>A key does only the first of its actions that is possible.</summary>
     private void OnKeyPressed(KeyboardWorldEvent evt)
     {
         if (!_buttonsEnabled) return;

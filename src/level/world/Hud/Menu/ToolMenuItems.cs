@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Something that one does with a tool.</summary>
+/// <summary>An action for which the player needs a tool or picks one up.</summary>
 public abstract class BaseToolMenuItem : AbstractMenuItem
 {
     [Inject] protected ToolService ToolService { get; private set; } = null!;
@@ -67,7 +67,7 @@ public sealed class ShootWeaponMenuItem : BaseToolMenuItem
     public override void Interact() => _weaponService.Shoot();
 }
 
-/// <summary>Puts the held thing on the floor.</summary>
+/// <summary>Puts the tool in the player's hand on the floor, where it becomes a trap or another thing.</summary>
 public class ChargeTrapMenuItem : BaseToolMenuItem
 {
     [Inject] private UseToolOnGroundService _useToolOnGroundService = null!;
