@@ -2,10 +2,10 @@ using Noxel.Night;
 
 namespace Noxel.Tests.Level.World;
 
-/// <summary>Plays a whole game with the player's own eyes and keys.</summary>
+/// <summary>Plays the whole game as a player does: looks at things and presses keys.</summary>
 public sealed class HousePlayer(GameRun run)
 {
-    /// <summary>A new game, up to the first free step in the house.</summary>
+    /// <summary>Starts a new game, and waits until the player can move.</summary>
     public void BeginNight(LevelDifficulty level)
     {
         if (!GameRun.Started)
@@ -18,11 +18,11 @@ public sealed class HousePlayer(GameRun run)
         run.WaitFor(() => begun);
     }
 
-    /// <summary>Goes where the thing is in reach and in sight, and turns to it. A cupboard before it is opened, what lies on it taken.</summary>
+    /// <summary>Puts the player where he can see and reach the thing, and turns him to it. Opens cupboards and takes tools that are in the way.</summary>
     public SceneObject LookAt(SceneObject thing)
     {
         var select = AppContext.Resolve<SelectService>();
-        // Straight ahead one may look between two bars.
+        // The middle of a thing may be a gap, as between two bars. Then look a little beside it.
         foreach (var aside in new[] { 0, 0.07f })
         {
             var middle = (thing.InChildren<Renderer>()?.Bounds ?? thing.InChildren<Collider>()!.Bounds).Center;
@@ -33,14 +33,14 @@ public sealed class HousePlayer(GameRun run)
                 if (select.Selected is not { } cover || !Hides(cover)) continue;
                 Strike(Key.E);
                 run.Frames(60);
-                // It may have moved with its drawer.
+                // The thing may have moved with its drawer.
                 return LookAt(thing);
             }
         }
-        throw new InvalidOperationException($"Nobody can look at {thing.Name} in {thing.Parent?.Name} at {thing.Transform.Position}");
+        throw new InvalidOperationException($"There is no place from which the player sees {thing.Name} in {thing.Parent?.Name} at {thing.Transform.Position}");
     }
 
-    /// <summary>The eyes go that many degrees to the right and up.</summary>
+    /// <summary>Turns the player's view to the right and up, in degrees.</summary>
     public void Slip(float right, float up)
     {
         var player = AppContext.Resolve<PlayerService>().Player!;
@@ -57,7 +57,7 @@ public sealed class HousePlayer(GameRun run)
         run.Frames(3);
     }
 
-    /// <summary>Stands there and looks at a point.</summary>
+    /// <summary>Puts the player on a place on the floor and lets him look at a point.</summary>
     public void Face(Vector3 floor, Vector3 point)
     {
         var player = AppContext.Resolve<PlayerService>().Player!;

@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Noxel.Tests.Level.World;
 
-/// <summary>A house from a text, built as the game builds the real one, with the shipped game data.</summary>
+/// <summary>Builds a small house from XML just as the game builds the real one, with the shipped game data.</summary>
 public abstract class LevelFixture : UiFixture
 {
     private string? _content;
 
-    /// <param name="house">What stands in the house, as the inside of a template's root object.</param>
+    /// <param name="house">The contents of the house's template, without its root object.</param>
     protected LevelFixture(string house)
     {
         try
@@ -16,7 +16,7 @@ public abstract class LevelFixture : UiFixture
         }
         catch
         {
-            // Nobody disposes of a test that was never made, and the next one needs the engine.
+            // If the constructor fails, xUnit doesn't call Dispose, and the next test could not start the engine.
             Dispose();
             throw;
         }
@@ -31,10 +31,10 @@ public abstract class LevelFixture : UiFixture
 
     protected static NoxelWorld House => Get<NoxelWorld>();
 
-    /// <summary>Further templates of the folder "Test", by name; other files by their name with its endings.</summary>
+    /// <summary>More files in the folder "Test". For templates the name is enough; other files need their extensions, too.</summary>
     protected virtual IReadOnlyDictionary<string, string> Templates => new Dictionary<string, string>();
 
-    /// <summary>The shipped files, with a folder of the test's own beside them.</summary>
+    /// <summary>The shipped files, and the folder "Test" with the files of this test.</summary>
     protected override string ContentFolder => _content ??= CopyContent();
 
     protected static T Thing<T>(string name) where T : class => House.GetObjectByName(name)?.Get<T>() ?? throw new InvalidOperationException($"No {name}");
@@ -46,7 +46,7 @@ public abstract class LevelFixture : UiFixture
         LoadGameData();
         Get<SessionRepository>().Set(Session);
         var build = Get<NoxelBuilderManager>().CreateDefault().Prefab("Test/pfHouse@embeded").Build();
-        // Files load beside the frames, and on a busy machine those pass faster.
+        // Files are loaded on another thread. On a busy machine that may take more frames than usual, so count the time.
         var patience = Stopwatch.StartNew();
         while (!Host.RunUntil(() => build.IsCompleted, 20)) Assert.True(patience.Elapsed.TotalMinutes < 1, "The house is not built");
         build.GetAwaiter().GetResult();

@@ -1,9 +1,9 @@
 namespace Noxel.Tests.Level.World;
 
-/// <summary>A bare room that the player enters when it stands.</summary>
+/// <summary>An empty room with a player in it.</summary>
 public abstract class PlaceFixture : LevelFixture
 {
-    /// <param name="house">What else is in the room.</param>
+    /// <param name="house">Templates of the things in the room.</param>
     protected PlaceFixture(string house)
         : base($"""<object name="Floor" layer="12" tag="Ground"><BoxCollider center="0 -0.1 0" size="40 0.2 40"/></object>{house}""")
     {
@@ -15,6 +15,6 @@ public abstract class PlaceFixture : LevelFixture
 
     protected static bool IsHeld => Player.IsMovementLocked || Player.IsRotationLocked;
 
-    /// <summary>The monster raises its hand.</summary>
+    /// <summary>The monster is about to hit the player.</summary>
     protected static void Strike() => House.Dispatch(new HitEvent(HitEvent.BEFORE_HIT));
 }

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.World;
 
-/// <summary>What belongs to the house, used with the player's own eyes and keys.</summary>
+/// <summary>Looks at things in the house and uses them with the keyboard, as a player does.</summary>
 public sealed class PlacesPlayTests : QuietNightFixture
 {
     private static PlayerController Player => House.Player!;

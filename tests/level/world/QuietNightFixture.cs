@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.World;
 
-/// <summary>The first morning in the shipped house, with a player who has eyes and keys, and nobody who hunts him.</summary>
+/// <summary>The first morning in the shipped house without the monster. <see cref="Actor"/> plays it as a player does.</summary>
 public abstract class QuietNightFixture : IDisposable
 {
     protected QuietNightFixture()

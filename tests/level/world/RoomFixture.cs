@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.World;
 
-/// <summary>A room with a floor, in which the player stands in the middle and looks along the third axis.</summary>
+/// <summary>A room in which the player stands in the middle and looks along the z axis.</summary>
 public abstract class RoomFixture : LevelFixture
 {
     protected RoomFixture(string things) : base($"""
@@ -15,7 +15,7 @@ public abstract class RoomFixture : LevelFixture
     protected PlayerController Player { get; }
     protected static ToolService Tools => Get<ToolService>();
 
-    /// <param name="prefabId">Of the game's data.</param>
+    /// <param name="prefabId">The id of the template in the game data.</param>
     protected SceneObject Spawn(string prefabId, Vector3 place)
     {
         var (thing, error) = Wait(Get<LocationObjectCreateService>().CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()
@@ -39,14 +39,14 @@ public abstract class RoomFixture : LevelFixture
 
     protected IToolController Taken(string prefabId) => Taken<DefaultToolObjectController>(prefabId);
 
-    /// <summary>The hand takes a moment to get there.</summary>
+    /// <summary>Uses the tool in the player's hand, and waits until the hand has reached the thing.</summary>
     protected void Use(IToolUsable thing)
     {
         Tools.Use(thing);
         Seconds(0.6f);
     }
 
-    /// <summary>The names of all that is sent from now on.</summary>
+    /// <summary>Collects the names of all events that are dispatched after this call.</summary>
     protected static List<string> Heard(GameEventDispatcher dispatcher)
     {
         List<string> heard = [];

@@ -34,7 +34,7 @@ public class GameWorldTests : HostFixture
     }
 
     [Fact]
-    public void The_world_hears_of_what_is_added_and_the_thing_may_keep_its_place()
+    public void The_world_is_told_of_a_new_object_which_may_keep_its_local_position()
     {
         _world.Transform.Position = new Vector3(5, 0, 0);
         var lamp = new SceneObject("Lamp");

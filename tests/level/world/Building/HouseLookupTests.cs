@@ -6,14 +6,14 @@ public class HouseLookupTests() : LevelFixture("""
     """)
 {
     [Fact]
-    public void Things_are_found_by_the_name_that_their_builder_gave_them()
+    public void Things_are_found_by_the_name_in_their_template()
     {
         var lamp = Thing<StateObjectController>("pfLamp").Object;
         Assert.Matches(@"^pfLamp-\d+$", lamp.Name);
         var (hammer, trap) = (Make("hammer"), Make("monsterTrap"));
         Assert.Equal([lamp, lamp, hammer], new[] { "pfLamp", lamp.Name, "pfHammer" }.Select(House.GetObjectByName));
         Assert.Equal([lamp, lamp, hammer], new[] { "pfLamp", lamp.Name, "pfHammer" }.Select(House.GetCachedObjectByName));
-        // Of things with states many may be made of one template: each goes by a name of its own.
+        // The trap got a unique name, since the same template may be used many times.
         Assert.Null(House.GetObjectByName("pfMonsterTrap"));
         Assert.Null(House.GetObjectByName("pfMonsterTrap(Clone)"));
         Assert.Same(trap, House.GetObjectByName(trap.Name.Replace("(Clone)", "")));
@@ -27,7 +27,7 @@ public class HouseLookupTests() : LevelFixture("""
         Assert.Equal(withoutSalt, NoxelWorld.GetGameObjectNameWithOutSalt(name));
 
     [Fact]
-    public void What_is_made_during_play_is_known_by_its_name_until_it_goes()
+    public void Things_created_during_the_game_are_found_by_name_until_they_are_destroyed()
     {
         Assert.NotEmpty(House.Controllers);
         var (first, second) = (Make("monsterTrap"), Make("monsterTrap"));
@@ -39,7 +39,7 @@ public class HouseLookupTests() : LevelFixture("""
     }
 
     [Fact]
-    public void What_came_unannounced_is_entered_when_it_is_asked_for()
+    public void An_unregistered_thing_is_registered_as_soon_as_it_is_looked_for()
     {
         Assert.NotEmpty(House.Controllers);
         var stranger = new SceneObject("stranger");
@@ -63,7 +63,7 @@ public class HouseLookupTests() : LevelFixture("""
         Assert.Equal(different, NoxelWorld.IsDifferentFloor(Vector3.Zero, new Vector3(9, height, 0)));
 
     [Fact]
-    public void The_house_tells_when_its_time_stands_and_when_it_is_switched_off()
+    public void The_house_tells_when_it_is_paused_and_when_it_is_switched_off()
     {
         List<(string, float, bool)> heard = [];
         House.AddAllEventListener(evt => heard.Add((evt.Name, Clock.TimeScale, House.Object.Active)));

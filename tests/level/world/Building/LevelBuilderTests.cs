@@ -26,7 +26,7 @@ public class LevelBuilderTests : UiFixture
     }
 
     [Fact]
-    public void A_way_is_drawn_from_corner_to_corner_wherever_its_object_stands()
+    public void A_path_is_drawn_from_corner_to_corner_wherever_its_object_stands()
     {
         var path = new SceneObject("path").Add<PathComponent>();
         path.Transform.Position = new Vector3(5, 5, 5);

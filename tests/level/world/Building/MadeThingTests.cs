@@ -7,7 +7,7 @@ public class MadeThingTests() : LevelFixture("""<object name="pfShelf"><Transfor
     [Theory]
     [InlineData(WorldObjectType.NONE, "Prefab model dont contains propper type NONE")]
     [InlineData(WorldObjectType.COLLECTABLE, "Invalid objectType COLLECTABLE")]
-    public void A_kind_that_nobody_controls_is_refused(WorldObjectType type, string message)
+    public void A_kind_of_thing_without_a_controller_is_refused(WorldObjectType type, string message)
     {
         var model = Place<PrefabModel>();
         model.ObjectType = type;
@@ -15,7 +15,7 @@ public class MadeThingTests() : LevelFixture("""<object name="pfShelf"><Transfor
     }
 
     [Fact]
-    public void A_thing_without_the_model_of_its_kind_costs_only_itself()
+    public void A_thing_with_the_wrong_model_is_logged_and_stops_nothing_else()
     {
         var model = Place<PrefabModel>();
         model.ObjectType = WorldObjectType.LAMP;
@@ -24,7 +24,7 @@ public class MadeThingTests() : LevelFixture("""<object name="pfShelf"><Transfor
     }
 
     [Fact]
-    public void Steps_whose_conditions_do_not_hold_are_left_out()
+    public void Changes_of_state_whose_conditions_are_not_met_are_left_out()
     {
         var steps = Get<DescriptorCollection<StateObjectDescriptor>>().Require("lamp").Transactions;
         steps.Add(Step(ObjectState.BROKEN, "hard"));
@@ -35,7 +35,7 @@ public class MadeThingTests() : LevelFixture("""<object name="pfShelf"><Transfor
     }
 
     [Fact]
-    public void A_made_thing_keeps_the_id_that_it_is_given_and_else_gets_one_of_its_own()
+    public void A_new_thing_keeps_a_given_id_and_otherwise_gets_a_unique_one()
     {
         var ids = new[] { "77", "", "" }.Select(id => Make(id).SnapshotId).ToList();
         Assert.Equal("77", ids[0]);
@@ -46,7 +46,7 @@ public class MadeThingTests() : LevelFixture("""<object name="pfShelf"><Transfor
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_arrow_stands_where_it_is_wanted_whatever_it_hangs_on(bool worldPositionStays)
+    public void An_arrow_is_created_at_the_given_place_whatever_its_parent_is(bool worldPositionStays)
     {
         var shelf = House.GetObjectByName("pfShelf");
         var (arrow, error) = Wait(Maker.CreateObjectWithOutController(

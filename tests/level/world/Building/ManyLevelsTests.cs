@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Noxel.Tests.Level.World.Building;
 
-/// <summary>One night after the other, with the menu in between.</summary>
+/// <summary>Plays several games one after the other, and returns to the menu in between.</summary>
 public sealed class ManyLevelsTests : IDisposable
 {
     private const int Nights = 3;
@@ -15,7 +15,7 @@ public sealed class ManyLevelsTests : IDisposable
     public void Dispose() => _run.Dispose();
 
     [Fact]
-    public void A_house_that_was_left_leaves_nothing_behind()
+    public void Nothing_of_a_house_stays_in_memory_after_the_player_has_left_it()
     {
         var houses = new List<WeakReference>();
         var left = new List<(int Objects, long Bytes)>();
@@ -31,7 +31,7 @@ public sealed class ManyLevelsTests : IDisposable
             left.Add((Scenes.FindAll<Transform>().Count, GC.GetTotalMemory(forceFullCollection: true)));
         }
         Assert.DoesNotContain(houses, house => house.IsAlive);
-        // The second night finds everything loaded that is kept.
+        // After the second game everything is loaded that stays in memory.
         Assert.Equal(left[1].Objects, left[^1].Objects);
         Assert.InRange(left[^1].Bytes - left[1].Bytes, long.MinValue, 3_000_000);
     }
@@ -50,12 +50,12 @@ public sealed class ManyLevelsTests : IDisposable
             _run.Frames(1);
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        // Now and then the rat squeaks.
+        // A few frames may allocate memory, for example when the rat squeaks.
         Array.Sort(garbage);
         Assert.Equal(0, garbage[450]);
     }
 
-    /// <summary>In a method of its own, so that no variable holds the house.</summary>
+    /// <summary>Not inlined, since a variable of the test would keep the house alive.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private List<WeakReference> PlayANight()
     {

@@ -5,7 +5,7 @@ public class ButtonTests() : PlaceFixture("""
     """)
 {
     [Fact]
-    public void Buttons_are_counted_once_and_their_pile_goes()
+    public void Buttons_are_counted_once_and_their_pile_disappears()
     {
         var pile = Thing<ButtonController>("pfButtons");
         List<int> taken = [];
@@ -14,7 +14,7 @@ public class ButtonTests() : PlaceFixture("""
         pile.Interact();
         Assert.Equal([12], taken);
         Assert.Equal(ObjectState.DONE, pile.ObjectState);
-        // Nobody can look at what is no longer there.
+        // Without a collider the player can't select the empty pile.
         Assert.False(pile.Object.Get<Collider>()!.Enabled);
         Seconds(6);
         Assert.True(pile.Alive);

@@ -20,14 +20,14 @@ public class CalendarTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void A_game_taken_up_on_its_last_day_finds_that_day_marked_and_crossed_off()
+    public void A_game_loaded_on_its_last_day_shows_that_day_marked_and_crossed_off()
     {
         Session.SetLives(3, 0);
         Session.PlayerLivesCount = 0;
         Assert.Equal("1 + 1 + 2", Begin(resumed: true));
     }
 
-    /// <summary>A day, and the marks that the first three have then.</summary>
+    /// <summary>Begins a day. Returns how many marks each of the first three days then has in the calendar.</summary>
     private string Begin(bool resumed)
     {
         Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.STARTED, resumed));

@@ -20,7 +20,7 @@ public class CraftTests() : RoomFixture("""<use template="World/Workbench/pfWork
         Assert.EndsWith("Attach", part.Object.Parent!.Name);
         Seconds(0.5f);
         Assert.Equal(ObjectState.NORMAL, Bench.ObjectState);
-        // Another one of the same kind doesn't fit.
+        // A second tool of the same kind doesn't fit.
         Assert.False(Bench.CanUseTool(new TestTool(part.ToolId, part.ToolType)));
 
         Taken(second);
@@ -40,7 +40,7 @@ public class CraftTests() : RoomFixture("""<use template="World/Workbench/pfWork
     }
 
     [Fact]
-    public void What_is_still_being_made_is_not_there_yet_and_not_made_twice()
+    public void A_tool_is_crafted_only_once_and_counts_as_crafted_only_when_it_exists()
     {
         Bench.OnCreateCraftedObject();
         Bench.OnCreateCraftedObject();

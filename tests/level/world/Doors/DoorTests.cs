@@ -10,7 +10,7 @@ public class DoorTests() : RoomFixture("""
     <object name="pfLamp"><LampModel ObjectId="pfLamp"/></object>
     """)
 {
-    // The door's right axis is the first one.
+    // The right side of the door is where x is positive.
     private static readonly Position _right = new(1, 0, 2), _left = new(-1, 0, 2), _inTheFrame = new(0, 0, 2);
 
     private static DoorController Door => Thing<DoorController>("pfDoor");
@@ -33,7 +33,7 @@ public class DoorTests() : RoomFixture("""
     }
 
     [Fact]
-    public void It_can_be_walked_through_once_it_stands_open()
+    public void A_door_can_be_walked_through_once_it_is_open()
     {
         var (way, leaf) = (Door.Object.InChildren<NavLink>()!, Door.Object.InChildren<NavObstacle>()!);
         Assert.Equal((false, true), (way.Passable, leaf.Carve));
@@ -43,7 +43,7 @@ public class DoorTests() : RoomFixture("""
         Seconds(0.3f);
         Assert.Equal((false, true, true), (Door.DoorMoving, way.Passable, leaf.Carve));
 
-        // Pulled back while it falls shut: the first pull's second doesn't count for the next.
+        // The door is opened again while it closes. It must not count as open when the time for closing is over.
         Door.Close(needDispatchNoizeLevel: false);
         Seconds(0.7f);
         Door.AiInteract(_left);
@@ -93,7 +93,7 @@ public class DoorTests() : RoomFixture("""
         Assert.Equal((true, false, ObjectState.OPEN), (door.Opened, door.Blocked, latch.ObjectState));
         Assert.Contains(NoizeEvent.SOUNDED, heard);
 
-        // A lock that somebody puts on it later holds on both sides.
+        // A lock that the player puts on the door later holds on both sides.
         Seconds(1.2f);
         door.Close(needDispatchNoizeLevel: false);
         Seconds(1.2f);
@@ -104,7 +104,7 @@ public class DoorTests() : RoomFixture("""
     [Fact]
     public void A_lock_holds_a_door_for_its_time_rattles_and_falls_to_the_floor_unheard()
     {
-        // As everybody does who wants to be alone: a loud door, and then the lock.
+        // The player shuts the door loudly before he locks it. The lock must be silent all the same.
         Door.Open(_right);
         Seconds(1.2f);
         Door.Close(needDispatchNoizeLevel: true);

@@ -15,7 +15,7 @@ public class EscapeDoorTests() : RoomFixture("""
     [InlineData("pfExitBoard", "pfExitChain", "pfHandle")]
     [InlineData("pfExitChain", "pfHandle", "pfExitBoard")]
     [InlineData("pfHandle", "pfExitBoard", "pfExitChain")]
-    public void It_opens_when_all_is_done_in_whatever_order(params string[] order)
+    public void The_exit_opens_when_everything_is_done_in_any_order(params string[] order)
     {
         Furnished();
         var quest = Get<QuestManager>().FindQuestByType(QuestType.MAIN_DOOR)!;
@@ -57,7 +57,7 @@ public class EscapeDoorTests() : RoomFixture("""
     }
 
     [Fact]
-    public void It_is_shut_until_the_house_is_furnished()
+    public void The_exit_is_shut_until_the_house_is_furnished()
     {
         PutOnHandle();
         Assert.True(Door.Blocked);

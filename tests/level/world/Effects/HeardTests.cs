@@ -1,9 +1,9 @@
 namespace Noxel.Tests.Level.World.Effects;
 
-/// <summary>What the loudspeaker is given when something happens.</summary>
+/// <summary>Checks which sounds are heard when something happens.</summary>
 public sealed class HeardTests : RoomFixture
 {
-    // A thing, what becomes of it, what one hears then, and what goes on in a game that is taken up again.
+    // A thing, its new state, the sounds of the change, and the sounds that are heard if a saved game is loaded in this state.
     private static readonly (string Template, ObjectState State, string Heard, string GoesOn)[] _things =
     [
         ("Barrier/pfBarrier", ObjectState.OPEN, "Chain", ""),
@@ -56,7 +56,7 @@ public sealed class HeardTests : RoomFixture
     private List<string> Clips => ((Ear)Sound).Clips;
 
     [Fact]
-    public void Things_sound_as_they_change_and_not_again_in_a_game_that_is_taken_up()
+    public void Things_sound_when_they_change_but_not_again_when_a_saved_game_is_loaded()
     {
         Seconds(1);
         List<string> wrong = [];
@@ -73,7 +73,7 @@ public sealed class HeardTests : RoomFixture
     }
 
     [Fact]
-    public void One_hears_what_happens_to_oneself()
+    public void The_player_hears_what_happens_to_him()
     {
         var (player, light, stairs) = (Get<PlayerService>(), Get<FlashlightService>(), Get<StairsService>());
         Assert.True(Host.RunUntil(() => light.FlashlightTakeController != null, 2));
@@ -88,7 +88,7 @@ public sealed class HeardTests : RoomFixture
     }
 
     [Fact]
-    public void To_be_pulled_out_of_hiding_sounds_unlike_coming_out()
+    public void Being_pulled_out_of_a_hiding_place_sounds_different_from_leaving_it()
     {
         var (hide, monster) = (Thing<SafePlaceController>("pfHide"), Spawn<MonsterController>("monster", new Vector3(2, 0, 0)));
         monster.AudioEnabled = false;
@@ -141,7 +141,7 @@ public sealed class HeardTests : RoomFixture
     }
 
     [Fact]
-    public void The_clock_strikes_the_day_each_morning_but_not_in_a_game_that_is_taken_up()
+    public void The_clock_strikes_the_day_each_morning_but_not_when_a_saved_game_is_loaded()
     {
         (Session.MaxPlayerLivesCount, Session.PlayerLivesCount) = (5, 2);
         Get<AudioService>().Mute();
@@ -151,7 +151,7 @@ public sealed class HeardTests : RoomFixture
     }
 
     [Fact]
-    public void While_one_reads_how_one_died_the_house_is_heard_again()
+    public void The_house_is_heard_again_while_the_player_reads_how_he_died()
     {
         House.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, MonsterState.PATROLLING));
         House.Dispatch(new HitEvent(HitEvent.CRITICAL_HIT));
@@ -165,7 +165,7 @@ public sealed class HeardTests : RoomFixture
     }
 
     [Fact]
-    public void Thunder_is_near_and_far_by_turns_behind_rain_on_the_panes()
+    public void Near_and_far_thunder_alternate_and_rain_is_heard_as_long_as_the_house_is_active()
     {
         var storm = Thing<StormController>("pfStorm");
         Assert.Equal(["ThunderNear", "ThunderFar", "ThunderNear"], Enumerable.Range(0, 3).Select(_ => After(4, storm.TurnOnStorm)));
@@ -198,7 +198,7 @@ public sealed class HeardTests : RoomFixture
         return string.Join(' ', Clips.Where(clip => clip != "RainLoop"));
     }
 
-    /// <summary>Remembers which clips began where one could hear them.</summary>
+    /// <summary>Remembers the clips that were started loud enough to be heard.</summary>
     private sealed class Ear : ISoundBackend
     {
         public List<string> Clips { get; } = [];

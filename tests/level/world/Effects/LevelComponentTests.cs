@@ -59,7 +59,7 @@ public class LevelComponentTests : UiFixture
     }
 
     [Fact]
-    public void A_thing_that_was_never_active_takes_what_a_restored_game_asks_of_it()
+    public void A_restored_game_can_change_things_that_have_never_been_active()
     {
         var o = new SceneObject("drill") { Active = false };
         var glow = new SceneObject("pfGlowEffectContainer");

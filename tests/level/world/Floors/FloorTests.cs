@@ -55,7 +55,7 @@ public class FloorTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void A_rotten_floor_throws_the_player_down_until_it_is_mended()
+    public void The_player_falls_through_a_rotten_floor_until_it_is_repaired()
     {
         var floor = Thing<RamshackleFloorController>("pfFloor");
         var ball = floor.Object.RequireChildRecursive("Ball").Transform;
@@ -78,14 +78,14 @@ public class FloorTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void A_board_that_lies_there_already_keeps_a_rotten_floor_whole()
+    public void A_board_that_is_laid_over_it_in_time_keeps_a_rotten_floor_whole()
     {
         Thing<DefaultToolInteractController>("pfPlank").Use(new TestTool("pfPlankTool", ToolType.BOARD));
         Step();
         Assert.Equal((false, false), (IsHeld, Thing<RamshackleFloorController>("pfFloor").FloorBroken));
     }
 
-    /// <summary>Onto the rotten floor.</summary>
+    /// <summary>Puts the player on the rotten floor.</summary>
     private void Step()
     {
         Player.SetPosition(new Position(13, 3.1f, 0));

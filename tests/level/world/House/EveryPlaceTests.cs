@@ -1,12 +1,12 @@
 namespace Noxel.Tests.Level.World.House;
 
-/// <summary>The shipped house from the monster's side, wherever the player can stand. All doors are open, first to one side, then to the other.</summary>
+/// <summary>Tries each place in the shipped house where the player can stand. All doors are open, first to one side, then to the other.</summary>
 public sealed class EveryPlaceTests(EveryPlaceTests.OpenHouse house) : IClassFixture<EveryPlaceTests.OpenHouse>
 {
-    /// <summary>Metres between the places that are tried.</summary>
+    /// <summary>The distance between the places, in metres.</summary>
     private const float Grid = 0.15f;
 
-    /// <summary>Metres between player and monster, and how much farther it may have to walk than he.</summary>
+    /// <summary>Metres between player and monster, and how many metres more the monster may have to walk than the player.</summary>
     private const float Near = 4, Detour = 3;
 
     private static readonly NavFilter _human = new() { Agent = NavMeshService.HUMANOID_AGENT_NAME };
@@ -52,12 +52,12 @@ public sealed class EveryPlaceTests(EveryPlaceTests.OpenHouse house) : IClassFix
         return null;
     });
 
-    /// <summary>A corner stops him in a quarter of all directions, a narrow gap in more than half of them.</summary>
+    /// <summary>A corner stops the player in a quarter of all directions, a narrow gap in more than half of them.</summary>
     [Fact]
-    public void Nobody_who_runs_blindly_gets_stuck_in_a_gap() => TryPlaces(Grid, (at, _) =>
+    public void No_gap_is_so_narrow_that_a_running_player_gets_stuck() => TryPlaces(Grid, (at, _) =>
         Enumerable.Range(0, 12).Count(hour => IsStopped(at, (hour * 30 + 7) * MathF.PI / 180)) > 6 ? "a narrow gap" : null);
 
-    /// <summary>Slides along walls, as the player does.</summary>
+    /// <summary>Whether somebody who runs in this direction is stopped. He slides along walls, as the player does.</summary>
     private static bool IsStopped(Vector3 start, float direction)
     {
         var step = new Vector3(MathF.Sin(direction), 0, MathF.Cos(direction)) * Grid;
@@ -70,7 +70,7 @@ public sealed class EveryPlaceTests(EveryPlaceTests.OpenHouse house) : IClassFix
         return moved < 0.02f && Vector3.Distance(start, at) < 0.2f;
     }
 
-    /// <summary>The point of a way that lies so many metres before its end.</summary>
+    /// <summary>The point on a path that is so many metres before its end.</summary>
     private static Vector3 PointBefore(IReadOnlyList<Vector3> way, float left)
     {
         for (var i = way.Count - 1; i > 0; i--)
@@ -82,7 +82,7 @@ public sealed class EveryPlaceTests(EveryPlaceTests.OpenHouse house) : IClassFix
         return way[0];
     }
 
-    /// <param name="findFault">Asked for each place, with all others beside it.</param>
+    /// <param name="findFault">Called with each place and the list of all places. Returns the fault, or null.</param>
     private void TryPlaces(float grid, Func<Vector3, List<Vector3>, string?> findFault)
     {
         foreach (var side in new[] { -1, 1 })
@@ -96,7 +96,7 @@ public sealed class EveryPlaceTests(EveryPlaceTests.OpenHouse house) : IClassFix
         }
     }
 
-    /// <summary>All floor to which the player can walk from his bed.</summary>
+    /// <summary>All places to which the player can walk from his bed.</summary>
     private List<(string Room, Vector3 At)> FindPlaces(float grid)
     {
         var places = new List<(string Room, Vector3 At)>();
@@ -121,13 +121,13 @@ public sealed class EveryPlaceTests(EveryPlaceTests.OpenHouse house) : IClassFix
             AppContext.Resolve<MonsterService>().MonsterEnabled = false;
             Monster.ExtendViewAngle();
             Bed = Player.Transform.Position;
-            // Once mended, the rotten floor holds both.
+            // The rotten floor is repaired, so that player and monster can walk over it.
             AppContext.Resolve<NoxelWorld>().GetStateObjectControllerById("pfFloorRepair")!.ObjectState = ObjectState.TOOL_APPLIED;
         }
 
         public Vector3 Bed { get; }
 
-        /// <summary>As somebody does who comes from that side.</summary>
+        /// <summary>Opens all doors as somebody does who comes from this side.</summary>
         public void OpenDoors(int side)
         {
             var doors = AppContext.Resolve<NoxelWorld>().GetControllers<DoorController>();

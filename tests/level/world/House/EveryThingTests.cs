@@ -1,11 +1,11 @@
 namespace Noxel.Tests.Level.World.House;
 
-/// <summary>Uses one thing after the other in the shipped house: with empty hands, with what doesn't fit, with what it wants.</summary>
+/// <summary>Uses each thing in the shipped house: with empty hands, with a tool that doesn't fit, and with the right tools.</summary>
 public sealed class EveryThingTests : QuietNightFixture
 {
     private const string Useless = "pfGrip";
 
-    /// <summary>What one uses, with which tools one after the other, and how it is in the end.</summary>
+    /// <summary>A thing, the tools that are used on it one after the other, and its state in the end.</summary>
     private static readonly (string Thing, string[] Tools, ObjectState End)[] _uses =
     [
         ("pfExitPadlock", ["pfExitKey"], ObjectState.UNLOCK),
@@ -44,14 +44,14 @@ public sealed class EveryThingTests : QuietNightFixture
 
     private static ToolService Tools => Get<ToolService>();
 
-    /// <summary>Once, twice in a hurry, held down; and with the key that uses things, which the tool then helps.</summary>
+    /// <summary>Presses the key for tools once, twice quickly, and for long. The left mouse button and the key for using things must do the same.</summary>
     [Theory]
     [InlineData(Key.R, 1, 2)]
     [InlineData(Key.R, 2, 2)]
     [InlineData(Key.R, 1, 60)]
     [InlineData(Key.MouseLeft, 1, 2)]
     [InlineData(Key.E, 1, 2)]
-    public void Things_answer_to_what_they_want_and_say_why_to_all_else(Key key, int times, int frames)
+    public void Things_react_to_the_right_tools_and_say_why_they_refuse_others(Key key, int times, int frames)
     {
         _press = () =>
         {
@@ -113,7 +113,7 @@ public sealed class EveryThingTests : QuietNightFixture
         Run.Frames(100);
     }
 
-    /// <summary>Tools that lie before a thing would come between.</summary>
+    /// <summary>Puts the used tools back, since they could lie in front of the next thing.</summary>
     private void PutBack()
     {
         Tools.DropAll();

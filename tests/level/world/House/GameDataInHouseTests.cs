@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Noxel.Tests.Level.World.House;
 
-/// <summary>What the game's data name stands in the house: a name that leads nowhere leaves a player stuck.</summary>
+/// <summary>Checks that the house has everything that the game data refers to. If something were missing, a player might be unable to go on.</summary>
 public class GameDataInHouseTests(HouseFixture house) : IClassFixture<HouseFixture>
 {
     [Fact]

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Noxel.Tests.Level.World.House;
 
-/// <summary>The shipped house, standing in a scene without a window, with its navigation meshes.</summary>
+/// <summary>The shipped house with its navigation meshes, in a scene that isn't drawn.</summary>
 public sealed class HouseFixture : IDisposable
 {
     private readonly string _data = Directory.CreateTempSubdirectory("house-test").FullName;
@@ -13,7 +13,7 @@ public sealed class HouseFixture : IDisposable
         _host = new EngineHost(new HostOptions { Level = HouseRules.Level, DataFolder = _data, ContentFolder = ContentFolder, Seed = 1 });
         House = Assets.Get<Template>("Embeded/World/House/pfHouse")!.Create();
         Objects = [.. House.AllInChildren<Transform>(inactive: true).Select(transform => transform.Object)];
-        // Everything stands open that can be opened, and the player crouches where he must.
+        // The meshes are built as if everything were open, and include passages where the player has to crouch.
         foreach (var obstacle in House.AllInChildren<NavObstacle>(inactive: true)) obstacle.Enabled = false;
         foreach (var link in House.AllInChildren<NavLink>(inactive: true)) link.Passable = true;
         foreach (var surface in Nav.Surfaces) surface.Build();

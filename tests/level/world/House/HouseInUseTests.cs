@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.World.House;
 
-/// <summary>The shipped house while doors and cupboards open and somebody walks through it.</summary>
+/// <summary>Opens doors and cupboards in the shipped house, and walks through it.</summary>
 public sealed class HouseInUseTests : IDisposable
 {
     private const float Reach = 3;
@@ -14,10 +14,10 @@ public sealed class HouseInUseTests : IDisposable
     public void Dispose() => _house.Dispose();
 
     [Fact]
-    public void A_hand_reaches_every_place_where_tools_lie_once_it_is_open()
+    public void The_player_reaches_every_place_where_tools_can_lie_once_its_furniture_is_open()
     {
         var spots = _house.Objects.Where(o => o.Tag.StartsWith("Spawn", StringComparison.Ordinal)).ToList();
-        // A hair's breadth beside a cupboard's door doesn't count.
+        // While the furniture is closed, a tool in it may be seen from a few places only, through the gap beside a cupboard's door.
         foreach (var tool in new[] { "pfLockerKey", "pfPlayerTrapTool" })
             Assert.Empty(spots.Where(spot => spot.InParents<Animator>() != null && FreeViews(spot, tool).Count > 20).Select(spot => $"{Describe(spot)} {tool} {FreeViews(spot, tool).Count}"));
 
@@ -53,9 +53,9 @@ public sealed class HouseInUseTests : IDisposable
         }
     }
 
-    /// <summary>Nobody runs into the corner behind the basin, where the monster would have him.</summary>
+    /// <summary>Otherwise players would run into the corner behind the basin, where the monster catches them.</summary>
     [Fact]
-    public void Only_past_the_rat_one_gets_to_its_hoard()
+    public void The_hoard_of_the_rat_can_only_be_reached_past_the_rat()
     {
         var (hoard, door) = (_house.Place("ratHoard"), new Vector3(-3.6f, -3, -7.5f));
         var rat = _house.Objects.Single(o => o.Name == "RatLedge").Get<NavObstacle>()!;
@@ -102,7 +102,7 @@ public sealed class HouseInUseTests : IDisposable
 
     private bool Leads(NavFilter walker, Vector3 from, Vector3 to) => Nav.Path(from, to, walker, _path) && _path.Status == PathStatus.Complete;
 
-    /// <summary>Where one can stand or crouch with nothing between the eyes and a small tool in that place.</summary>
+    /// <summary>The places from which the player, standing or crouching, would see a small tool that lies there.</summary>
     private List<Vector3> FreeViews(SceneObject spot, string toolName = "pfLockerKey")
     {
         var tool = Assets.Get<Template>("Embeded/World/Tool/" + toolName)!.Create(spot.Transform);

@@ -25,7 +25,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
     }
 
     [Fact]
-    public void One_can_hide_from_where_one_steps_out_and_the_monster_waits_two_steps_away()
+    public void A_hiding_place_is_in_reach_from_its_exit_and_the_monster_waits_two_steps_away()
     {
         var hits = new RayHit[1];
         Assert.All(Hides(), hide =>
@@ -37,11 +37,11 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         });
     }
 
-    /// <summary>So every game can be won, wherever things lie.</summary>
+    /// <summary>Otherwise some games could not be won, since things lie in other places each time.</summary>
     [Fact]
-    public void Hidden_places_open_with_what_lies_in_open_ones()
+    public void Hidden_places_open_with_tools_from_open_places()
     {
-        // The safe needs a code, the shelf and the board fall by themselves, the chests are open.
+        // No tool is needed for the safe, which has a code, for the shelf and the board, which fall by themselves, and for the chests.
         Dictionary<string, string[]> openers = new()
         {
             ["pfMirror"] = ["hammer"], ["pfVent"] = ["screwdriver"], ["pfLockedDrawer"] = ["lockerKey"], ["pfLockedVanity"] = ["lockerKey"],
@@ -55,9 +55,9 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         Assert.All(openers.Values.SelectMany(tools => tools), tool => Assert.Equal("SpawnOpen", (string?)spawned[tool].First().Attribute("tag")));
     }
 
-    /// <summary>Whoever asks would be sent to a door that doesn't open.</summary>
+    /// <summary>Otherwise hints would lead the player to a door that doesn't open.</summary>
     [Fact]
-    public void Hints_name_each_thing_that_holds_the_front_door()
+    public void Hints_name_each_thing_that_bars_the_front_door()
     {
         var door = house.Objects.Select(o => o.Get<EscapeDoorModel>()).OfType<EscapeDoorModel>().First();
         var hinted = XDocument.Load(Path.Combine(HouseFixture.ContentFolder, "../src/server/GameData/Descriptor/suggestRules.xml"))
@@ -65,7 +65,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         Assert.All(door.BlockingObjects, thing => Assert.Contains(thing.ObjectId, hinted));
     }
 
-    /// <summary>Or a thing would lie in the same place in each game.</summary>
+    /// <summary>Otherwise things would lie in the same places in each game.</summary>
     [Fact]
     public void There_are_more_places_than_things()
     {
@@ -75,9 +75,9 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         Assert.All(things, kind => Assert.True(kind.Sum(thing => (int?)thing.Attribute("count") ?? 1) < places[kind.Key], kind.Key));
     }
 
-    /// <summary>Who follows the arrow must not fall down where a railing is broken.</summary>
+    /// <summary>A player who follows the arrow must not fall down at the broken railing.</summary>
     [Fact]
-    public void Hints_lead_over_stairs_alone()
+    public void Hints_lead_to_lower_floors_only_by_stairs_and_ladders()
     {
         NavFilter hint = new() { Areas = 1 << Nav.AreaNumber(NavMeshService.SUGGEST_AREA_NAME) };
         var rooms = Named("Waypoint").Select(waypoint => waypoint.Transform.Position).ToList();
@@ -102,18 +102,18 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         }
     }
 
-    /// <summary>Who doesn't see a room sees nothing of what belongs to it, wherever that is.</summary>
+    /// <summary>Things are drawn only while their room is visible, so they must stand in the room that they belong to.</summary>
     [Fact]
     public void Things_are_in_the_room_that_they_belong_to()
     {
         var rooms = house.House.AllInChildren<RoomShape>();
         var elsewhere = house.House.AllInChildren<PrefabModel>().Where(thing =>
         {
-            // Some stand in the wall a little.
+            // A point in front of the thing, since some things reach into the wall.
             var before = thing.Object.InChildren<Renderer>()?.Bounds.Center + thing.Transform.Forward * 0.2f;
             return before is { } point && thing.Object.InParents<RoomShape>() is { } own && !own.Contains(point) && rooms.Exists(room => room.Contains(point));
         });
-        // Nobody looks at the water from below.
+        // The water reaches into the room below, but nobody sees it from there.
         Assert.Equal(["pfWater"], elsewhere.Select(thing => thing.Name));
     }
 
@@ -132,7 +132,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
     }
 
     [Fact]
-    public void Names_that_places_are_found_by_exist_once()
+    public void Names_by_which_the_code_finds_places_are_unique()
     {
         var twice = house.Objects.Where(o => o.Parent?.Name is "Places" or "Ways" || o.Name.StartsWith("At", StringComparison.Ordinal) || o.Name.StartsWith("pf", StringComparison.Ordinal))
             .GroupBy(o => o.Name).Where(group => group.Count() > 1).Select(group => group.Key);
@@ -151,7 +151,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         Assert.InRange(Directory.GetFiles(HouseFixture.ContentFolder, "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length), 0, 160_000_000);
     }
 
-    /// <summary>The longer side of a PNG, from its head.</summary>
+    /// <summary>The longer side of a PNG in pixels, read from its header.</summary>
     private static int Side(string file)
     {
         using var stream = File.OpenRead(file);

@@ -3,7 +3,7 @@ namespace Noxel.Tests.Level.World.House;
 public class LivingHouseTests() : LevelFixture("""<use template="World/House/pfHouse" name="Shipped"/>""")
 {
     [Fact]
-    public void The_shipped_house_comes_to_life_without_a_complaint()
+    public void The_shipped_house_is_built_without_errors_and_warnings()
     {
         Frames(60);
         Assert.Empty(LogLines.Texts.FindAll(text => text.StartsWith("Error", StringComparison.Ordinal) || text.StartsWith("Warn", StringComparison.Ordinal)));

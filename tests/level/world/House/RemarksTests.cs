@@ -2,7 +2,7 @@ using Noxel.Night;
 
 namespace Noxel.Tests.Level.World.House;
 
-/// <summary>What is only a part of the picture, tried by somebody who takes it for a thing.</summary>
+/// <summary>Lets the player try to use parts of the scenery that only look usable.</summary>
 public sealed class RemarksTests : QuietNightFixture
 {
     private string? _answer;
@@ -10,7 +10,7 @@ public sealed class RemarksTests : QuietNightFixture
     public RemarksTests() => Get<AnswerService>().AddListener<AnswerEvent>(AnswerEvent.SAID, evt => _answer = evt.Text);
 
     [Fact]
-    public void Each_answers_whoever_stands_before_it()
+    public void Each_remark_is_shown_to_a_player_in_front_of_its_object()
     {
         var remarks = House.Object.AllInChildren<Remark>().ToList();
         var silent = remarks.FindAll(remark => !Reach.FloorsAround(remark.Transform.Position).Any(floor => Try(floor, remark.Transform.Position) == Line(remark)));
@@ -22,7 +22,7 @@ public sealed class RemarksTests : QuietNightFixture
     [Theory]
     [InlineData("Meat", -13.2f, 0, -10.4f)]                      // across the kitchen
     [InlineData("DollsHouse", -4.4f, 3.3f, -5.5f)]               // from the bedroom, through the wall
-    public void Neither_from_afar_nor_through_a_wall(string name, float x, float y, float z) =>
+    public void No_remark_is_shown_from_afar_or_through_a_wall(string name, float x, float y, float z) =>
         Assert.Null(Try(new Vector3(x, y, z), House.Object.AllInChildren<Remark>().Single(remark => remark.Name == name).Transform.Position));
 
     private static string Line(Remark remark) => Get<L10nService>().Message("#" + remark.Text);

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.World.House;
 
-/// <summary>Thin and small things, lying about in the house, taken by somebody who doesn't aim well.</summary>
+/// <summary>Lets a player who doesn't aim well take thin and small tools in the house.</summary>
 public sealed class ThinThingTests : QuietNightFixture
 {
     private const float DegreesOff = 3;
@@ -15,7 +15,7 @@ public sealed class ThinThingTests : QuietNightFixture
     private static ToolService Tools => Get<ToolService>();
 
     [Fact]
-    public void They_are_taken_at_the_first_try_from_beside_them()
+    public void Thin_tools_are_taken_at_the_first_try_by_a_player_who_looks_slightly_past_them()
     {
         foreach (var cupboard in House.GetControllers<SelectableStateObjectController>())
             if (cupboard is { ObjectType: WorldObjectType.LOCKER or WorldObjectType.FRIDGE, ObjectState: ObjectState.CLOSE })
@@ -33,7 +33,7 @@ public sealed class ThinThingTests : QuietNightFixture
             tool.RequireComponent<IToolController>().SetGroundMode();
             Run.Frames(60);
             Take(place.Name, right, up);
-            // And once more from where it falls.
+            // Once more from the place where the tool falls.
             Tools.DropAll();
             Run.Frames(60);
             Take("the floor", -right, -up);
@@ -51,9 +51,9 @@ public sealed class ThinThingTests : QuietNightFixture
         Assert.True(missed.Count == 0, string.Join("\n", missed));
     }
 
-    /// <summary>Standing before it, without looking elsewhere, wherever in it the thing lies.</summary>
+    /// <summary>The player stands in front of the drawer and always looks at its middle, wherever the tool lies in it.</summary>
     [Fact]
-    public void Whoever_opens_a_drawer_takes_what_lies_in_it_and_does_not_shut_it()
+    public void The_key_that_opens_a_drawer_then_takes_the_tool_in_it_and_does_not_shut_the_drawer()
     {
         var key = House.GetToolById("pfCellKey", onlyActive: false)!.Object;
         foreach (var other in House.GetControllers<DefaultToolObjectController>()) other.Object.Active = other.Object == key;
@@ -80,7 +80,7 @@ public sealed class ThinThingTests : QuietNightFixture
     }
 
     [Fact]
-    public void They_twinkle_until_they_are_taken()
+    public void Tools_twinkle_until_they_are_taken()
     {
         var key = House.GetToolById("pfCellKey", onlyActive: false)!.Object;
         var star = key.GetChildByPattern("Star", includeNotActive: true)!;
@@ -98,7 +98,7 @@ public sealed class ThinThingTests : QuietNightFixture
     [Theory]
     [InlineData(0.012f, -4.9f, 3.3f, -12, -6.1f)]                // the bathroom's mat
     [InlineData(0.008f, -10.75f, 0, -6, -11.6f)]                 // the hall's runner
-    public void They_lie_on_carpets_not_in_them(float thick, float x, float floor, float z, float beside)
+    public void Tools_lie_on_carpets_and_do_not_sink_into_them(float thick, float x, float floor, float z, float beside)
     {
         var tool = House.GetToolById("pfDarkBook", onlyActive: false)!.Object;
         tool.Transform.SetParent(House.InteractGameObjectsContainer.Transform, true);
@@ -113,7 +113,7 @@ public sealed class ThinThingTests : QuietNightFixture
         }
     }
 
-    /// <summary>No poker lies in a drawer.</summary>
+    /// <summary>Whether a tool of this length fits there. A poker, for example, is too long for a drawer.</summary>
     private bool HasRoom(Vector3 place, float length) => Enumerable.Range(0, 8).All(turn =>
         Physics.Ray(place + new Vector3(0, 0.05f, 0), new Vector3(MathF.Sin(turn * MathF.Tau / 8), 0, MathF.Cos(turn * MathF.Tau / 8)), length, _side) == 0);
 }

@@ -48,7 +48,7 @@ public class ActionMenuTests : RoomFixture
     }
 
     [Fact]
-    public void Who_holds_a_lock_opens_the_door_with_one_key_and_bars_it_with_the_other()
+    public void With_a_lock_in_hand_one_key_opens_the_door_and_the_other_locks_it()
     {
         Taken<ToolDoorLockController>("toolDoorLock");
         LookAt(2, 1.2f, 0);
@@ -62,16 +62,16 @@ public class ActionMenuTests : RoomFixture
         Assert.Equal((ObjectState.BLOCKED, null), (Thing<DoorController>("pfDoor").ObjectState, Tools.Tool));
     }
 
-    /// <summary>Once, twice in a hurry, and held.</summary>
+    /// <summary>Presses the key once, then again, and then holds it.</summary>
     [Fact]
-    public void In_an_empty_room_the_hand_shows_what_it_holds_and_only_parts_need_words()
+    public void With_nothing_to_use_it_on_the_hand_holds_out_its_tool_and_only_parts_are_explained()
     {
         string[] tools =
         [
             "exitKey", "pliers", "nailPuller", "handle", "extraKey", "belt", "electricTape", "fuse", "valve", "handSaw", "skull", "darkBook", "teddy", "rabbit", "monkey",
             "pipe", "lighter", "glove", "hammer", "screwdriver", "lockerKey", "cellKey", "fireiron", "ratFood", "floorBoard", "fork", "rubber", "grip", "coil", "battery",
         ];
-        // Of the slingshot and the stun gun.
+        // Parts of the slingshot and the stun gun.
         string[] parts = ["fork", "rubber", "grip", "coil", "battery"];
         var answers = 0;
         Get<AnswerService>().AddListener<AnswerEvent>(AnswerEvent.SAID, _ => answers++);
@@ -97,7 +97,7 @@ public class ActionMenuTests : RoomFixture
     }
 
     [Fact]
-    public void A_door_that_swings_offers_nothing()
+    public void A_moving_door_offers_no_action()
     {
         LookAt(2, 1.2f, 0);
         Assert.Equal([MenuItemType.OPEN_DOOR], Offered);
@@ -117,7 +117,7 @@ public class ActionMenuTests : RoomFixture
     }
 
     [Fact]
-    public void A_boosts_tool_and_what_one_holds_while_hiding_cannot_be_dropped()
+    public void The_tool_of_a_boost_cannot_be_dropped_and_no_tool_can_while_the_player_hides()
     {
         var hammer = Taken("hammer");
         Assert.Contains(MenuItemType.DROP_TOOL, Offered);
@@ -132,7 +132,7 @@ public class ActionMenuTests : RoomFixture
     }
 
     [Fact]
-    public void Who_walks_along_a_bed_is_told_as_soon_as_he_can_hide_under_it()
+    public void Hiding_under_a_bed_is_offered_as_soon_as_a_step_makes_it_possible()
     {
         LookAt(-5, 0.4f, -4.5f, from: new Position(-5, 0, -3));
         var bed = Get<SelectService>().Selected;
@@ -146,7 +146,7 @@ public class ActionMenuTests : RoomFixture
     }
 
     [Fact]
-    public void The_lamp_in_the_hand_is_lit_or_put_out_once_there_is_one()
+    public void The_flashlight_can_be_switched_on_and_off_once_the_player_has_it()
     {
         MenuItemType[] light = [MenuItemType.FLASHLIGHT_ON, MenuItemType.FLASHLIGHT_OFF];
         Assert.Empty(Offered.Intersect(light));
@@ -163,7 +163,7 @@ public class ActionMenuTests : RoomFixture
     [Theory]
     [InlineData(Lang.EN)]
     [InlineData(Lang.RU)]
-    public void All_that_the_hands_can_do_has_room_beside_the_pockets(Lang lang)
+    public void All_buttons_for_the_tool_in_hand_fit_on_the_screen(Lang lang)
     {
         Assert.Null(Wait(Get<L10nLoader>().LoadEmbededLangs("Level").Then(() => true)).Error);
         Get<TechSettingsService>().SetLanguage(lang);

@@ -14,7 +14,7 @@ public class AdviceInSightTests : RoomFixture
     }
 
     [Fact]
-    public void What_is_said_about_a_thing_follows_its_state_and_the_players_eyes()
+    public void The_texts_about_a_thing_follow_its_state_and_go_when_the_player_looks_away()
     {
         Assert.Equal(("#object_lock_tip", "#object_lock_close_msg"), Said());
         var name = Scenes.FindFirst<SimpleToolTipPanel>();
@@ -41,7 +41,7 @@ public class AdviceInSightTests : RoomFixture
     }
 
     [Fact]
-    public void A_name_that_comes_too_late_is_not_shown()
+    public void A_name_that_is_hidden_while_it_loads_is_not_shown()
     {
         var names = Get<ToolTipManager>();
         names.HideAllTooltips();

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.World.Hud;
 
-/// <summary>The panels around a real night.</summary>
+/// <summary>Tries the panels in a whole game.</summary>
 public sealed class HudPlayTests : QuietNightFixture
 {
     private static DialogManager Dialogs => Get<DialogManager>();
@@ -24,7 +24,7 @@ public sealed class HudPlayTests : QuietNightFixture
             Assert.Equal((1, false), (Clock.TimeScale, Dialogs.HasAnyDialog()));
         }
 
-        // An advert is nothing that the player could pause.
+        // While an advert is shown, the player can't pause the game.
         Get<PauseService>().AdPauseGame();
         Get<PauseService>().PauseGame();
         Run.Frames(50);
@@ -34,7 +34,7 @@ public sealed class HudPlayTests : QuietNightFixture
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_switches_to_another_window_finds_all_as_he_left_it(bool fullScreen)
+    public void After_a_switch_to_another_window_the_game_is_as_the_player_left_it(bool fullScreen)
     {
         Vector3 Feet() => House.Player!.Transform.Position;
         Run.Hands.Press(Key.W);
@@ -52,7 +52,7 @@ public sealed class HudPlayTests : QuietNightFixture
     }
 
     [Fact]
-    public void The_sign_of_the_stance_follows_the_player_unless_it_is_switched_off()
+    public void The_button_for_the_stance_follows_the_player_unless_it_is_switched_off()
     {
         Assert.Equal((true, false), Stance());
         Actor.Strike(Key.LeftShift);
@@ -104,7 +104,7 @@ public sealed class HudPlayTests : QuietNightFixture
     }
 
     [Fact]
-    public void Who_has_no_boosts_is_told_so_once_and_keeps_his_tools_in_sight()
+    public void A_player_without_boosts_is_told_so_once_and_still_sees_his_tools()
     {
         List<float> Rows() => [.. new[] { "Inventory", "Boosters" }.Select(row => Scenes.Find(row)!.Transform.LocalPosition.Y)];
         var before = Rows();

@@ -3,7 +3,7 @@ namespace Noxel.Tests.Level.World.Hud;
 public class MiddlePanelTests() : RoomFixture("")
 {
     [Fact]
-    public void It_hurts_in_a_trap_and_nowhere_else()
+    public void Pain_is_shown_only_while_the_player_is_in_a_trap()
     {
         Assert.Null(Wait(Get<UIService>().Create<MiddlePanel>(UiModel.Create<MiddlePanel>())).Error);
         Seconds(1);
@@ -17,7 +17,7 @@ public class MiddlePanelTests() : RoomFixture("")
     }
 
     [Fact]
-    public void Each_trap_has_to_be_torn_open_from_the_start()
+    public void In_each_trap_the_player_has_to_free_himself_from_the_start()
     {
         Assert.Null(Wait(Get<UIService>().Create<MiddlePanel>(UiModel.Create<MiddlePanel>())).Error);
         House.Dispatch(new TrapEvent(TrapEvent.TRAP_CAPTURED));
@@ -34,7 +34,7 @@ public class MiddlePanelTests() : RoomFixture("")
     }
 
     [Fact]
-    public void In_a_trap_nothing_else_is_offered_for_the_key_that_tears_one_free()
+    public void In_a_trap_the_key_that_frees_the_player_offers_nothing_else()
     {
         var menu = Get<RightMenuManager>();
         menu.LoadRightPanel();

@@ -34,7 +34,7 @@ public class NoteTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void A_diary_writes_left_and_right_in_turn_and_ends_at_its_covers()
+    public void The_text_of_a_diary_is_left_and_right_in_turn_and_its_last_page_has_no_next_one()
     {
         Open("pfDiary");
         var diary = Opened<MultiPageDiaryDialog>();
@@ -59,7 +59,7 @@ public class NoteTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void The_monster_takes_the_page_away_also_one_that_is_still_on_its_way()
+    public void A_note_closes_when_the_monster_strikes_even_if_it_is_still_loading()
     {
         Open("pfNote");
         Strike();
@@ -74,7 +74,7 @@ public class NoteTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void Whatever_closes_a_page_sets_the_player_free_and_a_second_page_never_waits_behind_the_first()
+    public void The_player_is_free_however_a_note_is_closed_and_a_second_note_never_waits_behind_it()
     {
         Open("pfNote");
         Open("pfNewspaper");

@@ -9,7 +9,7 @@ public class PinCodeTests() : PlaceFixture("""
     private static PinLockerController Safe => Thing<PinLockerController>("pfSafe");
 
     [Fact]
-    public void All_places_show_the_one_code_of_their_safe_for_good()
+    public void All_places_show_the_same_code_of_the_safe_and_it_never_changes()
     {
         Spawned();
         var code = Safe.PinCode;
@@ -21,7 +21,7 @@ public class PinCodeTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void Hidden_digits_come_out_in_the_beam_of_the_flashlight()
+    public void Hidden_digits_can_be_read_while_the_flashlight_is_on()
     {
         var (hidden, plain) = (Thing<PinCodeController>("pfPinCode"), Thing<PinCodeController>("pfPinNote"));
         Assert.Equal((false, true), (hidden.CodeTextEnabled, plain.CodeTextEnabled));

@@ -20,7 +20,7 @@ public class SceneryTests() : PlaceFixture("""
     private static SceneObject Part(string name) => House.Object.GetChildByPattern(name, includeNotActive: true)!;
 
     [Fact]
-    public void A_vase_that_is_brushed_falls_loudly_and_stands_again_after_its_time()
+    public void A_vase_falls_loudly_when_the_player_touches_it_and_stands_up_again_later()
     {
         var vase = Thing<DroppingObjectController>("pfVase");
         var (place, noises) = (vase.Transform.Position, 0);
@@ -39,7 +39,7 @@ public class SceneryTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void Boards_that_break_later_fall_to_where_they_otherwise_lie()
+    public void Boards_that_break_during_the_game_fall_to_their_place_on_the_floor()
     {
         var (railing, board) = (Part("Railing"), Part("Fallen").Transform);
         Seconds(0.2f);
@@ -75,7 +75,7 @@ public class SceneryTests() : PlaceFixture("""
     [Theory]
     [InlineData("pfVaseAtDoor", 0)]
     [InlineData("pfVaseOnTable", 0.82f)]
-    public void A_vase_that_something_holds_up_breaks_as_loudly(string name, float height)
+    public void A_vase_that_gets_stuck_breaks_just_as_loudly(string name, float height)
     {
         var (vase, noises) = (Thing<DroppingObjectController>(name), 0);
         House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, _ => noises++);
@@ -104,7 +104,7 @@ public class SceneryTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void A_vase_that_was_saved_in_mid_air_falls_on()
+    public void A_vase_that_was_saved_in_mid_air_continues_to_fall()
     {
         var vase = Thing<DroppingObjectController>("pfVase");
         vase.Dropped = true;
@@ -114,7 +114,7 @@ public class SceneryTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void A_vase_that_was_saved_in_pieces_lies_in_them_silently()
+    public void A_vase_that_was_saved_in_pieces_does_not_break_loudly_again()
     {
         var (vase, noises) = (Thing<DroppingObjectController>("pfVase"), 0);
         House.AddListener<NoizeEvent>(NoizeEvent.SOUNDED, _ => noises++);

@@ -22,7 +22,7 @@ public class SelectTests() : RoomFixture("""
     }
 
     [Fact]
-    public void Who_may_select_again_finds_the_thing_that_he_still_looks_at()
+    public void When_selection_is_allowed_again_the_thing_that_the_player_still_looks_at_is_selected()
     {
         Look(A);
         Player.SelectionEnabled = false;
@@ -38,7 +38,7 @@ public class SelectTests() : RoomFixture("""
     }
 
     [Fact]
-    public void Only_its_own_parts_are_outlined_and_what_is_not_there_can_not_be_used()
+    public void Only_the_things_own_parts_are_outlined_and_an_inactive_thing_can_not_be_used()
     {
         Look(A);
         Assert.Equal([true, false], A.Target.AllInChildren<MaterialSelectionComponent>().Select(part => part.Selected));

@@ -24,7 +24,7 @@ public class StormTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void Thunder_does_not_follow_one_out_of_its_area()
+    public void Thunder_fades_when_the_player_leaves_its_area()
     {
         var storm = Thing<StormController>("pfStorm");
         Go(5);
@@ -41,7 +41,7 @@ public class StormTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void A_storm_that_is_on_already_is_not_struck_off()
+    public void A_storm_that_is_on_already_is_not_switched_off_by_lightning()
     {
         var storm = Thing<StormController>("pfStorm");
         storm.TurnOnStorm();
@@ -50,7 +50,7 @@ public class StormTests() : PlaceFixture("""
     }
 
     [Fact]
-    public void No_storm_strikes_a_house_that_sleeps_or_is_gone()
+    public void No_lightning_strikes_while_the_house_is_inactive_or_destroyed()
     {
         Go(5);
         House.Object.Active = false;

@@ -28,7 +28,7 @@ public class StateTests() : LevelFixture("""
     }
 
     [Fact]
-    public void A_thing_goes_only_where_its_kind_can_go()
+    public void A_thing_changes_only_to_states_that_its_kind_allows()
     {
         var lamp = Thing<SelectableStateObjectController>("pfLamp");
         lamp.ChangeState(lamp.Object.Name, ObjectState.BROKEN);
@@ -37,7 +37,7 @@ public class StateTests() : LevelFixture("""
     }
 
     [Fact]
-    public void A_saved_state_is_seen_also_on_a_thing_that_was_not_there_when_it_was_restored()
+    public void A_thing_that_was_inactive_when_its_state_was_restored_shows_it_later()
     {
         var candle = Thing<DefaultToolInteractController>("pfCandle");
         candle.Object.Active = false;
@@ -56,7 +56,7 @@ public class StateTests() : LevelFixture("""
     }
 
     [Fact]
-    public void A_locked_drawer_wants_its_key()
+    public void A_locked_drawer_needs_its_key()
     {
         var drawer = Thing<StateInteractObjectController>("pfLockedDrawer");
         Assert.False(drawer.CanInteract());
@@ -70,7 +70,7 @@ public class StateTests() : LevelFixture("""
     }
 
     [Fact]
-    public void A_barrier_opens_when_the_lever_is_pulled_and_the_lever_rests_afterwards()
+    public void A_barrier_opens_when_the_lever_is_pulled_and_the_lever_can_not_be_used_again()
     {
         var (barrier, lever) = (Thing<StateInteractObjectController>("pfBarrier"), Thing<SelectableStateObjectController>("pfLever"));
         Thing<SelectableStateObjectController>("pfLamp").MoveToNextState();
@@ -85,7 +85,7 @@ public class StateTests() : LevelFixture("""
     }
 
     [Fact]
-    public void A_nailed_board_gives_way_to_one_tool_alone()
+    public void A_nailed_board_comes_off_with_one_tool_only()
     {
         var board = Thing<DefaultToolInteractController>("pfBoard");
         var (puller, other) = (new TestTool("pfNailPuller", ToolType.NAIL_PULLER), new TestTool("pfNailPuller", ToolType.HAMMER));
@@ -128,7 +128,7 @@ public class StateTests() : LevelFixture("""
     }
 
     [Fact]
-    public void Two_houses_of_one_plan_give_their_things_the_same_ids()
+    public void Things_have_the_same_ids_in_all_houses_from_the_same_template()
     {
         var ids = House.Controllers.Values.Select(model => model.SnapshotId).ToList();
         Assert.Equal(9, ids.Distinct().Count());

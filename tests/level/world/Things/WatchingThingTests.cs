@@ -11,7 +11,7 @@ public class WatchingThingTests() : RoomFixture("""
     """)
 {
     [Fact]
-    public void A_clown_sounds_when_somebody_comes_and_jumps_out_once_before_his_eyes()
+    public void A_clown_sounds_when_the_player_comes_near_and_jumps_out_once_while_he_looks()
     {
         var (clown, curtain) = (Thing<DistanceStateObjectController>("pfClownBox"), House.RequireGameObjectByName("pfCurtain"));
         ObjectState At(float z, float yaw = 0)
@@ -30,7 +30,7 @@ public class WatchingThingTests() : RoomFixture("""
     }
 
     [Fact]
-    public void What_somebody_sets_off_goes_back_without_a_sound_and_can_be_set_off_again()
+    public void A_thing_that_the_player_sets_off_returns_silently_and_can_be_set_off_again()
     {
         var chair = Thing<TriggerStateObjectObjectController>("pfChair");
         for (var round = 0; round < 2; round++)

@@ -36,7 +36,7 @@ public class ToolTests() : RoomFixture("""
     [Theory]
     [InlineData(MonsterState.PATROLLING, false)]
     [InlineData(MonsterState.CHASING_PLAYER, true)]
-    public void With_the_monster_behind_him_nobody_takes_his_time(MonsterState state, bool done)
+    public void The_player_uses_tools_faster_while_the_monster_hunts_him(MonsterState state, bool done)
     {
         House.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, state));
         var key = Thing<IToolController>("pfSlowKey");
@@ -80,7 +80,7 @@ public class ToolTests() : RoomFixture("""
         IToolController? inHand = null;
         Tools.AddListener<ToolEvent>(ToolEvent.DROPPED, _ => inHand = Tools.Tool);
         Tools.Drop();
-        // Whoever draws the pockets finds them as they are now.
+        // Listeners that draw the pockets must already see the next tool in the hand.
         Assert.Same(hammer, inHand);
         Assert.Equal(Hand, hammer.Target.Parent);
         Seconds(2);
@@ -94,7 +94,7 @@ public class ToolTests() : RoomFixture("""
     }
 
     [Fact]
-    public void What_a_thing_refuses_stays_in_the_hand_and_what_it_uses_up_is_gone()
+    public void A_tool_that_a_thing_refuses_stays_in_the_hand_and_one_that_is_used_up_is_gone()
     {
         var (pliers, key) = (Taken("pliers"), Taken("exitKey"));
         var (padlock, chain) = (Thing<DefaultToolInteractController>("pfPadlock"), Thing<DefaultToolInteractController>("pfChain"));
@@ -116,7 +116,7 @@ public class ToolTests() : RoomFixture("""
     }
 
     [Fact]
-    public void A_key_that_takes_its_time_opens_the_lock_before_it_is_gone()
+    public void A_key_with_a_slow_animation_opens_the_lock_before_it_is_destroyed()
     {
         var (key, padlock) = (Thing<DefaultToolObjectController>("pfSlowKey"), Thing<DefaultToolInteractController>("pfLock2"));
         Tools.Take(key);
@@ -126,7 +126,7 @@ public class ToolTests() : RoomFixture("""
         Assert.Equal((ObjectState.CLOSE, true), (padlock.ObjectState, key.ToolUsed));
         Assert.False(key.Object.Get<Renderer>()!.Enabled);
 
-        // Another tool comes into the hand meanwhile, and stays there.
+        // The player takes another tool meanwhile. It must stay in his hand when the key is destroyed.
         var hammer = Taken("hammer");
         Assert.False(key.ToolUsed);
         Seconds(1);
@@ -216,7 +216,7 @@ public class ToolTests() : RoomFixture("""
     }
 
     [Fact]
-    public void Whoever_takes_a_tool_hears_it()
+    public void Taking_a_tool_makes_a_sound()
     {
         var source = Taken("hammer").Target.Get<SoundSource>()!;
         Frames(2);

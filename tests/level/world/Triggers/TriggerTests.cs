@@ -8,7 +8,7 @@ public class TriggerTests() : PlaceFixture("""
     """)
 {
     [Fact]
-    public void The_light_that_one_carries_fades_in_dark_places()
+    public void The_players_own_light_fades_in_dark_places()
     {
         List<string> heard = [];
         House.AddListener<DarkPlaceEvent>(DarkPlaceEvent.ENTERED_DARK_PLACE, evt => heard.Add(evt.Name));

@@ -31,7 +31,7 @@ public class WeaponTests() : RoomFixture("""
         Seconds(1.5f);
         Assert.Equal(0, slingshot.CurrentAmmoCount);
         Assert.True(box.CanUseTool(slingshot));
-        // It flew through the volume, and opened what waits for it.
+        // The stone flew through the trigger in between and opened the latch.
         Assert.Equal(ObjectState.OPEN, Thing<StateObjectController>("pfLatch").ObjectState);
     }
 
