@@ -123,7 +123,7 @@ public sealed class NoxelWorld : GameWorld
         return null;
     }
 
-    /// <summary>As <see cref="GetObjectByPrefabName"/>, among all objects of the house.</summary>
+    /// <summary>Searches all objects of the house in the same way as <see cref="GetObjectByPrefabName"/>.</summary>
     public SceneObject? GetObjectByName(string objectName) => FindObject(objectName, IsCalled);
 
     public SceneObject? GetCachedObjectByName(string objectName) =>

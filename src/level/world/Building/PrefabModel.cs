@@ -24,7 +24,7 @@ public class PrefabModel : SceneComponent
     }
 }
 
-/// <summary>A thing that the player can use from <see cref="InteractDistance"/> metres away.</summary>
+/// <summary>A thing that the player can use from up to <see cref="InteractDistance"/> metres away.</summary>
 public class InteractDistanceModel : PrefabModel
 {
     public float InteractDistance { get; private set; } = 3;

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>A place where the game puts things.</summary>
+/// <summary>A place where the game may put a thing.</summary>
 public sealed class SpawnController : WorldObjectController<SpawnModel>
 {
     /// <summary>Whether something lies there already.</summary>

@@ -12,7 +12,7 @@ public enum LevelDifficulty
 
 public static class LevelDifficultyExtensions
 {
-    /// <summary>As in "practice"; empty for a number without a name.</summary>
+    /// <summary>The difficulty's name, as in "practice". Empty for a number without a name.</summary>
     public static string GetName(this LevelDifficulty difficulty) =>
         Enum.GetName(difficulty)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
 

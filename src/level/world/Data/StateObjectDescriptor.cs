@@ -6,7 +6,7 @@ namespace Noxel.Descriptor.State;
 [XmlRoot("stateObject")]
 public sealed class StateObjectDescriptor
 {
-    /// <summary>The kind's name.</summary>
+    /// <summary>The name of the kind, as in "movingBoard".</summary>
     [XmlAttribute("id")] public string? Id { get; set; }
     [XmlAttribute("defaultState")] public ObjectState DefaultState { get; set; }
     [XmlElement("transaction")] public List<TransactionDescriptor> Transactions { get; set; } = [];

@@ -48,7 +48,7 @@ public enum ToolType
 
 public static class ToolTypeExtensions
 {
-    /// <summary>As in "padlock_key"; empty for a number without a name.</summary>
+    /// <summary>The type's name, as in "padlock_key". Empty for a number without a name.</summary>
     public static string GetTypeName(this ToolType type) => type.GetName();
 
     public static ToolType ValueOf(string name) => Enum.Parse<ToolType>(name, ignoreCase: true);

@@ -92,6 +92,6 @@ public enum WorldObjectType
 
 public static class WorldObjectTypeExtensions
 {
-    /// <summary>As in "movingBoard"; empty for a number without a name.</summary>
+    /// <summary>The kind's name, as in "movingBoard". Empty for a number without a name.</summary>
     public static string GetName(this WorldObjectType type) => Enum.GetName(type)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
 }

@@ -85,7 +85,7 @@ public sealed class EscapeDoorController : SelectableStateObjectController, IToo
         Listening.To<SnapshotEvent>(_snapshotSpawnService, SnapshotEvent.OBJECTS_CREATED, _ => PrepareBlockingObjects());
     }
 
-    /// <summary>Additional locks hang there only on levels that ask for them.</summary>
+    /// <summary>Finds the things that bar the door. Additional locks are only there on levels that ask for them.</summary>
     private void PrepareBlockingObjects()
     {
         var additional = _sessionRepo.Require().HasOption(LevelOption.ADDITIONAL_DOOR_LOCK);

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>"Day 2" on black: says which day begins, and what ended the last one.</summary>
+/// <summary>The black screen between two days, with a text such as "Day 2" and advice from the player's last death.</summary>
 [UIController("UI/Panel/Location/IterationPanel/pfIterationPanel@embeded")]
 public sealed class IterationPanel : SceneComponent
 {

@@ -3,7 +3,7 @@ namespace Noxel.Location.Model;
 /// <summary>Lightning behind a window, from time to time while the player is in its area.</summary>
 public sealed class StormModel : StateModel
 {
-    /// <summary>The id of the area's trigger.</summary>
+    /// <summary>The id of the trigger that marks the storm's area.</summary>
     public string StormId { get; private set; } = "";
     public ObjectState OnState { get; private set; }
 

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Reach and outline of a thing that can be selected.</summary>
+/// <summary>Selects and outlines a thing, and knows from how far away the player can reach it.</summary>
 public sealed class DefaultSelectableDelegate : SceneComponent, ISelectable
 {
     private bool _selected;

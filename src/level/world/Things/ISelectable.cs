@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Something under the cross-hair that the player can do something with.</summary>
+/// <summary>A thing that the player can select by looking at it.</summary>
 public interface ISelectable
 {
     void Select();

@@ -21,7 +21,7 @@ public static class ObjectStateExtension
         .Except(_silent)
         .ToDictionary(state => state, state => new AnimatorParam(Enum.GetName(state)!.UnderscoreToCamelCase()));
 
-    /// <summary>As in "openInward"; empty for a number without a name.</summary>
+    /// <summary>The state's name, as in "openInward". Empty for a number without a name.</summary>
     public static string GetName(this ObjectState state) => Enum.GetName(state)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
 
     /// <summary>The reverse of <see cref="GetName"/>.</summary>

@@ -13,7 +13,7 @@ public class ToolModel : InteractDistanceModel
     /// <summary>Whether the tool falls when it is dropped. Otherwise it hangs in the air.</summary>
     public bool CanBeDropped { get; private set; }
 
-    /// <summary>The animator's state that plays the use.</summary>
+    /// <summary>The state of the tool's animator that shows how the tool is used.</summary>
     public string AnimationName { get; private set; } = "";
     public bool HasAnimation { get; private set; }
 

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>Shows where the held thing would stand on the floor, and puts it there.</summary>
+/// <summary>Shows where the tool in the player's hand would stand on the floor, and puts it there.</summary>
 public sealed class UseToolOnGroundService : GameEventDispatcher
 {
     private const float Reach = 2;

@@ -27,7 +27,7 @@ public sealed class SoundTriggerModel : PrefabModel
 {
     public bool PlayOnce { get; private set; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The chance that the sound is played, from 0 to 1.</summary>
     public float ProbabilityPlaySound { get; private set; }
     public string SoundPath { get; private set; } = "";
 

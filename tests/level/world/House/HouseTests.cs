@@ -37,7 +37,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         });
     }
 
-    /// <summary>Otherwise some games could not be won, since things lie in other places each time.</summary>
+    /// <summary>Otherwise some games could not be won, since the tools lie in different places each time.</summary>
     [Fact]
     public void Hidden_places_open_with_tools_from_open_places()
     {

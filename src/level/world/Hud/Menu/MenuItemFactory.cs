@@ -49,7 +49,7 @@ public sealed class MenuItemFactory
         [MenuItemType.INTERACT_WITH_BUTTON] = Item<ButtonMenuItem>(PlayerKeys.Use),
     };
 
-    /// <summary>For features above the house.</summary>
+    /// <summary>Adds an action of a feature outside of the house.</summary>
     public static void Add<T>(MenuItemType type, Key key) where T : AbstractMenuItem => _menuItems[type] = Item<T>(key);
 
     public AbstractMenuItem CreateMenuItem(MenuItemType menuItemType, SceneObject container)

@@ -42,7 +42,7 @@ public enum MenuItemType
     PLAYER_TRAP_CHARGE = 36,
 }
 
-/// <summary>On each button of the menu.</summary>
+/// <summary>Tells for a button of the menu which action it stands for.</summary>
 public sealed class MenuItemViewModel : SceneComponent
 {
     public MenuItemType MenuItemType { get; private set; }
