@@ -29,14 +29,14 @@ class Relief:
         self.inside = np.zeros_like(self.x)
 
     def lay(self, height, inside):
-        """Puts a thing on top; it casts its shadow on what lies below."""
+        """Puts a thing on top of the others, with its shadow on what lies below."""
         shadow = ndimage.shift(ndimage.gaussian_filter(inside.astype(float), 7 * FINE), (9 * FINE, 7 * FINE), order=1)
         self.shade = np.where(inside, 0, np.maximum(getattr(self, 'shade', 0), shadow * .9))
         self.height = np.where(inside, height, self.height)
         self.inside = np.maximum(self.inside, inside)
 
     def engrave(self, rows=118):
-        """Rows of ink that follow the heights and grow where it is dark; a second set crosses them in the shadows."""
+        """Draws rows of ink lines that bend with the heights and get thicker in the dark; in the shadows a second set crosses them."""
         height = ndimage.gaussian_filter(self.height, 1.2 * FINE)
         step = 2 / (WIDTH * FINE)
         dy, dx = np.gradient(height, step)
@@ -55,7 +55,7 @@ def line(phase, width):
 
 
 def round_edge(distance, width, tall):
-    """Rises from the edge inwards like a quarter of a circle."""
+    """Heights of an edge that is rounded like a quarter of a circle."""
     t = np.clip(distance / width, 0, 1)
     return tall * np.sqrt(1 - (1 - t) ** 2)
 

@@ -8,6 +8,6 @@ BUILD = os.path.join(ART, 'build')                       # previews and other th
 
 
 def arguments():
-    """What follows "--" on Blender's command line."""
+    """The script's own arguments: what follows "--" on Blender's command line."""
     import sys
     return sys.argv[sys.argv.index('--') + 1:] if '--' in sys.argv else []

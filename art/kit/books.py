@@ -2,11 +2,11 @@
 from kit.shapes import aim
 from kit.surfaces import BINDINGS, COLUMNS, PAGES, ROWS
 
-LEATHER = (.214, .168, .121)                             # mean colour of the surface
+LEATHER = (.214, .168, .121)                             # mean colour of the texture; tints divide by it
 
 
 def book(sh, thick, high, deep, number, M=None, lying=False):
-    """Stands with its back to -y; its lower left corner in front is the origin. lying: its other ends are seen, too."""
+    """A book that stands with its back to -y and its lower left front corner at the origin. lying: also draws the pages at the sides that a shelf hides."""
     M = M or aim()
 
     def sheet(rows, cell):
@@ -27,6 +27,6 @@ def book(sh, thick, high, deep, number, M=None, lying=False):
 
 
 def pile(sh, x, y, z, count, thick=.034, first=0, turn=20):
-    """Books that lie on each other, none quite above the other."""
+    """Books that lie on each other, each turned a little against the one below."""
     for i in range(count):
         book(sh, thick, .22, .16, first + i * 5, aim(x, y, z + i * (thick + .001), i * turn + 12) @ aim(.11, -.08, 0) @ aim(turn=-90, axis='Y'), True)

@@ -9,7 +9,7 @@ def export(path, roots, clips=False):
         for thing in [root, *root.children_recursive]:
             thing.select_set(True)
     plain = {}
-    for material in bpy.data.materials:                      # names only: the textures are shared files
+    for material in bpy.data.materials:                      # export only the materials' names: the textures are shared files
         if material.use_nodes:
             for link in list(material.node_tree.links):
                 if link.to_node.type == 'BSDF_PRINCIPLED':

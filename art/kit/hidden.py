@@ -1,14 +1,14 @@
-"""Leaves out faces that nobody can ever see: backs at a wall, undersides on a floor, and whatever is inside of something else."""
+"""Removes faces that nobody can ever see: backs at a wall, undersides on a floor, and everything inside another object."""
 import bmesh
 import numpy as np
 from mathutils.bvhtree import BVHTree
 
-BEHIND, BEFORE = .002, .012                              # metres around a face in which the one that covers it lies
+BEHIND, BEFORE = .002, .012                              # a face is covered by one that lies up to so many metres behind or before it
 INSET = .04
 
 
 def drop(objects):
-    """Takes them out of the meshes, which must stand where they will. Returns how many faces are gone."""
+    """Removes the hidden faces of objects that already stand in their final places. Returns their number."""
     points, faces, normals, starts = [], [], [], []
     for thing in objects:
         starts.append(len(faces))
@@ -30,7 +30,7 @@ def drop(objects):
         return False
 
     def inside(spot, normal):
-        """Whichever way one looks from there, also from its other side, which cloth shows in its folds, one sees the back of a surface."""
+        """Whether the spot is enclosed: rays in all directions hit the backs of surfaces. Both sides of the face count, because folds of cloth show both."""
         across = normal.orthogonal()
         other = normal.cross(across)
         for side in (normal, -normal):
@@ -54,7 +54,7 @@ def drop(objects):
 
 
 def cut(mesh, keep):
-    """Normals are kept for each corner as they were: Blender would make new ones for faces that lost a neighbour."""
+    """Removes faces. The other faces keep the normals of their corners: Blender would compute new ones where a neighbour is gone."""
     mesh.calc_normals_split()
     normals = np.empty(len(mesh.loops) * 3, np.float32)
     mesh.loops.foreach_get('normal', normals)

@@ -23,9 +23,9 @@ from scipy.spatial import cKDTree
 from kit import shapes
 
 RANGE = 4.0
-THREADS = int(os.environ.get('ART_THREADS', 3))           # others may want to work meanwhile
-PROBE = .006                                             # half the side of a cube: small enough to throw no shadow
-PROBE_DETAIL = 14                                        # its sides need several texels, or some lie between the baked ones and stay black
+THREADS = int(os.environ.get('ART_THREADS', 3))           # leaves processor cores for other work
+PROBE = .006                                             # half the side of a probe's cube in metres: small enough to throw no shadow
+PROBE_DETAIL = 14                                        # gives each side of that cube several texels: with fewer, some fall between the baked ones and stay black
 
 
 def pack(objects, size):
@@ -45,7 +45,7 @@ def pack(objects, size):
         charts += [(thing.name, chart, low[chart], high[chart] - low[chart]) for chart in np.unique(of_loop)]
 
     def shelves(density):
-        """Rows of charts, the tallest first; none when they don't fit."""
+        """Places the charts in rows, the tallest first. None when they don't fit."""
         items = []
         for chart in charts:
             wide, tall = (math.ceil(part * density) + 1 for part in chart[3])
@@ -79,7 +79,7 @@ def pack(objects, size):
             inside = (flat[mine] - corner) / np.maximum(extent, 1e-6)
             if turned:
                 inside = inside[:, ::-1]
-            # Edges lie on texel centres, so nothing bleeds, and a hair outside of them, or thin charts would cover none.
+            # A chart's edges lie on the centres of texels, so that no light bleeds in from its neighbours, and a hair outside, or thin charts would cover no texel.
             result[mine] = (np.array([x, y]) + .5 + inside * [wide - 1, tall - 1] + (inside - .5) * .04) / size
         layer = thing.data.uv_layers.get('light') or thing.data.uv_layers.new(name='light')
         layer.data.foreach_set('uv', result.ravel())
@@ -87,7 +87,7 @@ def pack(objects, size):
 
 
 def borrow(sheet, ground):
-    """Light coordinates for something thin: those of the surface right behind it, so that no edge shows."""
+    """Gives a thin sheet the light coordinates of the surface right behind it, so that no edge shows."""
     places, light = [ground.matrix_world @ vertex.co for vertex in ground.data.vertices], ground.data.uv_layers['light'].data
     tree, layer = BVHTree.FromPolygons(places, [face.vertices for face in ground.data.polygons]), sheet.data.uv_layers.new(name='light')
     for loop in sheet.data.loops:
@@ -127,7 +127,7 @@ def join(objects):
 
 
 def smooth(light, target, steps, reach, softness):
-    """Takes the noise out; neighbours count only when near in the world, turned alike and about as bright."""
+    """Takes the noise out of the light. Neighbouring texels count only when they are near in the world, face the same way and are about as bright."""
     position, normal, mask = target.position, target.normal, target.mask
     kernel = {-2: 1 / 16, -1: 1 / 4, 0: 3 / 8, 1: 1 / 4, 2: 1 / 16}
     for step in steps:
@@ -178,7 +178,7 @@ def buried(point):
 def bake(objects, path, groups, size=1024, direct=6, indirect=48, room=None):
     """groups: up to four {name: [lights]}. room: (low corner, high corner) to fill with probes. Everything else in the scene casts shadows.
 
-    Light that comes straight from lamps is baked in full size. What walls throw back and what windows let in is soft: half the size does.
+    Direct light of lamps is baked in full size. Light from walls and windows is soft, so half the size is enough for it.
     """
     scene = bpy.context.scene
     scene.render.engine, scene.render.threads_mode, scene.render.threads = 'CYCLES', 'FIXED', THREADS
@@ -221,7 +221,7 @@ def bake(objects, path, groups, size=1024, direct=6, indirect=48, room=None):
     def finish(parts):
         near = smooth(parts[0], full, (1, 2), .05, .8)
         far = smooth(parts[1], half, (1, 2, 4), .5, 2.5)
-        far += smooth(parts[2], half, (1, 2, 4, 8), 1, math.inf)     # light from walls has no edges
+        far += smooth(parts[2], half, (1, 2, 4, 8), 1, math.inf)     # light from walls has no edges to keep
         return grow(near + enlarge(far, half, full), full.mask.copy(), 2)
     with ThreadPoolExecutor(THREADS) as pool:
         parts = list(pool.map(finish, raw))
@@ -239,7 +239,7 @@ def bake(objects, path, groups, size=1024, direct=6, indirect=48, room=None):
     if room:
         facts['probes'] = read_probes(objects[-1], axes, hidden, layers, size)
         bpy.data.objects.remove(objects.pop())
-    noise = np.random.default_rng(1).random(layers.shape) * (layers > 0)     # dark gradients would show bands
+    noise = np.random.default_rng(1).random(layers.shape) * (layers > 0)     # without noise, dark gradients would show bands
     Image.fromarray(np.clip(code(layers) + noise, 0, 255).astype(np.uint8)[::-1]).save(path + '.png', optimize=True)
     with open(path + '.json', 'w') as file:
         json.dump(facts, file, separators=(',', ':'))
@@ -266,16 +266,16 @@ class Target:
         bpy.ops.object.bake(type=kind, margin=0, use_clear=True, **options)
         pixels = np.empty(self.size * self.size * 4, np.float32)
         self.image.pixels.foreach_get(pixels)
-        return np.nan_to_num(pixels.reshape(self.size, self.size, 4)[..., :3])       # a rare texel has no number
+        return np.nan_to_num(pixels.reshape(self.size, self.size, 4)[..., :3])       # a few texels are baked as NaN
 
     def bounced(self, samples):
-        """What walls throw back. Asked for that alone, this Blender answers with darkness."""
+        """Light that walls throw back: all light without the direct one. Asked for indirect light alone, this version of Blender bakes black."""
         whole = self.shoot('DIFFUSE', samples, pass_filter={'DIRECT', 'INDIRECT'})
         return np.maximum(whole - self.shoot('DIFFUSE', samples, pass_filter={'DIRECT'}), 0)
 
 
 def enlarge(light, half, full):
-    """Twice the size; each texel takes from those small ones that lie near it in the world and face the same way."""
+    """Doubles the size of a light picture. Each texel mixes those of the small picture that lie near it in the world and face the same way."""
     light = grow(light.copy(), half.mask.copy(), 2)
     rows, columns = (np.arange(full.size) // 2, np.arange(full.size) // 2)
     total, weights = np.zeros_like(full.position), np.zeros_like(full.mask)
@@ -287,7 +287,7 @@ def enlarge(light, half, full):
             total += light[at] * weight[..., None]
             weights += weight
     result, lost = total / np.maximum(weights, 1e-4)[..., None], (full.mask > 0) & (weights <= 1e-4)
-    if lost.any():                                           # thin charts have no texel in the small picture: the nearest place in the room lends its light
+    if lost.any():                                           # thin charts have no texel in the small picture: take the light of the nearest place in the room
         def spots(target, which): return np.concatenate((target.position[which], target.normal[which] * .2), 1)
         covered = half.mask > 0
         result[lost] = light[covered][cKDTree(spots(half, covered)).query(spots(full, lost))[1]]
@@ -299,7 +299,7 @@ def code(light):
 
 
 def geometry(joined, *targets):
-    """World position and normal of each texel, and which of them are covered at all."""
+    """Sets the world position and normal of each texel in the targets, and the mask of texels that a chart covers."""
     material = bpy.data.materials.new('geometry')
     material.use_nodes = True
     tree = material.node_tree

@@ -97,7 +97,7 @@ class Graph:
         return Val(self, node.outputs['Value'])
 
     def noise(self, across, up, offset=0.0, detail=4.0, rough=.55, u=None, v=None):
-        """Seamless noise from 0 to 1 with that many cells over the tile."""
+        """Seamless noise from 0 to 1. across, up: number of its cells over the tile."""
         node = self.node('ShaderNodeTexNoise')
         node.noise_dimensions = '4D'
         self._torus(node, across, up, offset, u, v)

@@ -16,10 +16,10 @@ from mathutils import Matrix, Vector, noise
 from kit import TEXTURES
 
 TILES = json.load(open(os.path.join(TEXTURES, 'tiles.json')))
-GRAINED = {'wood', 'timber', 'paint', 'paint_green', 'leather', 'steel', 'rust', 'iron'}     # each box starts elsewhere on these
+GRAINED = {'wood', 'timber', 'paint', 'paint_green', 'leather', 'steel', 'rust', 'iron'}     # each box shows another part of these tiles
 WORN = {'wood': 1.35, 'paint': .75, 'paint_green': .8, 'iron': 1.4, 'steel': 1.3}    # tint of bevels
 
-LATH = .12                                               # what is narrower was never a row of boards
+LATH = .12                                               # metres; narrower parts are a single piece of wood and get a tile without joints
 charts = {}                                              # object name -> (chart of each face, flat place of each corner, detail)
 
 
@@ -50,7 +50,7 @@ def material(name):
     tree.links.new(tint.outputs[0], scale.inputs[0])
     tree.links.new(picture.outputs[0], tinted.inputs[0])
     tree.links.new(scale.outputs[0], tinted.inputs[1])
-    least = tree.nodes.new('ShaderNodeVectorMath')          # baked light is what came back divided by the colour: black would stay black
+    least = tree.nodes.new('ShaderNodeVectorMath')          # baking divides the reflected light by the colour: on black there would be none
     least.operation, least.inputs[1].default_value = 'MAXIMUM', (.03, .03, .03)
     tree.links.new(tinted.outputs[0], least.inputs[0])
     tree.links.new(least.outputs[0], surface.inputs['Base Color'])
@@ -70,7 +70,7 @@ class Shape:
     """One named mesh. Its parts stand in its own space; at and turn (degrees about z) place it below its parent."""
     def __init__(self, name, parent=None, at=(0, 0, 0), turn=0, detail=.6, **extras):
         self.name, self.parent, self.at, self.turn, self.extras = name, parent, at, turn, extras
-        self.detail = detail                             # density in the light map against a room's walls
+        self.detail = detail                             # texels in the light map, as a multiple of those of a room's walls
         self.random = random.Random(name)
         self.vertices, self.normals, self.tints = [], [], []
         self.faces, self.face_materials, self.face_charts = [], [], []
@@ -95,7 +95,7 @@ class Shape:
         return TILES.get(name, {'metres': 1})['metres']
 
     def box(self, x0, y0, z0, x1, y1, z1, mat='wood', bevel=.005, skip='', tint=1.0, M=None, origin=None, grain=None, fit=False):
-        """skip: hidden sides such as '-x+z'. origin: the tile starts at this corner. grain: its axis. fit: one picture a side."""
+        """skip: hidden sides such as '-x+z'. origin: where the tile starts. grain: axis along which the wood's grain runs. fit: one whole picture on each side."""
         M = self.frame @ M if M else self.frame
         low, high = zip(*(sorted(pair) for pair in ((x0, x1), (y0, y1), (z0, z1))))
         size = [b - a for a, b in zip(low, high)]
@@ -118,12 +118,12 @@ class Shape:
             if b == length:
                 a, b = b, a
             if mat.startswith(('paper', 'brick', 'tile_wall', 'concrete')) and axis != 2:
-                a, b = (0 if axis == 1 else 1), 2            # upright patterns
+                a, b = (0 if axis == 1 else 1), 2            # these patterns have an upper end
             x, y = (point[i] - (origin[i] if origin else 0) for i in (a, b))
             return x / metres + start[0], y / metres + start[1]
 
         def vertex(corner, axis, worn=True):
-            """Every corner has a vertex for each side, set back by the bevel, but not from a hidden side: there would be a gap at the wall."""
+            """A corner's vertex for one of its sides. It is set back by the bevel, except from hidden sides, where that would open a gap to the wall."""
             key = (corner, axis, worn)
             if key not in made:
                 ends = [(high if part else low)[i] for i, part in enumerate(corner)]
@@ -131,7 +131,7 @@ class Shape:
                 normal = [0, 0, 0]
                 normal[axis] = 1 if corner[axis] else -1
                 made[key] = len(self.vertices)
-                flat[made[key]] = point                      # its light is that of a bevel's width from the corner: in it, all is black
+                flat[made[key]] = point                      # take the light from beside the corner: in the corner itself it is black
                 reached = [end if (i, bool(corner[i])) in hidden else part for i, (end, part) in enumerate(zip(ends, point))]
                 self._vertex(reached, normal, edge_tint if worn else tint, M)
             return made[key]
@@ -170,7 +170,7 @@ class Shape:
                     continue
                 end_corner = tuple(1 if i == axis else part for i, part in enumerate(start_corner))
                 outward = [0 if i == axis else (1 if part else -1) for i, part in enumerate(start_corner)]
-                broad = a if size[b] >= size[a] else b           # its light: that of a board's narrow side would be a broken dark line
+                broad = a if size[b] >= size[a] else b           # take the light of the broader side: that of a board's narrow side would show as a broken dark line
                 face([vertex(start_corner, a), vertex(end_corner, a), vertex(end_corner, b), vertex(start_corner, b)], broad, outward)
         for corner in signs:
             if not any((axis, bool(corner[axis])) in hidden for axis in range(3)):
@@ -263,7 +263,7 @@ class Shape:
 
         def ring(r, z):
             return [(x + r * math.cos(a * math.tau / sides), y + r * math.sin(a * math.tau / sides), z) for a in range(sides)]
-        for up in (False, True):                             # the tile lies flat on a lid: around a middle it would be a star
+        for up in (False, True):                             # lay the tile flat on flat ends: wrapped around the axis, its pattern would be a star
             outwards = profile[::-1] if up else profile
             count = 1
             while count < len(outwards) and outwards[count][0] - outwards[count - 1][0] > 2 * abs(outwards[count][1] - outwards[count - 1][1]):
@@ -275,7 +275,7 @@ class Shape:
             profile = profile[:len(profile) - count + 1] if up else profile[count - 1:]
         rows = [ring(*point) for point in profile]
         widest = max(r for r, _ in profile)
-        around = .3 if widest < .3 else max(1, round(math.tau * widest / metres))             # small things show a strip of the tile, great ones whole tiles
+        around = .3 if widest < .3 else max(1, round(math.tau * widest / metres))             # thin parts show a strip of the tile, thick ones whole tiles
         along = [profile[0][1]]
         for (r0, z0), (r1, z1) in zip(profile, profile[1:]):
             along.append(along[-1] + (z1 - z0 if widest < .3 else math.hypot(r1 - r0, z1 - z0)))

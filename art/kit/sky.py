@@ -1,6 +1,6 @@
 """The night outside the windows, once around the horizon: moon haze, clouds and bare trees, drawn to sky_c.png.
 
-The game looks the colour up by the direction of sight, so all windows show the same sky, however near one stands.
+The game looks its colour up by the direction of view. So all windows show the same sky, however near the player stands.
 """
 import math
 import os
@@ -12,11 +12,11 @@ from scipy import ndimage
 
 from kit import TEXTURES, tiles
 
-MOONLIGHT = (.80, .34, -.60)                             # the way it falls, in Blender's axes; the house's rooms are lit by it
+MOONLIGHT = (.80, .34, -.60)                             # direction in which moonlight falls, in Blender's axes; the rooms are baked with it, too
 WIDE, HIGH, DOUBLE = 4096, 1024, 2
 TOP, LOW = 65, -35                                       # degrees above the horizon at the picture's upper and lower edge, as in surface.frag
 HORIZON, FENCE = -1.5, -6
-MOON = 11                                                # lower than its light falls: it would be seen only with one's nose at the pane
+MOON = 11                                                # degrees above the horizon; lower than its light comes from, or only a player right below a window saw it
 
 
 def clouds(seed):
@@ -36,7 +36,7 @@ def branch(pen, chance, x, y, angle, length, width):
     for _ in range(4):
         angle += chance.uniform(-.16, .16)
         end = x + math.cos(angle) * length / 4, y - math.sin(angle) * length / 4
-        for turn in (-1, 0, 1):                              # a tree may stand where the picture's ends meet
+        for turn in (-1, 0, 1):                              # draw branches that cross the edge of the picture at its other end, too
             pen.line([x + turn * WIDE * DOUBLE, y, end[0] + turn * WIDE * DOUBLE, end[1]], fill=255, width=max(1, round(width)))
         (x, y), width = end, width * .93
         if chance.random() < .45:
@@ -46,7 +46,7 @@ def branch(pen, chance, x, y, angle, length, width):
 
 
 def make():
-    """Trees stand on misty ground: the nearer, the taller and the lower on the picture."""
+    """Paints the picture. The nearer a tree on the misty ground, the taller and the lower it is drawn."""
     around, above = np.meshgrid((np.arange(WIDE) / WIDE - .5) * math.tau, np.radians(TOP - (TOP - LOW) * (np.arange(HIGH) + .5) / HIGH))
     side, high = math.atan2(MOONLIGHT[0], MOONLIGHT[1]), math.radians(MOON)      # the game's axes
     moon = np.degrees(np.arccos(np.clip(np.cos(around - side) * np.cos(above) * math.cos(high) + np.sin(above) * math.sin(high), -1, 1)))
@@ -69,9 +69,9 @@ def make():
     pen = ImageDraw.Draw(drawing)
     for i in range(26):
         place, size = (i + chance.uniform(.2, .8)) / 26, (1, .42, .62, .30)[i % 4] * chance.uniform(.8, 1.15)
-        if i % 4 == 3:                                       # some stand in the garden
+        if i % 4 == 3:                                       # every fourth tree stands near, in the garden
             size *= 5.5
-        if abs(place - .5 - side / math.tau) < .03 * max(1, size):         # none stands before the moon
+        if abs(place - .5 - side / math.tau) < .03 * max(1, size):         # keep the trees before the moon small
             size = .2
         foot = HORIZON - .6 - 7 * size ** 1.4
         x, y, wide = WIDE * DOUBLE * place, (TOP - foot) * scale, 1.3 * size * scale
@@ -85,5 +85,5 @@ def make():
             pen.line([x, (TOP - FENCE + below) * scale, x + WIDE * DOUBLE / 360, (TOP - FENCE + below) * scale], fill=255, width=5)
     dark = np.asarray(drawing.resize((WIDE, HIGH), Image.LANCZOS).filter(ImageFilter.GaussianBlur(.6)), np.float32)[..., None] / 255
     color = color * (1 - dark) + np.array([.004, .006, .009]) * dark
-    color = np.concatenate(np.split(color, 2, axis=1))       # one half above the other: no picture of the game is wider than 2048
+    color = np.concatenate(np.split(color, 2, axis=1))       # store the halves one above the other: the game's pictures may not be wider than 2048
     Image.fromarray((tiles.srgb(color) * 255 + .5).astype(np.uint8)).save(os.path.join(TEXTURES, 'sky_c.png'), optimize=True)

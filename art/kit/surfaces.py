@@ -14,7 +14,7 @@ from kit.nodes import Graph
 
 TURN = math.tau
 BINDINGS = ((.100, .018, .014), (.026, .042, .028), (.018, .025, .044), (.095, .052, .022), (.046, .022, .012), (.190, .155, .100), (.013, .011, .010), (.062, .013, .018))
-COLUMNS, ROWS, PAGES = 16, 2, 29                         # backs of books on their picture; one place shows the edges of pages
+COLUMNS, ROWS, PAGES = 16, 2, 29                         # grid of book backs on the picture; the place PAGES shows the edges of pages instead
 
 
 def boards(g, rows, dark, light, worn_color, nails=True):
@@ -82,7 +82,7 @@ def paint_green(g):
 
 
 def aged(g, color, flower, net, tear_at=.675):
-    """What years do to wallpaper: faded and damp patches, seams, tears down to the plaster."""
+    """Ages a wallpaper: faded and damp patches, seams, tears down to the plaster."""
     fade = g.noise(5, 4, detail=6, rough=.6)
     color = g.mix(color, g.rgb(.20, .155, .085), fade.step(.40, .75) * .5)
     wet = g.noise(12, 2, offset=4.0, detail=6, rough=.6)
@@ -377,7 +377,7 @@ def rug(g):
 
 
 def carpet(g, ground, dark, gold=(.27, .17, .075)):
-    """A whole carpet, seen once: medallion, strewn field and borders all around. It lies half as deep again as wide."""
+    """A whole carpet that does not repeat: medallion, strewn field and borders all around. It is one and a half times as long as wide."""
     x, y = (g.u - .5).abs(), (g.v - .5).abs()
     side, end = (.5 - x) * 1.35, .5 - y                      # metres to the edge, about
     edge = side.min(end)
@@ -445,20 +445,20 @@ def enamel(g):
 
 
 def portrait(g, coat, hair, skin, lean=.0, wide=1.0, bun=0.0, rubbed=.93, stares=False):
-    """A sitter whose face has been rubbed out, or one who stares. Fits one picture. The light falls from the upper left."""
-    across = (g.u - .5) * .76 + .5                           # frames are narrower than high: faces would be, too
+    """A portrait whose face has been rubbed out, or one that stares. It fills the whole tile. The light falls from the upper left."""
+    across = (g.u - .5) * .76 + .5                           # frames are narrower than high: widen the face, or it would look squeezed
 
     def disc(x, y, rx, ry):
         return (((across - x - lean * (g.v - .2)) / rx) ** 2 + ((g.v - y) / ry) ** 2).sqrt()
 
     def round_light(x, y, rx, ry):
-        """How bright a round body is there."""
+        """Brightness of each point on a round body."""
         a, b = (across - x - lean * (g.v - .2)) / rx, (g.v - y) / ry
         toward = (a * a * -1 - b * b + 1).max(0).sqrt()
         return (a * -.62 + b * .38 + toward * .72 + brush * .5 - .25).clamp()
 
     def painted(color, tone, light, least=.12):
-        """One tone from its shadow to where the light falls."""
+        """Shades a colour from its shadow to the light."""
         dark = g.rgb(*(part * least + .004 for part in tone))
         return g.mix(dark, g.rgb(*tone), light)
     wobble, brush = g.noise(6, 6, detail=5) * .06 - .03, g.noise(26, 9, offset=1.0, detail=5)
@@ -488,7 +488,7 @@ def portrait(g, coat, hair, skin, lean=.0, wide=1.0, bun=0.0, rubbed=.93, stares
             color = g.mix(color, g.rgb(.020, .012, .008), (disc(x, .60, .030, .020) + wobble * .8).step(1.1, .4) * .85)
         color = g.mix(color, g.rgb(.045, .022, .014), disc(.512, .545, .011, .045).step(1.2, .3) * .6)
         color = g.mix(color, g.rgb(.10, .030, .022), (disc(.5, .480, .036, .009) + wobble * .5).step(1.1, .5) * .8)
-    stroke = g.noise(5, 46, u=g.u + g.v * .5, offset=3.0, detail=4)                        # somebody wiped across it
+    stroke = g.noise(5, 46, u=g.u + g.v * .5, offset=3.0, detail=4)                        # strokes of the hand that wiped the face away
     rub = (disc(.5, .585, .17, .085) + stroke * 1.5 - .75).step(.95, .55)
     smear = g.mix(g.rgb(*(part * .16 for part in skin)), g.rgb(*(part * .62 for part in skin)), stroke.step(.36, .66))
     color = g.mix(color, smear, rub * rubbed)
@@ -501,7 +501,7 @@ def portrait(g, coat, hair, skin, lean=.0, wide=1.0, bun=0.0, rubbed=.93, stares
 
 
 def landscape(g):
-    """A dark lake under an evening sky. Fits one picture."""
+    """A painting of a dark lake under an evening sky. It fills the whole tile."""
     brush, hills = g.noise(14, 46, detail=5), g.noise(5, 1, offset=2.0, detail=5)
     sky = g.mix(g.rgb(.20, .105, .045), g.rgb(.045, .050, .052), (g.v + brush * .16).step(.50, .95))
     sky = g.mix(sky, g.rgb(.30, .20, .10), g.noise(4, 12, offset=5.0, detail=6).step(.52, .70) * .5)
@@ -516,7 +516,7 @@ def landscape(g):
 
 
 def page(g):
-    """Yellowed paper with faded writing. Fits one sheet."""
+    """Yellowed paper with faded writing. It fills the whole tile."""
     line = (g.v * 26).fract()
     word = g.noise(60, 1, offset=(g.v * 26).floor() * 2.1, detail=3)
     ink = (line - .45 - (word - .5) * .9).abs().step(.16, .06) * g.noise(14, 1, offset=(g.v * 26).floor() * 5.3, detail=0).step(.34, .40)

@@ -1,6 +1,6 @@
-"""Writes short scenes: a template with rooms, things, sounds and a camera, its clip, and the animator that plays it.
+"""Writes cutscenes: a template with rooms, things, sounds and a camera, its clip, and the animator that plays it.
 
-Places are the game's: x, y up, z; metres, seconds and degrees. A shot is a list of keys (time, eye, target, opening, ease, roll);
+Places are the game's: x, y up, z; metres, seconds and degrees. A shot is a list of keys (time, eye, target, field of view, ease, roll);
 the first key of a shot is a hard cut.
 """
 import json
@@ -14,7 +14,7 @@ sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 from house import plan
 
 CONTENT = os.path.join(os.path.dirname(os.path.dirname(os.path.dirname(os.path.abspath(__file__)))), 'content', 'Embeded')
-CUT = .001                                               # between the last key of a shot and the first of the next
+CUT = .001                                               # seconds between the last key of a shot and the first of the next
 TORCH = ('\n      <object name="Torch"><Transform position="0.22 -0.24 0.12" rotation="-2.8 -2.6 0"/>'
          '<Light kind="spot" shadow="true" angle="57" range="30" intensity="5" color="#FFEBC2"/></object>\n    ')
 LINE = '<UILabel text="{}" size="34" color="#D9CDB4" align="MiddleCenter" takesHits="false"/><LocalizatorComponent/>'
@@ -29,7 +29,7 @@ def text(value):
 
 
 def towards(eye, target, roll=0):
-    """The turn of a camera that looks at a point."""
+    """Rotation of a camera that looks at a point."""
     x, y, z = (b - a for a, b in zip(eye, target))
     return -math.degrees(math.atan2(y, math.hypot(x, z))), math.degrees(math.atan2(x, z)), roll
 
@@ -49,8 +49,8 @@ class Film:
         self.tracks = {}                                 # (path, field) -> keys
         self.files = {}
         self.torch = False
-        self.late = 0                                    # seconds by which all that is told from now on comes later
-        self.music = None                                # when the theme of the menu comes in
+        self.late = 0                                    # seconds that are added to the times of all further keys
+        self.music = None                                # second at which the menu's theme starts
 
     def key(self, path, field, at, value, ease=''):
         at += self.late
@@ -60,7 +60,7 @@ class Film:
         keys.append((at, text(value), ease))
 
     def switch(self, path, field, at, on):
-        """A clip's first key also counts for the time before it."""
+        """Switches something on or off. A clip's first key also counts for the time before it, so a first key with the opposite value is added at the start."""
         if at + self.late > 0 and (path, field) not in self.tracks:
             self.key(path, field, -self.late, not on)
         self.key(path, field, at, on)
@@ -87,9 +87,9 @@ class Film:
         self.key('Eye/Camera', 'Animator.Controller', keys[0][0], f'{self.folder}ac{hand}')
 
     def room(self, name, closed=False, without=(), **lamps):
-        """A room of the house. lamps: share of each group of light, also of those whose lamp hangs in another room, and of the Night outside.
+        """A room of the house. lamps: brightness of each group of its baked light, also of lamps that hang in other rooms, and of the Night outside.
 
-        closed: its light stays in it, but from inside one sees this room alone.
+        closed: the room's lamps light nothing outside it, but a camera inside sees no other room.
         """
         inner = f'<BakedLight map="World/House/tx{name}Light" notes="World/House/tx{name}Light"/>'
         inner += ''.join(f'<at path="{part}" remove="true"/>' for part in without)
@@ -98,7 +98,7 @@ class Film:
             inner += f'\n    <RoomShape><Areas>{boxes}</Areas></RoomShape>'
         for lamp in lamps:
             if lamp not in lamps_of(name):
-                inner += f'\n    <object name="{lamp}"><Light range="0.01"/></object>'          # only its share counts
+                inner += f'\n    <object name="{lamp}"><Light range="0.01"/></object>'          # hangs in another room: only its baked light counts
         self.objects.append(f'<object name="{name}" model="World/House/md{name}#{name}">\n    <Transform position="0 {num(plan.ROOMS[name].floor)} 0"/>\n    {inner}\n  </object>')
         for lamp, share in lamps.items():
             self.lamp(f'{name}/{lamp}', (0, share))
@@ -117,7 +117,7 @@ class Film:
         self.objects.append(f'<object name="{name}"{what}>{pose}{inner}</object>' if pose or inner else f'<object name="{name}"{what}/>')
 
     def doors(self, *names):
-        """Doors of the house, shut, where the plan has them."""
+        """Shut doors, at their places in the house's plan."""
         for way in plan.WAYS:
             if way.door in names:
                 a, b = (plan.ROOMS[name].area for name in way.rooms)
@@ -128,12 +128,12 @@ class Film:
                 self.thing(way.door, f'World/Door/{door_look(way)}', (-x, plan.ROOMS[way.rooms[0]].floor, -y), 0 if way.across == 'x' else -90)
 
     def show(self, path, *keys):
-        """(time, whether it is there) ..."""
+        """Shows or hides an object. keys: (time, whether it is visible)."""
         for at, there in keys:
             self.switch(path, 'Active', at, there)
 
     def play(self, path, clip, start, name, loop=False, speed=1.0):
-        """A clip of a thing's model. The thing's template must hold the text that this returns."""
+        """Plays a clip of a thing's model. Returns the element that the thing needs for it."""
         self.files[f'{self.folder}ac{name}.animator.xml'] = (f'<animator>\n  <state name="{name}" clip="{clip}" loop="{text(loop)}"{"" if speed == 1 else f" speed={chr(34)}{num(speed)}{chr(34)}"}/>\n</animator>\n')
         self.switch(path, 'Animator.Enabled', start, True)
         return f'<Animator controller="{self.folder}ac{name}" enabled="false"/>'
@@ -150,11 +150,11 @@ class Film:
             self.key(f'Sounds/{name}', 'SoundSource.Volume', *key)
 
     def air(self, clip, *keys):
-        """(time, volume) ... of what is heard all the time. A scene without any sounds like a broken game."""
+        """A loop that plays during the whole scene, because silence would seem like a fault. keys: (time, volume)."""
         self.sound(0, clip, keys[0][1], loop=True, fade=keys)
 
     def steps(self, start, end, volume=.35, pace=.64):
-        """Feet on stone, as uneven as feet are."""
+        """Footsteps on stone at slightly uneven times."""
         dice, last, at = random.Random(f'{self.name} {start}'), 0, start
         while at < end:
             last = dice.choice([i for i in range(1, 5) if i != last])
@@ -167,12 +167,12 @@ class Film:
         self.show(f'Front/{name}', (start, True), (end, False))
 
     def look(self, *keys):
-        """(time, name of a profile in Cutscene/Set): changes of the whole picture from there on."""
+        """Changes the colours of the whole picture. keys: (time, name of a profile in Cutscene/Set)."""
         for at, name in keys:
             self.key('Eye/Camera', 'PostVolume.Profile', at, f'Cutscene/Set/{name}')
 
     def black(self, *keys):
-        """(time, share of black) ..."""
+        """Fades to black and back. keys: (time, share of black)."""
         for at, share, *ease in keys:
             self.key('Front/Black', 'Image.Color', at, f'#000000{round(share * 255):02X}', *ease)
 
@@ -219,7 +219,7 @@ class Film:
 
 
 def lamps_of(room):
-    """The lamps of a room's model and how bright the game lets them shine."""
+    """The lamps of a room's model, each with its brightness in the game."""
     with open(os.path.join(CONTENT, 'World', 'House', f'md{room}.glb'), 'rb') as file:
         data = file.read()
     model = json.loads(data[20:20 + struct.unpack('<I', data[12:16])[0]])
@@ -229,7 +229,7 @@ def lamps_of(room):
 
 
 def held():
-    """Ways to hold a camera. Each loops without a seam."""
+    """Clips of slight camera movements, as if somebody held the camera. Each loops without a seam."""
     def wave(t, turns, late=0):
         return math.sin(math.tau * (t * turns + late))
 

@@ -1,4 +1,4 @@
-"""Writes all short scenes. python3 art/scenes/make.py"""
+"""Writes all cutscenes. python3 art/scenes/make.py"""
 import math
 import os
 
@@ -13,27 +13,27 @@ def film(make):
 
 
 RAIN = '<object name="Drops" model="Cutscene/Set/mdRain"><Animator controller="Cutscene/Clip/acRain"/></object>'
-WINDOW = 24                                              # how bright the lamp behind a blind is outside
-ON_GRASS = (1, plan.BAY)                                 # more of them would leave no place for the moon among the three lamps of a frugal picture
-SHADOW = 3.45, -2.3                                      # height and depth of somebody behind the window above the door
+WINDOW = 24                                              # intensity of the lamp behind a blind, as seen from outside
+ON_GRASS = (1, plan.BAY)                                 # windows that light the grass: two, because simple graphics allow three lamps, and one is the moon
+SHADOW = 3.45, -2.3                                      # where the monster stands behind the window above the door: y and z
 MOON = '<Light range="150" intensity="{}" color="{}"/>'
 
 
 def outside(f, lit=(), dawn=False, moon=150, hall=True):
-    """The world in front of the house. lit: numbers of the windows with a lamp behind the blind, 3 is the tall one above the door.
+    """The world in front of the house. lit: numbers of the windows with a lamp behind the blind; 3 is the tall one above the door.
 
-    hall: the scene brings the room behind the front door.
+    hall: whether the scene shows the room behind the front door.
     """
     gone = ['NightSky' if dawn else 'DawnSky'] + [f'Night{i}' if i in lit else f'Blind{i}' for i in range(6)]
     if hall:
         gone.append('DoorNight')
-    # Light from above the door passes over the roof of the porch, or that would glow.
-    # No lamp of the house shines through the front: what lies below a RoomShape takes light only from there and from no room at all.
+    # This far-away RoomShape keeps the house's lamps from shining through the front: things in a room take no light from other rooms.
     f.thing('Outside', 'Cutscene/Set/mdOutside', inner=''.join(f'<at path="{name}" remove="true"/>' for name in gone) +
             '<RoomShape><Areas><item min="0 -99 0" max="1 -98 1"/></Areas></RoomShape>')
     for i in lit:
         a, b, low, top = plan.FRONT_WINDOWS[i]
         if i in ON_GRASS:
+            # The lamp above the door is tilted less, so that it shines over the roof of the porch instead of lighting it up.
             shines, place, tilt = 'kind="spot" angle="72" range="18" color="#FFB668"', (-(a + b) / 2, (low + top) / 2 + .3, -.95), 20 if low > plan.UPPER else 26
         else:
             shines, place, tilt = 'range="0.01"', (0, -50, 0), 0
@@ -42,19 +42,19 @@ def outside(f, lit=(), dawn=False, moon=150, hall=True):
 
 
 def window(f, number, *keys):
-    """How much of its light a lit window has."""
+    """Dims a lit window. keys: (time, share of its full light)."""
     f.keys(f'Lamp{number}', 'Light.Intensity', *((at, share * WINDOW, *how) for at, share, *how in keys))
 
 
 def shadow(f, clip, start, speed=1.0):
-    """Somebody between the window and its blind. No lamp reaches him: he is black."""
+    """The monster between the window and its blind. No lamp reaches it, so it is a black silhouette."""
     f.objects.append(f'<object name="Shadow" active="false"><Transform position="{text((-10.7, *SHADOW))}"/><RoomShape><Areas><item min="0 -99 0" max="1 -98 1"/></Areas></RoomShape>'
                      f'<object name="Somebody" model="World/Monster/mdMonster"><Transform rotation="0 {-90 if clip == "walking" else 0} 0"/>'
                      f'{f.play("Shadow/Somebody", f"World/Monster/mdMonster#{clip}", start, f.short + clip.title(), True, speed)}</object></object>')
 
 
 def front_door(f):
-    """As the player will find it on the first day."""
+    """The front door, locked as the player finds it on the first day."""
     f.thing('Shut', 'World/EscapeDoor/mdEscapeDoor', (-10.9, 0, -2), 180, active=False)
     f.thing('Padlock', 'World/Lock/mdPadlock', (-10.45, 1.28, -2.08), 180, active=False)
     f.thing('Chain', 'World/Chain/mdChain', (-10.9, 1.45, -2.08), 180, active=False)
@@ -63,7 +63,7 @@ def front_door(f):
 
 
 def swing(f, path, start, wide, turns, period):
-    """Something hangs and comes to rest."""
+    """A hanging thing swings until it comes to rest."""
     f.key(path, 'Rotation', start, (0, 0, 0))
     for i in range(1, turns * 2 + 1):
         f.key(path, 'Rotation', start + i * period / 2, (0, 0, wide * (-1) ** i * .80 ** i), 'InOutQuad')
@@ -73,7 +73,7 @@ def swing(f, path, start, wide, turns, period):
 @film
 def introduction():
     """The car on the road, the light, the door that opens by itself, and the lock that still swings."""
-    f = Film('UI/Tutorial/pfTutorialCutSceneCamera', 19.6, 'The first game begins: the road, the light, the door, the lock.')
+    f = Film('UI/Tutorial/pfTutorialCutSceneCamera', 19.6, 'The film before the first game: the player comes from the road into the house and is locked in.')
     outside(f, (3,))
     f.thing('Car', 'Cutscene/Set/mdCar', (-5.9, -.43, 23.6), 8,
             '<object name="Beam"><Transform position="2.2 0.62 0" rotation="5 90 0"/><Light kind="spot" angle="64" range="30" intensity="26" color="#FFD9A0"/></object>'
@@ -93,13 +93,13 @@ def introduction():
     # The road.
     f.shot((0, (-7.3, .45, 32), (-8.2, 1.75, 10), 39), (4.8, (-7.7, .6, 30.9), (-8.5, 1.9, 10), 38, 'Linear'), hand='Still')
     f.keys('Moon', 'Light.Intensity', (0, 800), (1.5, 800), (1.56, 3000), (1.66, 1200), (1.74, 2400), (2.1, 800), (4.799, 800), (4.8, 600), (7.799, 600), (7.8, 380))
-    # Closer. Behind the blind somebody goes to the stairs.
+    # Closer. Behind the blind the monster walks to the stairs.
     f.keys('Rain', 'Position', (0, (-8.5, -.5, 24)), (4.799, (-8.5, -.5, 24)), (4.8, (-11.2, -.5, 4.8)), (7.799, (-11.2, -.5, 4.8)), (7.8, (-11.2, -.5, -.8)))
     f.show('Rain', (0, True), (9.6, False))
     f.shot((4.8, (-12.1, 1.2, 11.6), (-11.0, 4.0, -2), 28), (7.8, (-11.9, 1.3, 10.4), (-10.95, 4.1, -2), 27, 'Linear'))
-    # The door opens before one has knocked.
+    # The door opens before the player has knocked.
     f.shot((7.8, (-10.9, .95, 5.6), (-10.9, 1.3, -3), 46), (10.6, (-10.88, 1.5, 2.4), (-10.9, 1.4, -6), 46, 'OutQuad'), (12.2, (-10.8, 1.62, .1), (-10.8, 1.4, -7), 52, 'InQuad'), hand='Steps')
-    # Nobody is there. Behind the back the lock; one turns round.
+    # Nobody is there. The lock snaps shut behind the player, who turns round.
     for thing in front_door(f):
         f.show(thing, (12.2, True))
     f.show('Door', (0, True), (12.2, False))
@@ -130,8 +130,8 @@ CAR = ('Car', 'Cutscene/Set/mdCar', (-5.9, -.43, 23.6), 8)
 
 @film
 def front_door_alone():
-    """Out. The police know better, and the house gets ready for the next one."""
-    f = Film('Cutscene/Prefab/pfMainDoorWitOutQuest', 17, 'Out through the front door; the book still lies upstairs.')
+    """The player gets out, the police believe nothing, and the house waits for its next guest."""
+    f = Film('Cutscene/Prefab/pfMainDoorWitOutQuest', 17, 'The player escapes through the front door, but has not destroyed the book.')
     outside(f, (3,), dawn=True, moon=330)
     f.thing(*CAR)
     f.room('Hall', HallLamp=0, Chandelier=.45, GalleryLamp=0, Night=2)
@@ -140,16 +140,16 @@ def front_door_alone():
     f.thing('Swinging', 'World/EscapeDoor/mdEscapeDoor', (-10.9, 0, -2), 180, active=False)
     f.look((0, 'prNight'), (2.6, 'prDawn'))
 
-    # Out. The sky is turned: day breaks before one's eyes, and afterwards behind the house.
+    # Through the door. The sky is turned for this shot, so that day breaks in front of the player, and afterwards behind the house.
     f.keys('Outside/DawnSky', 'Rotation', (0, (0, 180, 0)), (4.999, (0, 180, 0)), (5, (0, 0, 0)))
     f.keys('Outside/DawnSky', 'Position', (0, (-21.8, 0, 24)), (4.999, (-21.8, 0, 24)), (5, (0, 0, 0)))
     f.shot((0, (-10.9, 1.6, -5), (-10.9, 1.45, 0), 50), (3, (-10.9, 1.6, -4.5), (-10.9, 1.4, 2), 50), (5, (-10.9, 1.62, -1.9), (-10.9, 1.4, 14), 46, 'InQuad'))
-    # One backs away. Somebody shuts the door.
+    # The player backs away from the house. The door is shut from inside.
     f.show('Door', (0, True), (5, False))
     f.show('Swinging', (5, True))
     f.keys('Swinging/Leaf', 'Rotation', (0, (0, -100, 0)), (7.8, (0, -100, 0)), (9.5, (0, 0, 0), 'InQuad'))
     f.shot((5, (-10.6, 1.5, 13), (-10.95, 3.4, -2), 48), (10.2, (-10.5, 1.55, 18.4), (-10.95, 3.6, -2), 44, 'Linear'), hand='Steps')
-    # The picture of the first night. The light goes on again.
+    # The same picture as on the first evening. The light goes on again.
     f.shot((10.2, (-7.3, .45, 32), (-8.2, 1.75, 10), 34), (17, (-7.45, .5, 31.2), (-8.45, 1.85, 10), 30, 'Linear'), hand='Still')
     window(f, 3, (0, 0), (12, 0), (12.05, .7), (12.12, .3), (12.2, 1))
     shadow(f, 'idle', 12, .8)
@@ -170,8 +170,8 @@ def front_door_alone():
 
 @film
 def front_door_with_ash():
-    """The book burns down, the lights go out one after another, and nobody lies in that bed."""
-    f = Film('Cutscene/Prefab/pfMainDoorWihtQuest', 21, 'Out through the front door; the book is ash.')
+    """The book burns down, the lights go out one after another, and the bed upstairs is empty."""
+    f = Film('Cutscene/Prefab/pfMainDoorWihtQuest', 21, 'The player has burned the book and escapes through the front door.')
     outside(f, (0, 1, 2, 3, 4, 5), dawn=True, moon=300)
     f.room('Ritual', RitualCandles=1, Night=.6)
     f.room('Lumber', RitualCandles=.5, Night=.5)
@@ -192,7 +192,7 @@ def front_door_with_ash():
     f.keys('Stand/Book', 'Scale', (0, (1, 1, 1)), (1.2, (1, 1, 1)), (3.8, (.96, .25, .94)))
     f.keys('Fire/Glow', 'Light.Intensity', (0, .5), (.3, .36), (.5, .55), (.8, .38), (1.1, .52), (1.5, .36), (2, .42), (4.2, .03))
     f.lamp('Ritual/RitualCandles', (2.2, 1), (4.2, .06, 'InQuad'))
-    # The house. Every lamp is on, then one after another goes out; the last one is put out like a child's.
+    # The house. All lamps are on, then one after another goes out; the last one fades gently, like the lamp beside a child's bed.
     f.shot((5, (-10.2, 1.45, 18.0), (-10.95, 2.9, -2), 47), (10, (-10.3, 1.45, 18.5), (-10.95, 3.0, -2), 46, 'Linear'), (14.6, (-10.3, 1.45, 18.5), (-10.75, 4.45, -2), 14))
     for number, at in ((0, 6.8), (2, 7.6), (5, 8.3), (4, 8.9), (1, 9.6)):
         window(f, number, (0, 1), (at, 1), (at + .06, .3), (at + .12, .7), (at + .2, 0))
@@ -213,7 +213,7 @@ def front_door_with_ash():
 
 
 def sawing(f):
-    """The bars give way, before all else."""
+    """Puts a shot at the beginning in which the player saws through the lattice."""
     f.thing('Lattice', 'World/Lattice/mdLattice', (-4.7, -6, -17.5), 0, f.play('Lattice', 'World/Lattice/mdLattice#break', 0, 'Sawn'))
     f.thing('Saw', 'World/Tool/mdHandSaw', (-4.8, -4.38, -17.42), 172, tilt=-38)
     f.keys('Saw', 'Position', *((i * .19, (-4.86 + .15 * (i % 2), -4.38, -17.42 + .02 * (i % 2)), 'InOutQuad') for i in range(11)))
@@ -228,7 +228,7 @@ def sawing(f):
 
 
 def tunnel(f, out, lit):
-    """The last metres of the sewer, and from a moment on the road beyond them at daybreak."""
+    """The last metres of the sewer. out: second from which the road outside is shown, at daybreak."""
     f.torch = True
     f.room('Sewer', SewerMoon=1, CisternLantern=0)
     f.room('Cistern', CisternLantern=0, SewerMoon=.2, WineLantern=0)
@@ -245,7 +245,7 @@ def tunnel(f, out, lit):
     f.steps(.3, 4.8, .5, .66)
     for at, volume, pitch in ((0, .5, 1), (2.7, .4, 1.1), (4.9, .45, .94), (6.6, .3, 1.16), (8.9, .45, 1.03), (10.2, .3, .9), (11.7, .4, 1.08)):
         f.sound(at, 'WaterDrip', volume, pitch=pitch)
-    # Through the lattice one hears the morning long before one is there.
+    # The morning wind can be heard through the lattice before the player is outside.
     end = f.length - f.late
     f.air('WindLoop', (0, .1), (out - 1, .2), (out + .4, .4), (end - 1, .4), (end - .1, 0))
     f.music = 9 + f.late
@@ -260,12 +260,12 @@ def road(f, start, end, *shot, hand='Steps'):
 
 @film
 def sewer_alone():
-    """Out through the sewer; somebody sees one off."""
-    f = Film('Cutscene/Prefab/pfSewerageDoorWithOutQuest', 19, 'Out through the sewer; the book still lies upstairs.')
+    """The player leaves through the sewer, and the monster stands there and looks after him."""
+    f = Film('Cutscene/Prefab/pfSewerageDoorWithOutQuest', 19, 'The player escapes through the sewer, but has not destroyed the book.')
     tunnel(f, 12.4, (3,))
     f.thing('Somebody', 'World/Monster/mdMonster', (-4.7, -6, -9.7), 180, f.play('Somebody', 'World/Monster/mdMonster#idle', 5, 'Waits', True))
     f.show('Somebody', (5, True), (12.4, False))
-    # What the torch would throw back from a white mask.
+    # A faint lamp makes the white mask look as if the flashlight lit it.
     f.thing('Mask', None, (-4.75, -4.1, -10.55), inner='<Light range="0.85" intensity="0" color="#E8E0D0"/>')
     f.keys('Mask', 'Light.Intensity', (5.9, 0), (6.4, .15), (9.6, .15), (9.66, .02), (9.8, .14), (9.9, .07), (11, .06), (12.1, 0))
     f.shot((5, (-4.7, -4.75, -18.3), (-2.6, -5.2, -15), 48), (6.2, (-4.7, -4.7, -18.3), (-4.7, -4.75, -10), 44), (12.4, (-4.7, -4.65, -18.6), (-4.7, -4.5, -10), 22, 'InQuad'))
@@ -282,8 +282,8 @@ def sewer_alone():
 
 @film
 def sewer_with_ash():
-    """Out through the sewer; nobody follows but a page."""
-    f = Film('Cutscene/Prefab/pfSewerageDoorWithQuest', 19, 'Out through the sewer; the book is ash.')
+    """The player leaves through the sewer. Only a page of the burned book follows."""
+    f = Film('Cutscene/Prefab/pfSewerageDoorWithQuest', 19, 'The player has burned the book and escapes through the sewer.')
     tunnel(f, 12.6, ())
     f.shot((5, (-4.7, -4.75, -18.3), (-2.6, -5.2, -15), 48), (6.2, (-4.7, -4.7, -18.3), (-4.7, -5.25, -13), 46), (8.6, (-4.7, -4.7, -18.3), (-4.7, -5.6, -14.5), 45), (12.6, (-4.7, -4.8, -18.35), (-4.68, -5.98, -16.9), 34))
     f.keys('Eye/Camera/Torch', 'Light.Intensity', (0, 2.4), (4.999, 2.4), (5, 2.2), (12.6, 2.2), (12.601, 0))
@@ -297,8 +297,8 @@ def sewer_with_ash():
 
 @film
 def death():
-    """Carried to bed for good, and one more coat by the door."""
-    f = Film('Cutscene/Prefab/pfCutSceneDead', 21.6, 'After the last day: carried to bed, and one more coat by the door.')
+    """The monster carries the player to bed for good, and his coat hangs beside the front door."""
+    f = Film('Cutscene/Prefab/pfCutSceneDead', 21.6, 'The player dies on the last day: the monster carries him to bed, and his coat hangs beside the front door.')
     f.room('Gallery', Chandelier=1, GalleryLamp=1, Night=.6)
     f.room('Bedroom', BedroomLamp=1, Night=.8)
     f.room('Nursery', BathroomLamp=0, BedroomLamp=1, Night=.6)
@@ -306,13 +306,13 @@ def death():
     f.doors('DoorParlour', 'DoorLibrary', 'DoorMaster', 'DoorSewing', 'DoorBathroom', 'DoorBedroom')
     f.thing('Somebody', 'World/Monster/mdMonster', (-10.6, 3.3, -11.9), 0, f.play('Somebody', 'World/Monster/mdMonster#victory', .02, 'Carries', True))
     f.keys('Somebody', 'Position', (0, (-10.6, 3.3, -11.9)), (7, (-10.6, 3.3, -8.7)))
-    # In its arms. The ceiling goes by.
+    # In the monster's arms. The ceiling goes by.
     f.shot((0, (-10.54, 4.25, -10.9), (-10.6, 4.70, -11.35), 66, '', 12), (7, (-10.54, 4.25, -7.7), (-10.6, 4.70, -8.15), 66, 'Linear', 8), hand='Still')
     # From the pillow. The lamp goes out, then the door.
     f.keys('DoorBedroom/Leaf', 'Rotation', (0, (0, -95, 0)), (9.8, (0, -95, 0)), (12.2, (0, 0, 0), 'InOutQuad'))
     f.shot((7, (-5.6, 4.1, -5.75), (-6.3, 4.4, -2.5), 60), (13, (-5.6, 4.1, -5.75), (-6.3, 4.4, -2.5), 58), hand='Still')
     f.lamp('Bedroom/BedroomLamp', (8.8, 1), (8.85, 0))
-    # Three hooks and two coats; then three.
+    # Three hooks with two coats; when the picture comes back from black, there are three.
     f.shot((13, (-9.6, 1.55, -4.2), (-7.75, 1.26, -2.15), 36), (21.6, (-9.45, 1.52, -4.0), (-7.75, 1.28, -2.1), 33, 'Linear'), hand='Still')
     f.thing('Coat', 'Cutscene/Set/mdCoat', active=False)
     f.show('Coat', (15.4, True))
@@ -324,7 +324,7 @@ def death():
     f.sound(8.8, 'SwitchClick', .6)
     f.sound(9.8, 'FloorCreak1', .5)
     f.sound(11.6, 'DoorClose', .6)
-    # Somebody knocks; somebody opens.
+    # The next guest knocks, and the monster opens.
     for at in (17, 17.35, 17.7):
         f.sound(at, 'LockerClose', .9, (-10.9, 1.3, -2))
     for i in range(4):
@@ -335,7 +335,7 @@ def death():
 
 
 def neck(length, *keys):
-    """A clip for the pivot that holds the player's camera 1.6 metres up: where the eye goes, and how it is turned, seen from the feet."""
+    """A clip for the player's Neck, the pivot 1.6 metres below the camera. keys: (time, place of the eye from the feet, its rotation, ease)."""
     def mix(a, b, t): return tuple(x + (y - x) * t for x, y in zip(a, b))
     rows = [[], []]
     steps = round(length / .05)
@@ -357,10 +357,10 @@ def neck(length, *keys):
 
 
 PLAYER = {
-    # Thrown back, falls on the side, and is drawn nearer by the feet.
+    # The player is thrown back, falls on the side, and is dragged by the feet.
     'World/Player/clPlayerDie.clip.xml': neck(2.2, (0, (0, 1.6, 0), (0, 0, 0), 'In'), (.12, (0, 1.52, -.12), (-14, 3, 6), 'Out'), (.44, (.25, .20, -.72), (-8, -9, 74), 'In'),
                                               (.54, (.27, .26, -.76), (-10, -9, 70), 'Out'), (.66, (.28, .19, -.78), (-9, -10, 77), 'In'), (1.2, (.28, .19, -.78), (-9, -10, 77), 'In'), (2.2, (.26, .18, -.2), (-16, -14, 80), 'In')),
-    # Begins on the pillow beside the place where the day starts; ends on both feet.
+    # The player wakes on the pillow, beside the place where the day starts, and gets up.
     'World/Player/clPlayerWakeUp.clip.xml': neck(3.8, (0, (-1.1, .80, -1.2), (-80, 0, 0), 'In'), (1.1, (-1.1, .80, -1.2), (-74, -5, 3), 'Both'), (2.1, (-1.08, 1.2, -.8), (-6, 4, 0), 'Both'), (2.5, (-1.0, 1.2, -.75), (4, 22, 0), 'Both'), (3.8, (0, 1.6, 0), (0, 0, 0), 'Both')),
     'World/Player/acPlayer.animator.xml': """<animator start="PlayerBase">
   <param name="WakeUp" kind="bool"/>

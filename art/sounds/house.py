@@ -1,4 +1,4 @@
-"""Doors, lockers, machines, weather and whatever else belongs to the house."""
+"""Sounds of the house: doors, lockers, machines, weather."""
 import numpy as np
 from synth import *
 
@@ -61,7 +61,7 @@ def padlock():
 
 
 def pump():
-    """As long as a round of its wheels, and a little longer: the next one begins on a knock while this one dies away."""
+    """One round of the pump's wheels, and a little more: the next sound begins with a knock while this one dies away."""
     long = 20 / 3
     t = time(long + .15)
     beat = (t * 1.5) % 1
@@ -73,13 +73,13 @@ def pump():
 
 
 def pipe():
-    """A pipe that is whole again: iron gives way, and water pushes through."""
+    """A pipe has been mended: iron gives way, and water pushes through."""
     push = band(noise(.9, 305, .6), 160, 1400) * envelope(.9, (0, 0), (.12, 1), (.5, .4), (.9, 0)) * (1 + .5 * np.sin(2 * np.pi * 9 * time(.9)))
     return room(place(1.1, (0, struck(.7, [(f * .45, d * .6, a) for f, d, a in IRON], 2200, 306), .8), (.08, push, .3)), .7, .35)
 
 
 def contact():
-    """Two wires find each other: it crackles, then something stands under current."""
+    """Two wires touch: they crackle, then a device hums with the current."""
     r = rng(307)
     crackle = place(.3, *[(at, band(noise(.012, 308 + i), 1800, 9000) * np.exp(-time(.012) * 400), r.uniform(.3, 1)) for i, at in enumerate(np.sort(r.uniform(0, .22, 9)))])
     hum = (np.sin(2 * np.pi * 100 * time(.7)) + .6 * np.sin(2 * np.pi * 300 * time(.7))) * envelope(.7, (0, 0), (.1, 1), (.3, .7), (.7, 0))
@@ -87,7 +87,7 @@ def contact():
 
 
 def gas():
-    """It streams out of the new pipe."""
+    """Gas streams out of the new pipe."""
     hiss = band(noise(1.3, 320), 1500, 8000) * envelope(1.3, (0, 0), (.05, 1), (.3, .45), (1, .3), (1.3, 0))
     return room(place(1.4, (0, latch(321, .8), .7), (.07, hiss, .16)), .4, .2)
 

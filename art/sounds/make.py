@@ -22,7 +22,7 @@ AUDIO = os.path.join(os.path.dirname(__file__), '..', '..', 'content', 'Embeded'
 
 
 def table():
-    # Later ones take the place of earlier ones with the same name.
+    # A sound in a later module replaces one of the same name in an earlier module.
     for module in (house, people, interface, music, steps, throat, hands, night):
         folder = 'Music' if module in (music, night) else 'Sound'
         for loops, sounds in ((False, module.SOUNDS), (True, module.LOOPS)):
@@ -47,7 +47,7 @@ def build(name):
     os.makedirs(os.path.dirname(path), exist_ok=True)
     with tempfile.NamedTemporaryFile(suffix='.wav') as wav:
         wavfile.write(wav.name, RATE, (x * 32767).astype(np.int16))
-        # A fixed serial number: the same sound gives the same file.
+        # The fixed serial number makes files of the same sound identical.
         subprocess.run(['oggenc', '-Q', '-q', '5' if x.ndim == 2 else '4', '-s', '7', '-o', path, wav.name], check=True)
     return f'{name:20} {len(x) / RATE:6.2f} s  {loudness(x):6.1f} dB  peak {peak:.2f}  {os.path.getsize(path) >> 10:5} KB  {", ".join(problems)}'
 

@@ -36,7 +36,7 @@ def strings(notes, seconds, seed):
 
 
 def at(track, seconds, x, level, pan=0.0):
-    """Adds a sound to a track that goes round: what rings over the end is heard at the beginning."""
+    """Adds a sound to a looped track: what rings beyond the end is heard at the beginning."""
     start = int(seconds * RATE)
     if x.ndim == 1:
         x = np.stack([x * np.sqrt((1 - pan) / 2), x * np.sqrt((1 + pan) / 2)], axis=1) * 1.41
@@ -70,7 +70,7 @@ def main_theme():
             for i, note in enumerate(melody.split()):
                 if note == '-':
                     continue
-                # The spring runs down towards the end of each part.
+                # The music box slows down towards the end of each part, as if its spring ran down.
                 late = .02 * np.sin(seed) + (bar / 8) ** 3 * .09
                 at(track, begin + i * BEAT + late, music_box(pitch(note) * octave, seed + 5 + i), .42, .08)
             seed += 11
@@ -83,7 +83,7 @@ def main_theme():
 
 
 def hall(track, seconds, wet):
-    """An echo that goes round with the loop."""
+    """Adds an echo to a looped track, which rings on from the end into the beginning."""
     twice = room(around(track), seconds, wet, 3000, 1400)
     return twice[len(track):2 * len(track)]
 

@@ -1,4 +1,4 @@
-"""The player's body, the monster, the rat, tools and traps."""
+"""Sounds of the player's body, the monster, the rat, tools and traps."""
 import numpy as np
 from house import *
 
@@ -32,7 +32,7 @@ def voice(seconds, pitch, formants, rough, seed):
 
 
 def growl(x, drive):
-    """An overdriven throat, at the same level whatever went in."""
+    """Distorts a voice to a growl, always at the same level."""
     return np.tanh(x / np.abs(x).max() * drive)
 
 

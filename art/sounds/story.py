@@ -1,4 +1,4 @@
-"""Draws a recorded game (art/play: "record") as one hears it, and lists what an ear would complain of.
+"""Draws the sounds of a recorded game (art/play: "record") over time, and lists what a listener would complain of.
 
     story.py <folder of the recording> <picture.png> [title] [from second] [to second] [seconds in a row]"""
 import csv
@@ -25,7 +25,7 @@ WORDS = {
     'ThunderNear': 'thunder', 'ThunderFar': 'thunder', 'DoorOpen': 'door', 'DoorClose': 'door', 'DoorSlam': 'door slams',
 }
 OWN = {'steps', 'body', 'weather', 'things', 'music'}
-FAINT = .012                                             # volume below which nobody hears a voice beside the rain
+FAINT = .012                                             # volume below which a sound can't be heard beside the rain
 
 
 def word(clip):
@@ -51,7 +51,7 @@ def samples(track, start, end):
 
 
 def complain(tracks, sounds, seconds):
-    """Cut, doubled, silent, repeated."""
+    """Lists sounds that were cut off, doubled or repeated too soon, and moments of silence."""
     heard = [sound for sound in sounds if sound['loudest'] > FAINT]
     throat = [sound for sound in heard if sound['kind'] == 'throat']
     together = sum(max(0, min(a['end'], b['end']) - b['begin']) for a, b in zip(throat, throat[1:]))
@@ -81,7 +81,7 @@ def complain(tracks, sounds, seconds):
 
 
 def stands_out(tracks, start, end):
-    """By how much the monster can be told from all else, in decibels, ten times a second."""
+    """How much the monster's sounds stand out from all others, in decibels, ten times a second."""
     power = {name: bands(samples(track, start, end), RATE) for name, track in tracks.items()}
     monster = sum(power[name] for name in ('throat', 'feet') if name in power)
     if np.isscalar(monster):
@@ -162,7 +162,7 @@ def blocks(draw, x, a, b, top, changes, looks):
         elif until - t > .15:
             merged.append([t, until, text, colour])
     for i, (t, until, text, colour) in enumerate(merged):
-        # Everybody is held until the morning.
+        # After the player's death he is held until the next morning: show that the night passes.
         if text == 'is held' and i and merged[i - 1][2] in ('has won', 'strikes'):
             text, colour = 'the night passes', (36, 38, 52)
         if until <= a or t >= b or not text:

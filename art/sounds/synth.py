@@ -1,4 +1,4 @@
-"""Small tools to make sounds from nothing: noise, struck bodies, creaks, rooms and the last polish."""
+"""Small tools to synthesise sounds: noise, struck bodies, creaks, rooms and the last polish."""
 import numpy as np
 from scipy import signal
 
@@ -33,7 +33,7 @@ def band(x, low=None, high=None, order=2):
 
 
 def envelope(seconds, *points):
-    """Straight lines through (time, level)."""
+    """Levels over time, on straight lines through the points (time, level)."""
     t, level = zip(*points)
     return np.interp(time(seconds), t, level)
 
@@ -43,7 +43,7 @@ def decay(seconds, half):
 
 
 def struck(seconds, partials, hardness=3000, seed=0):
-    """A body that rings after one hit: partials are (frequency, seconds to a thousandth, level)."""
+    """A body that rings after one hit. partials: (frequency, seconds until a thousandth of the level is left, level)."""
     t = time(seconds)
     out = np.zeros_like(t)
     for i, (frequency, ring, level) in enumerate(partials):
@@ -54,7 +54,7 @@ def struck(seconds, partials, hardness=3000, seed=0):
 
 
 def ringing(x, partials):
-    """What a body with these partials makes of a sound that excites it."""
+    """Lets a body with these partials ring with a sound."""
     out = np.zeros_like(x)
     for frequency, ring, level in partials:
         r = np.exp(-6.9 / (ring * RATE))
@@ -67,7 +67,7 @@ WOOD = [(118, .09, 1), (187, .08, .9), (283, .07, .8), (431, .05, .6), (676, .04
 PLANK = [(82, .14, 1), (141, .12, .8), (236, .08, .6), (390, .05, .4), (720, .03, .2)]
 IRON = [(312, .5, .8), (743, .7, .7), (1270, .6, .8), (1933, .5, .6), (2870, .4, .5), (4210, .3, .35), (6100, .2, .2)]
 def creak(seconds, rate, body, seed, wobble=0.25):
-    """Wood or iron that sticks and slips: rate is the slips a second as points over time."""
+    """Wood or iron that sticks and slips. rate: slips a second, as points over time."""
     r = rng(seed)
     speed = envelope(seconds, *rate)
     drift = band(noise(seconds, seed + 1), high=6)
@@ -80,7 +80,7 @@ def creak(seconds, rate, body, seed, wobble=0.25):
 
 
 def place(length, *parts):
-    """Puts sounds at their times into one of this many seconds."""
+    """Mixes sounds into one of this length in seconds. parts: (time, sound, level)."""
     out = np.zeros(int(length * RATE))
     for at, x, level in parts:
         start = int(at * RATE)
@@ -90,7 +90,7 @@ def place(length, *parts):
 
 
 def room(x, seconds=0.6, wet=0.25, bright=3500, seed=5):
-    """The echo of a furnished room."""
+    """Adds the echo of a furnished room."""
     if x.ndim == 2:
         return np.stack([room(x[:, c], seconds, wet, bright, seed + c) for c in range(x.shape[1])], axis=1)
     n = int(seconds * RATE)
@@ -103,7 +103,7 @@ def room(x, seconds=0.6, wet=0.25, bright=3500, seed=5):
 
 
 def seamless(x, fade=0.5):
-    """Lets the end run into the beginning, with equal power."""
+    """Makes a loop: fades the end into the beginning, with equal power."""
     n = int(fade * RATE)
     t = np.linspace(0, np.pi / 2, n)
     t = t if x.ndim == 1 else t[:, None]
@@ -118,7 +118,7 @@ def around(x):
 
 
 def loudness(x):
-    """Level of the loud parts as an ear weighs them, in decibels."""
+    """Level of a sound's loud parts in decibels, weighted as an ear hears them."""
     mono = x if x.ndim == 1 else x.mean(axis=1)
     heard = band(band(mono, 150), high=9000)
     n = int(.05 * RATE)
@@ -128,14 +128,14 @@ def loudness(x):
 
 
 def polish(x, level, loops=False):
-    """No offset, no silence in front, even loudness, no clipping, soft ends."""
+    """Finishes a sound: no offset, no silence at its start, the wanted loudness, no clipping, soft ends."""
     if loops:
-        # Filtering two rounds and keeping the second leaves the seam as it was.
+        # Filter the loop twice in a row and keep the second round, so that its ends still fit.
         x = band(around(x), 25)[len(x):]
     else:
         x = band(x, 25)
         mono = np.abs(x if x.ndim == 1 else x.max(axis=1))
-        # A quiet house lets one hear a tail for long: it goes on until nobody can.
+        # In a quiet house, the end of a sound can be heard for long: cut it only where it is inaudible.
         start, end = np.flatnonzero(mono > mono.max() * .008)[0], np.flatnonzero(mono > mono.max() * .0015)[-1]
         x = x[max(0, start - 10):end + 1]
         ends = np.ones(len(x))
@@ -148,7 +148,7 @@ def polish(x, level, loops=False):
     x = x * 10 ** ((level - loudness(x)) / 20)
     peak = np.abs(x).max()
     if peak > .7:
-        # Only what stands out is bent, so that quiet parts keep their level.
+        # Compress only the peaks, so that quiet parts keep their level.
         over = np.abs(x) > .5
         x[over] = np.sign(x[over]) * (.5 + .38 * np.tanh((np.abs(x[over]) - .5) / .38))
     return x
