@@ -1,4 +1,4 @@
-"""Clay: soft shapes added to and carved from a distance grid, then taken out as a fine mesh."""
+"""Clay: a body is formed by adding soft shapes to a distance grid or carving them out of it, and then turned into a fine mesh."""
 import numpy as np
 from scipy import ndimage
 from skimage.measure import marching_cubes
@@ -43,22 +43,22 @@ class Clay:
         self._blend(part, q * (q - 1) / np.maximum(slope, 1e-4), soft, carve)
 
     def emboss(self, low, high, relief):
-        """relief(x, y, z) in metres grows the surface outwards."""
+        """Raises the surface between two corners. relief(x, y, z): by how many metres."""
         part, p = self._block(low, high, 0)
         self.distance[part] -= relief(*p)
 
     def mesh(self, smooth=.6):
-        """Vertices, triangles, and for each vertex how far it stands out: above 0 on ridges, below 0 in folds."""
+        """Returns vertices, triangles, and for each vertex how far it stands out: above 0 on ridges, below 0 in folds."""
         v, f, _, _ = marching_cubes(ndimage.gaussian_filter(self.distance, smooth), 0)
         a, b, c = v[f[:, 0]], v[f[:, 1]], v[f[:, 2]]
-        if (a * np.cross(b, c)).sum() < 0:                       # inside out: the game would cull it
+        if (a * np.cross(b, c)).sum() < 0:                       # the triangles face inwards: turn them, or the game would not draw them
             f = f[:, ::-1]
         ridge = ndimage.map_coordinates(ndimage.gaussian_filter(self.distance, 3), v.T, order=1) / self.cell
         return v * self.cell + self.low, f, ridge
 
 
 def noise(points, size, seed=0, octaves=4, rough=.55):
-    """Soft noise about 0 (-1 to 1) at each point; size = metres per blob, one number or one for each axis."""
+    """Soft noise from -1 to 1 at each point. size: metres of a blob, one number or one for each axis."""
     grid = np.random.default_rng(seed).standard_normal((24, 24, 24)).astype(np.float32) * .55
     total, weight, p = 0, 1, np.asarray(points, np.float64) / size
     for octave in range(octaves):

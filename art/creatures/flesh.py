@@ -9,7 +9,7 @@ from kit.tiles import save, srgb
 
 
 def grow(puppet, material, clay, colours, triangles, size, path, worth=None, stiff=(), scale=1):
-    """colours(points, ridge) gives colour and roughness. stiff: beginnings of names of bones that the skin ignores. scale: 1 for a man's size."""
+    """Makes the skin. colours(points, ridge): colour and roughness. stiff: how names of bones begin that don't move the skin. scale: 1 for the size of a man."""
     v, f, ridge = clay.mesh()
     low = mesh_object('Skin', v, f, surface(material))
     v = v + normals(v, f) * (noise(v * scale, (.020, .020, .075), 5, 3) * .0022 / scale)[:, None]
@@ -53,7 +53,7 @@ def only(*objects):
 
 
 def fewer(ob, triangles, worth=None):
-    """worth(point): 1 keeps detail, 0 gives it up first."""
+    """Reduces a mesh to a number of triangles. worth(point): 1 where detail is kept, 0 where it is given up first."""
     only(ob)
     modifier = ob.modifiers.new('fewer', 'DECIMATE')
     if worth:
@@ -75,7 +75,7 @@ def surface(name):
 
 
 def place_texture(ob, place):
-    """place(point, polygon) gives the texture place of each corner."""
+    """Sets texture coordinates. place(point, polygon): those of a corner."""
     layer = ob.data.uv_layers.new(name='tile')
     for polygon in ob.data.polygons:
         for loop in polygon.loop_indices:

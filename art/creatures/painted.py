@@ -14,7 +14,7 @@ class Canvas:
         self.rough, self.height = np.full((height, width), .6), np.zeros((height, width))
 
     def layer(self, colour, share, rough=None, height=0):
-        """Lays a colour (linear light) over what is there, as far as share says."""
+        """Mixes a colour (linear light) into the picture. share: its strength at each point."""
         share = np.clip(share, 0, 1)
         self.colour += (np.asarray(colour) - self.colour) * share[..., None]
         if rough is not None:

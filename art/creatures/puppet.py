@@ -25,7 +25,7 @@ def rise(t, start, end):
 
 
 def step(t, reach_front, reach_back, stance, lift):
-    """One foot: place of its ball along the way, height and pitch. On the ground it moves back at an even speed."""
+    """A walking foot: where its ball is along the way, its height and its pitch. On the ground it moves back at a steady speed."""
     if t < stance:
         share = t / stance
         return -reach_front + (reach_front + reach_back) * share, 0, 52 * rise(share, .55, 1)
@@ -43,21 +43,21 @@ class Pose:
         self.add(**turns)
 
     def add(self, **turns):
-        """arm_L=(x, y, z); later turns of one bone are added."""
+        """Turns bones further: arm_L=(x, y, z)."""
         for name, turn in turns.items():
             bone = name[:-2] + '.' + name[-1] if name[-2:] in ('_L', '_R') else name
             self.turns[bone] = tuple(a + b for a, b in zip(self.turns.get(bone, (0, 0, 0)), turn))
         return self
 
     def hold(self, bone, turn):
-        """Turns a bone against the world, whatever its parents do."""
+        """Gives a bone a rotation in the world, independent of its parents."""
         self.held[bone] = turn
         return self
 
     def reach(self, upper, lower, end, target, pole, turn=None, on=None):
-        """Bends upper and lower so that end starts at target; pole = where the joint points; turn = absolute turn of end.
+        """Bends the bones upper and lower so that the bone end starts at the target. pole: where the joint points. turn: rotation of end in the world.
 
-        With on, a bone that comes earlier, the target is a place of the rest pose that moves with that bone.
+        on: an earlier bone with which the target moves; the target is then a place in the rest pose.
         """
         self.limbs.append((upper, lower, end, Vector(target), Vector(pole), turn, on))
         return self
@@ -94,7 +94,7 @@ class Puppet:
         """Absolute turn and head position of every bone."""
         turn, place = {}, {}
         fixed = {bone: turned(own) for bone, own in pose.held.items()}
-        fixed.update({bone: Quaternion() for bone, _ in self.bones if bone == 'hair'})                 # hangs down whatever the head does
+        fixed.update({bone: Quaternion() for bone, _ in self.bones if bone == 'hair'})                 # hair always hangs down
         limbs = {upper: rest for upper, *rest in pose.limbs}
         for bone, parent in self.bones:
             if parent:
@@ -154,6 +154,6 @@ class Puppet:
         track = self.object.animation_data.nla_tracks.new()
         track.name = name
         track.strips.new(name, 0, action).name = name
-        self.object.animation_data.action = None             # else the last clip is exported twice
+        self.object.animation_data.action = None             # or the last clip would be exported twice
         for bone in self.object.pose.bones:
             bone.rotation_quaternion, bone.location = Quaternion(), Vector()

@@ -1,4 +1,4 @@
-"""The rat: as long as a forearm, half bald, blind in one eye, with a string of baby teeth about its neck.
+"""The rat: as long as a forearm, half bald, blind in one eye, with a string of milk teeth around its neck.
 
 blender -b --factory-startup --python art/creatures/rat.py
 """
@@ -25,7 +25,7 @@ JAW = (0, -.190, .088)
 TAIL = [(0, .195 + .075 * i, .080 - .068 * min(1, i / 2.5)) for i in range(7)]
 FRONT = dict(arm=(.034, -.085, .080), forearm=(.046, -.060, .043), hand=(.045, -.092, .012), fingers=(.046, -.112, .006), nails=(.047, -.128, .004))
 HIND = dict(thigh=(.040, .115, .080), shin=(.058, .075, .052), foot=(.054, .130, .020), toes=(.056, .085, .006), nails=(.058, .058, .004))
-HIT = .45                                                    # when it bites, as a share of the attack
+HIT = .45                                                    # share of the attack at which the rat bites
 SPEED = .9                                                   # metres a second at which the feet hold the ground
 
 
@@ -119,7 +119,7 @@ def bones():
 
 
 def planted(pose, feet=None):
-    """feet: for 'hand.L', 'hand.R', 'foot.L', 'foot.R' the shift and pitch; else they stand where they rest."""
+    """Puts the feet on the ground, where the rest pose has them. feet: shift and pitch of those that move, by 'hand.L', 'hand.R', 'foot.L', 'foot.R'."""
     for s, x in ((1, '.L'), (-1, '.R')):
         for limb, (upper, lower, end), pole in ((FRONT, ('arm', 'forearm', 'hand'), (s * .3, 1, .2)), (HIND, ('thigh', 'shin', 'foot'), (s * .3, -1, .4))):
             shift, pitch = (feet or {}).get(end + x, ((0, 0, 0), 0))
@@ -223,7 +223,7 @@ def teeth(material):
     spots = [(Vector((s * .0024, -.2575, .0835)), Vector((s * .0016, -.2600, .0720)), .0019) for s in (-1, 1)]
     lower = [(Vector((s * .0020, -.2400, .0790)), Vector((s * .0014, -.2460, .0875)), .0016) for s in (-1, 1)]
     string = []
-    for i in range(13):                                      # somebody's milk teeth, worn as a collar
+    for i in range(13):                                      # milk teeth on a string, worn as a collar
         a = math.tau * i / 13
         root = Vector((math.cos(a) * .0340, -.128 - .010 * math.sin(a), .098 + math.sin(a) * .0340))
         string.append((root, root + Vector((math.cos(a) * .003, -.004, math.sin(a) * .003 - .009)), .0030))
@@ -235,7 +235,7 @@ def teeth(material):
 
 
 def write_animator(file):
-    """Idle and walking are switches; the rest happens once, and only death lasts."""
+    """Idle and walking are switches. The other clips play once; only after dying the rat stays as it is."""
     clips = [('Base', 'base', False, ()), ('Idle', 'idle', True, ()), ('Walking', 'walking', True, ()),
              ('Attack', 'attack', False, (sound(.1, 'Rat2'), (HIT, 'OnAttack'))), ('Eating', 'eating', False, ((.9, 'OnRatEat'),)),
              ('Die', 'die', False, (sound(0, 'Rat2'),))]

@@ -1,4 +1,4 @@
-"""Contact sheet of a creature's clips by torch light, in art/build.
+"""Draws a sheet of pictures of a creature's clips, lit by a flashlight, in art/build.
 
 blender -b --factory-startup --python art/creatures/sheet.py -- Monster/mdMonster [clip ...] [view=front] [count=8] [size=300] [out=name]
 """

@@ -1,4 +1,4 @@
-"""Writes animators: which clip runs at which switch, and what is called or heard on the way."""
+"""Writes animators: which clip each switch starts, and which methods and sounds it calls meanwhile."""
 from dataclasses import dataclass
 
 
@@ -12,8 +12,8 @@ class Switch:
     blend: float = 0
     once: bool = False                                       # a trigger in place of a switch that stays
     events: tuple = ()
-    begins: tuple = ()                                       # events of the first round only, of a clip that goes round
-    unheard: tuple = ()                                      # after these switches nothing is seen to change, and nothing sounds
+    begins: tuple = ()                                       # events of a looped clip that only happen in its first round
+    unheard: tuple = ()                                      # the change from these switches can't be seen, so it is silent
 
 
 def sound(at, name):
@@ -21,8 +21,8 @@ def sound(at, name):
 
 
 def write_thing(file, model, switches):
-    """From rest a thing goes at once and silently to where it starts or was saved; only later changes are seen and heard.
-    What goes round is heard as long as it does."""
+    """A thing begins in the state Rest and goes from there, at once and silently, to its first or saved state; only later changes are seen and heard.
+    Looped clips keep playing their sounds."""
     states, ways = [('Rest', '', False, ())], []
     heard = any(len(event) == 3 for switch in switches for event in switch.events + switch.begins)
     names = {switch.state: [switch.state] for switch in switches}
@@ -43,7 +43,7 @@ def write_thing(file, model, switches):
         ways.append(('Rest', kinds[1], switch.flag, 0, 0))
         ways += [(source, kinds[1] if other.flag in switch.unheard else kinds[-1] if switch.begins else switch.state, switch.flag, switch.blend, 0)
                  for other in switches if other is not switch for source in names[other.state]]
-    # Last: whoever is asked to change does so before he goes round again.
+    # The next rounds of looped clips come last, so that a switch is obeyed before another round begins.
     ways += [(kind, switch.state, '', 0, 1) for switch in switches if switch.loop for kind in names[switch.state][1:]]
     write(file, 'Rest', {switch.flag: 'trigger' if switch.once else 'bool' for switch in switches}, states, ways)
 

@@ -18,7 +18,7 @@ def describe(path):
     def visit(index, place):
         nonlocal triangles
         node = nodes[index]
-        place = [a + b for a, b in zip(place, node.get('translation', (0, 0, 0)))]      # turned nodes are rare enough
+        place = [a + b for a, b in zip(place, node.get('translation', (0, 0, 0)))]      # ignores rotations: few nodes are turned
         for part in scene['meshes'][node['mesh']]['primitives'] if 'mesh' in node else ():
             box = scene['accessors'][part['attributes']['POSITION']]
             low[:] = [min(a, b + c) for a, b, c in zip(low, box['min'], place)]

@@ -1,5 +1,5 @@
-"""How the player holds each tool, and what he does with it: writes HandPose and Animator of its template.
-Each tool fills the same corner of the picture.
+"""How the player holds each tool, and how he moves it when he uses it: writes HandPose and Animator into the tool's template.
+All tools look about equally large on the screen.
 
 python3 art/things/holding.py [part of a name ...]
 """
@@ -11,9 +11,10 @@ import sys
 
 WORLD = os.path.join(os.path.dirname(__file__), '..', '..', 'content', 'Embeded', 'World')
 HAND = .33, -.33, .55                                       # ToolContainer in pfPlayer: metres right, up and forward from the eye
-HEIGHT, WIDTH = .25, .16                                    # of what is seen, at the hand's distance
+HEIGHT, WIDTH = .25, .16                                    # metres that a tool may fill, at the hand's distance
 
-# Which end is up and which side is shown; then degrees: top to the left, top away, turned to the left; share of the size.
+# The tool's axis that points up and the one that points to the player; then degrees by which its top leans left, its top leans away and it is turned left;
+# then its size.
 FLAT, STANDING = ('-x', '+y', 24, 22, -12, 1), ('+y', '+z', 8, 0, 16, .84)
 HELD = {
     'Battery': ('+y', '+z', 10, -14, 24, .76), 'Belt': ('-x', '+y', 16, 24, -10, 1.08), 'CellKey': FLAT, 'Coil': ('-x', '+y', 30, 16, -20, .88),
@@ -27,11 +28,11 @@ HELD = {
     'Slingshot': ('+y', '-z', 8, -6, -16, .95), 'StunGun': ('+y', '-z', 0, -6, -24, .95), 'ChristmasBall': ('+y', '+z', 8, 12, 16, .72),
 }
 
-# Clips in World/Hand, and the sound when the tool touches the thing. Things that sound by themselves need none.
+# Clips in World/Hand, with their tools and the sound when each touches the thing. Things with a sound of their own need none.
 USES = {
     'Strike': {'Hammer': ''}, 'Saw': {'HandSaw': ''}, 'Cut': {'Pliers': ''}, 'Pull': {'NailPuller': '', 'Fireiron': ''}, 'Pour': {'RatFood': ''},
     'Turn': {'ExitKey': 'KeyUse', 'ExtraKey': 'KeyUse', 'CellKey': 'KeyUse', 'LockerKey': 'KeyUse', 'Screwdriver': 'Screw'},
-    '': {'Slingshot': 'Rubber', 'StunGun': 'Fitted', 'PlayerTrapTool': 'TrapSet'},             # loaded, or set down, without a clip here
+    '': {'Slingshot': 'Rubber', 'StunGun': 'Fitted', 'PlayerTrapTool': 'TrapSet'},             # no clip: these are loaded or put down
     'Wrap': {'Belt': 'Rubber', 'ElectricTape': 'Tape'},
     'Insert': {'Handle': 'Fitted', 'Valve': 'Fitted', 'Fuse': 'CraftInsert', 'Pipe': 'CraftInsert', 'Skull': 'ToolDropLight', 'DarkBook': 'ToolDropLight', 'Glove': 'ToolTake', 'Grip': 'SwitchClick',
                **dict.fromkeys((
@@ -48,19 +49,19 @@ def on(m, v):
 
 
 def turn(axis, degrees):
-    """As the game turns: about x down, about y to the right, about z from the screen's x towards y."""
+    """A rotation with the game's signs: about x down, about y to the right, about z from the screen's x towards its y."""
     c, s = math.cos(math.radians(degrees)), math.sin(math.radians(degrees))
     return {'x': [[1, 0, 0], [0, c, -s], [0, s, c]], 'y': [[c, 0, s], [0, 1, 0], [-s, 0, c]], 'z': [[c, -s, 0], [s, c, 0], [0, 0, 1]]}[axis]
 
 
 def euler(m):
-    """The game's order: about z, then x, then y."""
+    """Angles of a rotation in the game's order: about z, then x, then y."""
     x = math.asin(max(-1, min(1, -m[1][2])))
     return [round(math.degrees(a), 1) for a in (x, math.atan2(m[0][2], m[2][2]), math.atan2(m[1][0], m[1][1]))]
 
 
 def facing(up, shown):
-    """Turns the end that is up to the picture's top, and the shown side to the eye."""
+    """A rotation that turns the axis "up" to the top of the screen, and the axis "shown" to the player."""
     axis = lambda name: [(1 if name[0] == '+' else -1) * (name[1] == each) for each in 'xyz']
     u, f = axis(up), [-a for a in axis(shown)]
     side = [u[1] * f[2] - u[2] * f[1], u[2] * f[0] - u[0] * f[2], u[0] * f[1] - u[1] * f[0]]
@@ -71,7 +72,7 @@ def held(up, shown, left, away, round_, share, middle, size):
     pose = times(turn('y', round_), times(turn('x', away), times(turn('z', left), facing(up, shown))))
     reach = [sum(abs(pose[i][k]) * size[k] for k in range(3)) for i in range(3)]
     far = max(reach[1] / HEIGHT, reach[0] / WIDTH / 1.15) / share
-    # Long things reach below the picture's edge.
+    # Long tools reach below the edge of the screen.
     centre = [0, max(.12, .02 + HEIGHT * share * .42), 0]
     place = [far * c - m for c, m in zip(centre, on(pose, middle))]
     return f'<HandPose position="{" ".join(f"{v:.3f}" for v in place)}" rotation="{" ".join(f"{v:g}" for v in euler(pose))}" far="{far:.2f}"/>'

@@ -1,4 +1,4 @@
-"""Pictures of all that can be carried, for the inventory: 256 pixels, the ground clear, one light for all.
+"""Icons of everything that the player can carry: 256 pixels, with a transparent background and the same light for all.
 
 blender -b --factory-startup --python art/things/icons.py [-- part of a name ...]
 """
@@ -17,7 +17,7 @@ from things.make import chosen
 FOLDER = os.path.join(CONTENT, 'UI', 'Shop', 'Texture', 'ItemIcons')
 SIZE = 256
 CARRIED = 'Tool/', 'Weapon/', 'FlashLight/', 'Christmas/mdChristmasBall'
-VIEWS = {   # degrees: model turned about z, then seen from that far above; the rest looks from the left front
+VIEWS = {   # degrees by which the model is turned about z, and by which the camera looks down on it; all others are seen from the left front
     'DarkBook': (-20, 62), 'Glove': (-10, 72), 'Belt': (0, 70), 'HandSaw': (0, 80), 'Pliers': (0, 75), 'Hammer': (0, 78), 'NailPuller': (0, 78),
     'Rubber': (0, 72), 'Fork': (0, 78), 'ExitKey': (0, 80), 'ExtraKey': (0, 80), 'LockerKey': (0, 80), 'CellKey': (0, 80), 'Handle': (0, 72), 'Pipe': (0, 74),
     'Fireiron': (0, 76), 'Screwdriver': (0, 70), 'Slingshot': (205, 8), 'StunGun': (62, 14), 'FlashLight': (58, 24), 'PlayerTrapTool': (25, 42),
@@ -26,7 +26,7 @@ VIEWS = {   # degrees: model turned about z, then seen from that far above; the 
 
 UPRIGHT = {'Rabbit'}
 
-BOOSTS = {'StunGun': 'boostStunGun', 'PlayerTrapTool': 'boostTrap'}                  # tools that can also be bought, in pockets of their own
+BOOSTS = {'StunGun': 'boostStunGun', 'PlayerTrapTool': 'boostTrap'}                  # tools that are also sold as boosts, whose icons have other names
 
 
 def icon(path):
@@ -46,7 +46,7 @@ def icon(path):
     right, up, back = (np.array(look.col[i]) for i in range(3))
     flat = points @ np.column_stack([right, up])
     spread = np.ptp(flat, axis=0)
-    if max(spread) > 1.9 * min(spread) and name not in UPRIGHT:                      # long things lie across the corners
+    if max(spread) > 1.9 * min(spread) and name not in UPRIGHT:                      # long things lie diagonally
         lean = np.radians(42 if spread[0] > spread[1] else -42)
         look = look @ Matrix.Rotation(-lean, 3, 'Z')
         right, up, back = (np.array(look.col[i]) for i in range(3))

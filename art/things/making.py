@@ -1,4 +1,4 @@
-"""Frame for the scripts of single things: they say what a thing is made of and how its parts move; the rest happens here.
+"""Framework for the scripts of single things: they say what a thing is made of and how its parts move; everything else happens here.
 
     @model('Locker/mdToyChest')
     def toy_chest():
@@ -41,12 +41,12 @@ def part(name, parent=None, at=(0, 0, 0), turn=0, **extras):
 
 
 def spot(name, parent=None, at=(0, 0, 0), turn=0):
-    """A named place: what lies in a drawer, where a tool is put in."""
+    """A named place without a mesh, for instance for what lies in a drawer or for a tool that is put in."""
     return empty(name, bpy.data.objects[parent] if parent else None, at, turn)
 
 
 def pose(move=(0, 0, 0), turn=(0, 0, 0), size=1):
-    """A part's pose against its rest: moved in metres, turned in degrees about x, y, z, and as large, or as large along each axis."""
+    """A part's pose against its rest: moved in metres, turned in degrees about x, y, z. size: one factor, or one for each axis."""
     return move, turn, size
 
 
@@ -62,7 +62,7 @@ REST, GONE = pose(), pose(size=.0001)
 
 
 def clip(name, seconds, **parts):
-    """Moves parts (named as the objects) through (share of the time, pose) keys, softly."""
+    """A clip that moves parts softly from key to key. parts: name of the part = keys (share of the time, pose)."""
     for part, keys in parts.items():
         ob = bpy.data.objects[part]
         place, angles = ob.location.copy(), ob.rotation_euler.copy()
@@ -86,7 +86,7 @@ def clip(name, seconds, **parts):
 
 
 def lay_tracks():
-    """The exporter takes a node's own pose from the start of its last track, so that one must begin at rest."""
+    """Puts the clips into tracks. The exporter takes a node's own pose from the start of its last track, so a clip that begins at rest comes last."""
     for ob, found in actions.items():
         for _, name, action in sorted(found, key=lambda each: each[0]):
             track = ob.animation_data.nla_tracks.new()
@@ -95,7 +95,7 @@ def lay_tracks():
 
 
 def there_and_back(there, back, seconds, bounce=.04, **parts):
-    """Two clips between rest and a pose; the arriving part swings past its goal by a little."""
+    """Two clips, from rest to a pose and back. Parts swing a little past their goal. parts: name of the part = the pose."""
     def between(a, b, share):
         return tuple(tuple(x + (y - x) * share for x, y in zip(p, q)) if isinstance(p, tuple) else p + (q - p) * share for p, q in zip(a, b))
     clip(there, seconds, **{part: [(0, REST), (.78, between(REST, end, 1 + bounce)), (1, end)] for part, end in parts.items()})
@@ -107,32 +107,32 @@ actions = {}                                                 # object -> (begins
 
 
 def state(flag, played, name=None, loop=False, blend=0, once=False, events=(), unheard=()):
-    """A clip that runs while the switch is set, or once when it is a trigger. events: (share of the clip, method). unheard: switches after which it is silent."""
+    """A clip that runs while the switch is set, or once if the switch is a trigger. See animator.Switch."""
     switched.append(animator.Switch(flag, played, name or flag, loop, blend, once, tuple(events), unheard=tuple(unheard)))
 
 
 def sounds(**clips):
-    """Clip = name of the sound, or (share of the clip, name). Call it after the states."""
+    """Adds sounds to the clips. clips: clip = name of the sound, or (share of the clip, name). Call it after the states."""
     for switch in switched:
         if heard := clips.get(switch.clip):
             switch.events += (animator.sound(*(heard if isinstance(heard, tuple) else (0, heard))),)
 
 
 def begins(**clips):
-    """As sounds, for what is heard only as a clip begins to go round."""
+    """Like sounds(), for sounds of looped clips that only play in the first round."""
     for switch in switched:
         if heard := clips.get(switch.clip):
             switch.begins += (animator.sound(0, heard),)
 
 
 def states(**clips):
-    """Switch = clip, for all states that need nothing more."""
+    """States that are only a switch and its clip. clips: switch = clip."""
     for flag, played in clips.items():
         state(flag, played)
 
 
 def keep_clips(file, names):
-    """The exporter adds a clip for each node that never moves; takes those out of the file's description."""
+    """Removes the extra clips that the exporter adds for nodes that never move."""
     with open(file, 'rb') as source:
         data = source.read()
     end = 20 + struct.unpack('<I', data[12:16])[0]

@@ -1,4 +1,4 @@
-"""Pictures that single things carry: calendar sheet, book page, newspaper, notes. Baked into no model, found by their names.
+"""Textures of single things: calendar sheet, book page, newspaper, notes. Models find them by the names of their materials.
 
 blender -b --factory-startup --python art/things/pictures.py
 """
@@ -35,7 +35,7 @@ def paper(width, height, tone=(.52, .43, .28), seed=1):
 
 
 def ink(c, draw, colour=INK, strength=.9, rough=.7):
-    """draw(pen, width, height) draws white on black; it soaks in unevenly."""
+    """Prints what draw(pen, width, height) draws in white on black. The ink soaks in unevenly."""
     height, width = c.u.shape
     mask = Image.new('L', (width, height))
     draw(ImageDraw.Draw(mask), width, height)
@@ -48,7 +48,7 @@ def font(size, face='DejaVuSerif-Bold.ttf'):
 
 
 def lines(pen, x0, x1, y0, y1, step, rnd, thick=2, words=True, wild=1.0):
-    """Writing that cannot be read: rows of loops, like a hurried hand."""
+    """Illegible handwriting: rows of hasty loops."""
     y = y0
     while y < y1:
         x, end = x0 + rnd.uniform(0, 8), x1 - rnd.uniform(0, (x1 - x0) * .18)
@@ -91,7 +91,7 @@ def calendar():
             pen.rectangle((x, y, x + 18, y + 24), 255)
 
     def days(pen, w, h):
-        """Fields in two rows, where the game hangs its markers. A gift of more days is marked below, on bare paper."""
+        """The calendar's fields in two rows, where the game hangs its markers. Days beyond the fifth are marked on the bare paper below."""
         for day in range(5):
             col, row = (day + .5, 0) if day < 3 else (day - 2, 1)
             x, y = w / 2 + (-.162 + col * .108) / .47 * w, h - (.262 - row * .135 - .015) / .57 * h

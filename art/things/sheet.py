@@ -1,4 +1,6 @@
-"""Pictures of things, with each clip's end beside the rest. blender -b --factory-startup --python art/things/sheet.py -- out=doors [part of a name ...]"""
+"""Draws a sheet of pictures of things, at rest and at the end of each of their clips.
+
+blender -b --factory-startup --python art/things/sheet.py -- out=doors [part of a name ...]"""
 import os
 import sys
 

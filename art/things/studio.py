@@ -1,4 +1,4 @@
-"""A small photo studio: shows shipped .glb files with their textures, as the game would."""
+"""A small photo studio: shows the game's .glb files with their textures, as the game would."""
 import glob
 import os
 import tempfile
@@ -11,7 +11,7 @@ from PIL import Image
 from kit import CONTENT
 from things.materials import GLOWING, PLAIN, linear
 
-numpy.bool = bool                                            # Blender's importer wants what numpy has dropped
+numpy.bool = bool                                            # Blender's importer uses a name that numpy has removed
 GLOW = {'monsterEye': '#FFB05A', 'shade': '#FFB060', 'flame': '#FFA040', **GLOWING}
 CLEAR = {'glass': (.25, (.35, .42, .44)), 'water': (.85, (.010, .020, .013))}
 
@@ -35,7 +35,7 @@ def ambient(red, green, blue):
 
 
 def open_model(path):
-    """All objects of the file, dressed with the shared textures."""
+    """Opens a model and gives its materials the shared textures. Returns all its objects."""
     before = set(bpy.data.objects)
     bpy.ops.import_scene.gltf(filepath=path)
     for material in bpy.data.materials:
@@ -117,7 +117,7 @@ def bounds(objects):
 
 
 def play(objects, clip, share):
-    """Puts all nodes into a clip of the file, at a share of its length."""
+    """Poses the objects as in a clip of the file. share: of the clip's length."""
     tracks = [track for ob in objects if ob.animation_data for track in ob.animation_data.nla_tracks]
     for track in tracks:
         track.mute = track.name != clip

@@ -1,4 +1,4 @@
-"""Small seamless surfaces for small things. Each starts from its colour in materials.py; a tile covers only some centimetres."""
+"""Seamless textures for small things. Each starts from its colour in materials.py; a tile covers only some centimetres."""
 import os
 
 import numpy as np
@@ -31,7 +31,7 @@ def bone(c, colour):
 
 
 def metal(c, colour, tarnish=.42):
-    """Handled for years: bright where it is touched, dull in between, scratched all over."""
+    """Old metal: bright where hands have touched it, dull in between, scratched all over."""
     cloud = c.noise(4, 4, 1, 6)
     c.layer(times(colour, tarnish), ramp(cloud, -.4, .9) * .85, .60)
     for seed, wide, high in ((2, 5, 80), (3, 80, 5), (4, 30, 60)):
@@ -66,7 +66,7 @@ def ceramic(c, colour):
 
 
 def mirror(c, colour):
-    """One picture for the whole glass, blind with age: a haze in which nothing has an outline, and brown edges where the silver has gone."""
+    """One picture for the whole glass of an old, blind mirror: a blurred haze, and brown edges where the silver has gone."""
     haze = c.noise(2, 3, 1, 2)
     c.layer(times(colour, .30), ramp(haze + 1.1 * (.45 - c.v), -.5, .9) * .9, .26)
     c.layer(times(colour, 1.5), ramp(c.noise(3, 2, 7, 2) + .7 * (c.v - .6), .05, 1.0) * .6)
@@ -92,5 +92,5 @@ def make():
         canvas = Canvas(SIZE, SIZE)
         canvas.layer(colour, np.ones_like(canvas.u), rough)
         recipe(canvas, colour)
-        canvas.colour *= np.array(colour) / np.maximum(canvas.colour.mean((0, 1)), 1e-4)     # the mean stays what was asked for
+        canvas.colour *= np.array(colour) / np.maximum(canvas.colour.mean((0, 1)), 1e-4)     # keep the mean colour as materials.py has it
         canvas.save(os.path.join(FOLDER, name), relief)

@@ -5,7 +5,7 @@ from creatures.monster.shape import LEG, mirrored
 from creatures.puppet import Pose, bump, rise, step, turned, wave
 
 SPEED = 2.0                                                      # metres a second at which the walking feet hold the ground
-HIT = .45                                                        # when the blow lands, as a share of the attack
+HIT = .45                                                        # share of the attack at which the blow lands
 
 
 def stand(pose, spread=0, back=0, bend=0):
@@ -25,7 +25,7 @@ def slack(pose, hang=26, fingers=10):
 
 
 def restless(pose, t, strength=9):
-    """Fingers that never rest, one after the other."""
+    """Moves the fingers one after the other, without a pause."""
     for s, x in ((1, '_L'), (-1, '_R')):
         for i in range(4):
             curl = strength * (wave(t, 2, i * .13 + s * .2) + .5 * wave(t, 5, i * .21))
@@ -52,7 +52,7 @@ def walking(t):
                       neck1=(-8, 0, -4 * wave(t, 1, .25)), neck2=(-4 + 3 * wave(t, 2, .1), 0, -4 * wave(t, 1, .25)),
                       arm_L=(24 * wave(t, 1, .20), 0, 0), arm_R=(-19 * wave(t, 1, .20), 0, 0),
                       forearm_L=(-12 + 12 * wave(t, 1, .30), 0, 0), forearm_R=(-18 - 10 * wave(t, 1, .30), 0, 0)), 22, 16)
-    pose.hold('head', (2 * wave(t, 2), 9 + 5 * wave(t, 1, .1), 2 * wave(t)))              # it never lets you out of its eyes
+    pose.hold('head', (2 * wave(t, 2), 9 + 5 * wave(t, 1, .1), 2 * wave(t)))              # its eyes stay on the player while the body sways
     pose.shift = Vector((-.030 * wave(t, 1, .05), 0, -.105 + .022 * wave(t, 2, .12)))
     front, back, stance = .46, .56, .60
     for s, x, late in ((1, '.L', 0), (-1, '.R', .5)):
@@ -90,7 +90,7 @@ def attack(t):
 
 
 def victory(t):
-    """Rocks in its arms what isn't there any more."""
+    """Rocks its empty arms, as if a child lay in them."""
     t = t * 2 % 1                                                # twice to and fro
     pose = Pose(hips=(0, 5 * wave(t), 6 * wave(t)), belly=(6, 4 * wave(t), 4 * wave(t)), chest=(8, 4 * wave(t), 5 * wave(t)), neck1=(10, 0, 4 * wave(t, 1, .1)),
                 neck2=(6, 0, 5 * wave(t, 1, .1)), head=(2 + 3 * wave(t, 2), 16 + 5 * wave(t, 1, .1), 8 * wave(t, 1, .1)))
@@ -114,7 +114,7 @@ def locked(t):
 
 
 def stunned(t):
-    """Presses its mask together with both hands and reels."""
+    """Reels and presses the halves of its mask together with both hands."""
     shake = wave(t, 11) * 2.2
     pose = Pose(hips=(14, 7 * wave(t), 0), belly=(8, 5 * wave(t, 1, .1), 0), chest=(4, 4 * wave(t, 1, .15), 5 * wave(t, 2)), neck1=(-6, 0, 0), neck2=(-4, 0, 0),
                 head=(10 + shake, 10 * wave(t, 1, .2) + shake, 8 * wave(t, 2, .1)))

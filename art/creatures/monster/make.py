@@ -23,7 +23,7 @@ MASK_TRIANGLES = 1500
 
 
 def worth(p):
-    """Head and hands keep most of their shape."""
+    """How much detail a point of the skin keeps: most on head and hands."""
     if p.y < -.30 or abs(p.x) > .66:
         return 1
     return .45 if p.z > 1.5 else .2 if p.z > .5 else .35
@@ -132,7 +132,7 @@ def make_straps(material):
 
 
 def drop_hidden(skin):
-    """Nobody sees the skin under the tight part of the gown, and it would show through."""
+    """Removes the skin under the tight part of the gown: it is never seen, and would poke through the cloth."""
     import bmesh
     mesh = bmesh.new()
     mesh.from_mesh(skin.data)
@@ -167,7 +167,7 @@ STATES = [   # switch, state, clip, loop, events
 
 
 def write_animator(file):
-    """With all switches off it goes back to its base. It triumphs only when the blow that killed is over."""
+    """Without any switch the monster returns to its base pose. Victory after an attack starts only when the blow is over."""
     states = [('MonsterBase', 'World/Monster/mdMonster#base', False, ())]
     states += [(name, 'World/Monster/mdMonster#' + clip, loop, events) for _, name, clip, loop, events in STATES]
     ways = [('*', name, switch, .2, 0) for switch, name, *_ in STATES if name != 'Victory']

@@ -1,4 +1,4 @@
-"""The monster's body: a starved thing whose neck hangs forward, with a doll's face for a lid and a throat of teeth behind it."""
+"""The monster's body: starved, with a neck that hangs forward, and a doll's face that splits open before a throat full of teeth."""
 import math
 import random
 
@@ -92,7 +92,7 @@ def body():
     c.emboss((-.2, -.13, 1.26), (.2, .2, 1.62), ribs)
     knobs = [Vector(p) for p in ((0, .125, 1.10), (0, .150, 1.22), (0, .165, 1.34), (0, .170, 1.46), (0, .172, 1.57), (0, .130, 1.68),
                                  (0, .030, 1.775), (0, -.09, 1.840), (0, -.21, 1.862), (0, -.30, 1.850))]
-    for a, b in zip(knobs, knobs[1:]):                           # a spine that shows
+    for a, b in zip(knobs, knobs[1:]):                           # the spine shows through the skin
         for t in (0, .5):
             c.ball(a.lerp(b, t), (.014, .019, .017), .016)
     head(c)
@@ -114,7 +114,7 @@ def head(c):
 
 
 def crack(z):
-    """Where the mask has split, as x over z."""
+    """The line along which the mask opens: its x at a height z."""
     t = (z - FACE[2]) * 100
     return .004 * np.sin(t * .9 + .5) + .0035 * np.abs((t * .55) % 2 - 1) - .002 + .0012 * np.sin(t * 4.1)
 
@@ -166,7 +166,7 @@ def teeth():
 
 
 def outwards(v, faces):
-    """Turns the sides of loose cones (5 vertices each) to the outside."""
+    """Makes the sides of single cones (5 vertices each) face outwards."""
     result = []
     for face in faces:
         a, b, c = (Vector(v[i]) for i in face)
@@ -209,11 +209,11 @@ def gown():
 
 
 def hair():
-    """Thin wet strands that hang from the scalp past the mask: for each the points, the way of its width, and how freely each point hangs."""
+    """Thin wet strands of hair that hang past the mask: for each its points, the direction of its width, and how freely each point hangs."""
     rnd, strands = random.Random(9), []
     for i in range(18):
         side = 1 if i % 2 else -1
-        a = side * math.radians(rnd.uniform(38, 128))            # 0 is above the face
+        a = side * math.radians(rnd.uniform(38, 128))            # angle around the head; 0 is above the face
         out = Vector((math.sin(a), -math.cos(a), 0))
         points, free = [], []
         for k in range(5):

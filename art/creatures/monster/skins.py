@@ -1,6 +1,6 @@
-"""Other looks of the monster: art/make skins paints its skin and gown anew and writes their materials.
+"""Other looks of the monster: art/make skins repaints its skin and gown and writes their materials.
 
-Surfaces that only darken are tinted by their material; those that become brighter get a picture of their own, from dark to light.
+Surfaces that only get darker are tinted by their material; those that get brighter have textures of their own, coloured from dark to light.
 """
 import os
 
@@ -21,7 +21,7 @@ def rgb(colour):
 
 
 def paint(part, dark, middle, light, size):
-    """The same drawing in other colours; its opacity, which is the roughness, stays."""
+    """Writes a texture in other colours. Its alpha channel, the roughness, stays as it is."""
     picture = Image.open(os.path.join(FOLDER, f'monster{part}_c.png')).convert('RGBA').resize((size, size), Image.LANCZOS)
     pixels = np.asarray(picture).astype(np.float32)
     bright = pixels[..., :3] @ np.array([.3, .6, .1], np.float32)

@@ -1,4 +1,4 @@
-"""What covers the monster: charred skin, the porcelain of its mask and the rotten cloth of a christening gown."""
+"""The monster's textures: charred skin, the porcelain of its mask and the rotten cloth of a christening gown."""
 import math
 
 import numpy as np
@@ -41,7 +41,7 @@ MASK_WIDTH = .172                                                # metres that t
 
 
 def mask_place(point, outside):
-    """The outside of the mask is seen from the front; the inside lies in a small dark corner, the teeth in another."""
+    """Texture coordinates of the mask: its outside as seen from the front; the inside is in a small dark corner of the texture, the teeth in another."""
     u, v = (point[0] / MASK_WIDTH + .5) * .74, (point[2] - FACE[2]) / .246 + .5
     return (u, v) if outside else (.76 + u * .3, .02 + v * .3)
 
@@ -71,7 +71,7 @@ def paint_mask(size, path):
     split = np.abs(x - crack(z + FACE[2]))
     c.layer((.055, .030, .018), ramp(split + fine * .003, .0070, .0012) * .85, .7, -.4)
     tear = ramp(np.abs(side - .036 + streak * .003), .0085, .0030) * ramp(z, .016, .006) * ramp(z, -.108, -.03) + ramp(lid, 1.6, 1.1) * .5
-    c.layer((.012, .006, .006), tear * (.72 + streak * .5), .20, .10)                                     # it has wept tar
+    c.layer((.012, .006, .006), tear * (.72 + streak * .5), .20, .10)                                     # tears of tar
     rim = np.sqrt((x / .080) ** 2 + (z / .118) ** 2)
     c.layer((.070, .018, .012), ramp(rim + cloud * .10 + fine * .05, .84, 1.0) * .92, .45)
     scratch = ramp(np.abs(c.noise(3, 60, 9, 2)), .015, .003) * ramp(cloud, .1, .5)
@@ -99,14 +99,14 @@ def paint_gown(size, path):
     c.layer((.020, .011, .008), ramp(c.v + hang * .20 + cloud * .1, .30, .10) * .9, .5)
     blood = ramp(cloud + c.noise(9, 9, 7) * .5 + ramp(c.v, .6, .98) * .5, .55, .72) * ramp(np.abs(c.u - .52), .22, .08)
     c.layer((.055, .008, .006), blood * .92, .42)
-    lace = (c.v > .885) & (c.v < .965)                                                                    # a band of worked flowers
+    lace = (c.v > .885) & (c.v < .965)                                                                    # an embroidered band of flowers
     fu, fv = (c.u * 30) % 1 - .5, ((c.v - .885) / .08 - .5)
     r, a = np.hypot(fu, fv), np.arctan2(fv, fu)
     flower = ramp(np.abs(r - .30 - .09 * np.cos(a * 5)), .07, .03) + ramp(r, .10, .06)
     c.layer((.50, .44, .31), lace * np.clip(flower, 0, 1) * .7, .8, .5)
     c.layer((.05, .03, .02), lace * (1 - np.clip(flower, 0, 1)) * .55)
     for edge in (.885, .965):
-        c.layer((.30, .05, .045), ramp(np.abs(c.v - edge), .006, .003), .5, .4)                           # a thread of red ribbon
+        c.layer((.30, .05, .045), ramp(np.abs(c.v - edge), .006, .003), .5, .4)                           # a thin red ribbon
     c.layer((.10, .075, .05), ramp(fine, .25, .6) * .35)
     c.layer((.10, .07, .045), ramp(c.noise(7, 3, 21), .05, .45) * .65)
     c.colour *= .52

@@ -1,4 +1,4 @@
-"""Where things are put together. The spots have the names that the game's recipes use."""
+"""Workbenches, where the player puts tools together. The spots have the names that the game's recipes use."""
 import math
 
 from kit.shapes import aim
@@ -7,7 +7,7 @@ from things.props.fittings import ball
 
 
 def place(name, at, tilt=0):
-    """Each ingredient has a spot with one child, to which it is fastened."""
+    """A place for an ingredient: a spot with one child, to which the ingredient is fastened."""
     spot(name, at=at)
     spot(name + 'Attach', name, (0, 0, 0), tilt)
 
@@ -26,7 +26,7 @@ def bench(s, wide, deep, high, tint=1.0):
 
 
 def crafting():
-    """The work shakes the bench; the made thing appears a little before its end."""
+    """The clip of crafting: the work shakes the bench, and the new tool appears a little before its end."""
     shake = [(i / 14, move(x=.004 * math.sin(i * 2.4), z=.002 * abs(math.sin(i * 1.7))) if 0 < i < 14 else REST) for i in range(15)]
     clip('normal', .2, Body=[(0, REST), (1, REST)])
     clip('craft', 1.8, Body=shake)
@@ -44,7 +44,7 @@ def workbench():
         s.tube([(-.65, -deep - .16, high - .07), (-.65, -deep, high - .07)], .014, 'wood', 9, 1.2)
         s.tube([(-.74, -deep - .14, high - .07), (-.56, -deep - .14, high - .07)], .008, 'wood', 7, 1.2)
         s.box(-.30, -.46, high, .22, -.14, high + .006, 'linen', .002, tint=(.42, .40, .34),
-              M=aim(turn=3))          # a cloth with the outline of what is missing
+              M=aim(turn=3))          # a cloth with the outlines of the missing parts
         fork = [(.02, -.40), (.02, -.31), (-.02, -.25), (-.03, -.20)], [(.02, -.31), (.06, -.25), (.07, -.20)]
         for line in fork:
             s.tube([(x - .08, y, high + .0075) for x, y in line], .0030, 'coal', 4)

@@ -119,7 +119,7 @@ def pump():
 
 @model('Valve/mdTube')
 def tube():
-    """Pipes with a spindle that has lost its wheel."""
+    """Pipes with a valve whose wheel is missing."""
     with part('Tubes') as s:
         s.tube([(-.50, -.22, .30), (-.10, -.22, .30), (.06, -.22, .32), (.12, -.22, .42), (.12, -.22, 1.10), (.12, -.16, 1.26), (.12, .02, 1.30)],
                .075, 'rust', 14)
@@ -225,7 +225,7 @@ def barrier():
 
 @model('Lattice/mdLattice')
 def lattice():
-    """Closes the sewer; the middle comes out when it has been sawn."""
+    """The lattice that closes the sewer; its middle comes out when it has been sawn."""
     bars = [(-.72 + i * .16) for i in range(10)]
     cut = range(3, 7)
     with part('Frame') as s:
@@ -250,7 +250,7 @@ def lattice():
             s.box(-.285, -.010, z, .285, .010, z + .05, 'rust', .002)
     flat = pose((0, .15, -.19), (-91, 0, 3))
     clip('normal', .2, Piece=[(0, REST), (1, REST)])
-    sawn = 2                                                 # seconds, as the saw sounds
+    sawn = 2                                                 # seconds, as long as the sound of the saw
     fall = [(.2, turn(x=-3)), (.35, turn(x=-12)), (.72, flat), (.80, pose((0, .15, -.17), (-84, 0, 3))), (.9, flat), (1, flat)]
     later = lambda share: (sawn + 1.4 * share) / (sawn + 1.4)
     shaken = [(later(0) * i / 12, turn(x=-.4 * (i % 2))) for i in range(12)]
@@ -261,7 +261,7 @@ def lattice():
 
 
 def hatch(high):
-    """Boards around the hole in the ceiling, which is as black from below as from above: the house itself has none."""
+    """Boards around a hole in the ceiling. The hole is painted black from both sides, because the house's ceiling is not really open there."""
     x, y0, y1, low = .46, -.62, .42, high - .36
     with part('Hatch') as s:
         for a, b, c, d in ((-x - .04, y0 - .04, x + .04, y0), (-x - .04, y1, x + .04, y1 + .04), (-x - .04, y0, -x, y1), (x, y0, x + .04, y1)):
@@ -273,7 +273,7 @@ def hatch(high):
 @model('Stairs/mdLadder', high=3.0, mat='rust', top=.20)
 @model('Stairs/mdAtticLadder', high=3.1, mat='planks', top=.45)
 def ladder(high, mat, top):
-    """Stands a little off the wall. The game needs the three places."""
+    """A ladder that stands a little off the wall. Players climb between its three places."""
     with part('Ladder') as s:
         lean = .06 if mat == 'rust' else .38
         y = lambda z: -.10 - lean * (1 - z / high)
@@ -293,14 +293,14 @@ def ladder(high, mat, top):
     if mat == 'planks':
         hatch(high)
     spot('BottomEntryPoint', at=(0, -.75, 0))
-    # The eyes come here. Behind the rungs they would go through them.
+    # The player's eyes come here, in front of the rungs: behind them, the camera would move through the rungs.
     spot('TopInteractPoint', at=(0, -.45, high - .5))
     spot('TopExitPoint', at=(0, .75, high))
 
 
 @model('RamshackleFloor/mdRamshackleFloor')
 def rotten_floor():
-    """Rotten boards over a hole in floor and ceiling; below them hangs the plaster of the room below, which falls with them."""
+    """Rotten boards over a hole in the floor. Below them hangs the plaster of the lower room's ceiling, which falls with them."""
     wide, deep, thick = .55, .50, .30
     with part('Hole') as s:
         for i in range(7):                                   # ends of boards, broken off
@@ -309,8 +309,8 @@ def rotten_floor():
                 length = .07 + .05 * math.sin(i * 2.3 + side)
                 s.box(x - .072, side * (deep + .03), -.018, x + .066, side * (deep - length), .006, 'planks', .003, tint=.6)
                 s.box(x - .030, side * (deep - length), -.016, x + .012, side * (deep - length - .05 - .02 * (i % 3)), .002, 'planks', 0, tint=.8)
-    with part('Laths') as s:                                 # apart, since only the rim is solid: what one throws there falls through
-        for y in (-.17, .19):                                # joists go on through it
+    with part('Laths') as s:                                 # a part of its own, because only Hole is solid: things thrown there fall through the laths
+        for y in (-.17, .19):                                # joists that cross the hole
             s.box(-wide, y - .035, -.20, wide, y + .035, -.04, 'planks', .004, '+x-x', .45)
         for i in range(13):                                  # laths below, some snapped
             x = -wide + .04 + i * .085
@@ -324,11 +324,11 @@ def rotten_floor():
         def box_like(value): return math.copysign(abs(value) ** .4, value)
         edge = [((.625 + .012 * math.sin(i * 2.7)) * box_like(math.cos(-i * math.tau / 32)), (.575 + .012 * math.sin(i * 4.1)) * box_like(math.sin(-i * math.tau / 32))) for i in range(32)]
         rings = ((1, .004), (.97, -.010), (.8, -.040), (.5, -.075), (.2, -.092), (0, -.095))
-        places = [[(.5 + x * share / 2.6, .5 + y * share / 2.6) for x, y in (*edge, edge[0])] for share, _ in rings]      # goes on where the ceiling's stain ends
-        s.soft([[(x * share, y * share, z) for x, y in edge] for share, z in rings], 'ceiling_stain', True, .52, places)      # swollen with water, and torn off around it
+        places = [[(.5 + x * share / 2.6, .5 + y * share / 2.6) for x, y in (*edge, edge[0])] for share, _ in rings]      # continues the stain on the ceiling
+        s.soft([[(x * share, y * share, z) for x, y in edge] for share, z in rings], 'ceiling_stain', True, .52, places)      # swollen with water
         s.tube([(x * 1.004, y * 1.004, -.001) for x, y in (*edge, edge[0])], .0055, 'coal', 3)
-        s.tube([(0, 0, -.09), (.012, .005, -.13), (.004, 0, -.24)], [.026, .011, .002], 'plaster_ceiling', 6, .5)     # its lime drips
-    with part('Dark', at=(0, 0, -.16)) as s:                  # nothing shines up between the boards
+        s.tube([(0, 0, -.09), (.012, .005, -.13), (.004, 0, -.24)], [.026, .011, .002], 'plaster_ceiling', 6, .5)     # lime that drips from it
+    with part('Dark', at=(0, 0, -.16)) as s:                  # keeps the light of the room below from shining up between the boards
         s.quad((-wide, -deep, 0), (wide, -deep, 0), (wide, deep, 0), (-wide, deep, 0), 'coal')
     planks = {}
     for i in range(7):
@@ -362,7 +362,7 @@ def floor_repair():
 
 @model('Water/mdWater')
 def water():
-    """The flooded shaft; it drains away."""
+    """The water in the flooded shaft, which drains away."""
     with part('Surface') as s:
         n, rows = 16, []
         for i in range(n + 1):
@@ -384,7 +384,7 @@ def water():
 
 @model('Cell/mdCell')
 def cell():
-    """A dog's cage with something on a hook inside, which a fire iron can reach."""
+    """A dog's cage. What hangs on the hook inside can only be reached with the fire iron."""
     w, deep, high = .50, .86, 1.18
     with part('Cage') as s:
         s.box(-w, -deep, 0, w, 0, .035, 'rust', .004)
@@ -398,7 +398,7 @@ def cell():
             a = i * 1.3
             s.tube([(.12 + .05 * math.cos(a), -.20 + .05 * math.sin(a), .05), (.12 + .13 * math.cos(a + .4), -.20 + .10 * math.sin(a + .4), .052)],
                    [.007, .009], 'bone', 6)
-    with part('Bars') as s:                                  # apart, or the line around the selected cage would be a fence of lines
+    with part('Bars') as s:                                  # a part of its own without outline, which would run around every bar of a selected cage
         for x in (-w + .015, w - .015):
             for i in range(8):
                 y = -deep + .09 + i * .09

@@ -1,4 +1,4 @@
-"""The tree that is dressed anew with each ball that players hang on it, and the ball."""
+"""The Christmas tree, which gets more decorations with the balls that players hang on it, and the ball."""
 import math
 import random
 
@@ -6,14 +6,14 @@ from kit.shapes import aim
 from things.making import GONE, REST, clip, model, part, sounds, states
 from things.props.fittings import ball
 
-HIGH, WIDE, LOW = 2.05, .60, .42                             # tip, reach of the lowest branches, where they begin
+HIGH, WIDE, LOW = 2.05, .60, .42                             # height of the tip, reach of the lowest branches, and their height
 GREEN, DRY = (.18, .33, .16), (.62, .40, .20)
 RED, WHITE, GOLD = (1.5, .16, .12), (1.5, 1.45, 1.35), (1.6, 1.05, .35)
 STAGES = ('FirstLevel', 'SecondLevel', 'ThirdLevel', 'FourthLevel', 'FifthLevel', 'SixthLevel')
 
 
 def reach(z):
-    """How far branches stand out at a height."""
+    """Length of the branches at a height."""
     return WIDE * max(0, (HIGH - z) / (HIGH - LOW)) ** .85 + .03
 
 
@@ -25,9 +25,9 @@ def on_tree(z, turn, out=1.0):
 
 @model('Christmas/mdChristmasTree')
 def tree():
-    """Cut long ago: dry, crooked, in a coal bucket."""
+    """A dry, crooked tree in a coal bucket."""
     rnd = random.Random(12)
-    with part('Tree', at=(0, 0, -(HIGH + .03) / 2)) as s:    # the game puts the middle of what it adds half its height above the place
+    with part('Tree', at=(0, 0, -(HIGH + .03) / 2)) as s:    # the game places the middle of a new object half its height above the floor
         s.turned(0, 0, [(0, 0), (.15, 0), (.155, .01), (.19, .27), (.20, .28), (.195, .29), (.18, .28), (.17, .20), (0, .20)], 'iron', 18)
         for i in range(9):
             ball(s, .11 * math.cos(i * 2.4), .11 * math.sin(i * 2.4), .21, .045, .038, .035, 'coal', .01, 1.4, 4)
@@ -37,7 +37,7 @@ def tree():
             z = LOW + (HIGH - .10 - LOW) * (ring / (rings - 1)) ** .78
             count = max(4, round(11 * reach(z) / WIDE + 2))
             for i in range(count):
-                if ring < 2 and rnd.random() < .12:          # some have broken off
+                if ring < 2 and rnd.random() < .12:          # a few branches have broken off
                     continue
                 branch(s, rnd, z + rnd.uniform(-.03, .03), math.tau * (i + .5 * (ring % 2)) / count + rnd.uniform(-.12, .12))
         for i in range(5):
@@ -75,7 +75,7 @@ def tree():
         for i, (z, turn) in enumerate(spread(14, 2.3)):
             x, y, z = on_tree(z, turn, .95)
             bauble(s, aim(x, y, z - .065), .030 + .006 * (i % 3), (RED, GOLD, (.35, .55, 1.3))[i % 3])
-    with part('SixthLevel', 'Tree') as s:                            # a star, and something for everybody
+    with part('SixthLevel', 'Tree') as s:                            # a star, and parcels below the tree
         top = aim(0, 0, HIGH + .075)
         for k in range(5):
             point = top @ aim(turn=72 * k, axis='Y')

@@ -1,4 +1,4 @@
-"""Boards that creak. Whoever looks down sees them: one end stands up, the gap around them is dark, and the nails have worked loose."""
+"""Floor boards that creak. Players who look down can tell them: one end stands up, the gap around them is dark, and the nails are loose."""
 import math
 
 from kit.shapes import aim
@@ -6,7 +6,7 @@ from things.making import model, part
 
 
 def loose(s, x, y, wide, deep, mat, tint, rises):
-    """A board along x whose right end, or left one, has come up so many degrees."""
+    """A loose board along x. rises: degrees by which its right end stands up; below 0, its left end."""
     gap(s, x, y, wide, deep)
     M = aim(x, y, .001 + wide / 2 * abs(math.sin(math.radians(rises)))) @ aim(turn=-rises, axis='Y')
     s.box(-wide / 2, -deep / 2, -.012, wide / 2, deep / 2, .007, mat, 0, '-z', tint, M)
@@ -23,7 +23,7 @@ def gap(s, x, y, wide, deep):
 
 @model('Floor/mdCreakLanding')
 def landing():
-    """Below the runner of the landing, which it lifts: the ridge has the runner's own pattern."""
+    """A board below the carpet on the landing. The carpet above it is raised to a ridge, with the same pattern."""
     with part('Board') as s:
         loose(s, -.05, 0, 1.75, .135, 'wood', (1.15, .95, .8), .35)
         ways = [-.17 + i * .0425 for i in range(9)]

@@ -1,8 +1,8 @@
-"""Room doors. Way through along x, hinge at +y; the leaf swings about the node "Leaf"."""
+"""Room doors. The way through them is along x, the hinge is at +y, and the door swings about the node "Leaf"."""
 from kit.shapes import aim
 from things.making import REST, clip, model, part, sounds, spot, state, turn
 
-WIDE, THICK = .996, .042                                 # as wide as its frame, or light shines in around it
+WIDE, THICK = .996, .042                                 # as wide as its frame, or light would shine in around it
 
 
 def fitted(s, side):
@@ -32,7 +32,7 @@ def panelled(mat, high=2.194):
         for y in (0, -WIDE + stile):
             s.box(-half, y - stile, .012, half, y, high, mat, 0)
         for z, tall in cross:
-            s.box(-half, -WIDE + stile - .004, z, half, -stile + .004, z + tall, mat, 0, '+y-y')     # sharp: narrower bevels than a pixel catch lamps as broken lines
+            s.box(-half, -WIDE + stile - .004, z, half, -stile + .004, z + tall, mat, 0, '+y-y')     # no bevel: it would flicker as a broken line
         middle = -WIDE / 2
         for low, top in ((.232, .86), (1.01, high - .13)):
             s.box(-half, middle - .05, low - .003, half, middle + .05, top + .003, mat, 0, '+z-z')
@@ -42,7 +42,7 @@ def panelled(mat, high=2.194):
         for side in (-1, 1):
             fitted(s, side)
         hinges(s, high)
-        for i, (y, z, long) in enumerate(((-.70, .95, .30), (-.67, 1.0, .34), (-.635, .97, .26))):     # something has been at it
+        for i, (y, z, long) in enumerate(((-.70, .95, .30), (-.67, 1.0, .34), (-.635, .97, .26))):     # scratches of claws
             s.box(-half - .0012, y, z, -half + .001, y + .005, z + long, 'planks', 0, '+x', .42, aim(turn=-6 - i * 2, axis='X'))
     movement()
 
@@ -55,7 +55,7 @@ def planked(high):
         for i in range(count):
             y = -WIDE * i / count
             s.box(-half, y - WIDE / count + .004, .012 + .006 * (i % 3 == 1), half, y - .001, high - .004 * (i % 2), 'planks', .004, tint=.78 + .1 * (i % 3))
-        s.box(-.004, -WIDE + .008, .02, .004, -.005, high - .008, 'planks', 0, tint=.25)     # behind the cracks
+        s.box(-.004, -WIDE + .008, .02, .004, -.005, high - .008, 'planks', 0, tint=.25)     # closes the cracks between the boards
         for z in (.22, high / 2, high - .36):
             s.box(half, -WIDE + .03, z, half + .026, -.03, z + .13, 'planks', .005, '-x', .85)
             for i in range(count):
@@ -68,11 +68,11 @@ def planked(high):
             s.tube([(side * (half + .02 * (side > 0)), -WIDE + .10, .98), (side * .075, -WIDE + .10, 1.0), (side * .075, -WIDE + .10, 1.12),
                     (side * (half + .02 * (side > 0)), -WIDE + .10, 1.14)], .008, 'rust', 8)
         hinges(s, high)
-    movement(90)                                             # one stands close to a wall
+    movement(90)                                             # opens less wide than others, because one of these doors is close to a wall
 
 
 def movement(wide=96):
-    """Names of the game: right is where Blender's x is negative, and "inward" swings away from there."""
+    """Clips and places with the names that the game expects: "right" is where Blender's x is negative, and "inward" swings away from there."""
     spot('LockRight', at=(-.045, -WIDE / 2 + .10, 1.16), turn=-90)
     spot('LockLeft', at=(.045, -WIDE / 2 + .10, 1.16), turn=90)
     clip('close', 1, Leaf=[(0, REST), (1, REST)])
@@ -80,7 +80,7 @@ def movement(wide=96):
         clip(name, 1, Leaf=[(0, REST), (.10, turn(z=angle * .03)), (.86, turn(z=angle * 1.02)), (1, turn(z=angle))])
     shake = [(i / 10, turn(z=(.9 if i % 2 else -.5) * (1 - i / 10))) for i in range(10)]
     clip('blocked', .5, Leaf=[*shake, (1, REST)])
-    state('Close', 'close', blend=.8, unheard=('Blocked',))    # let go by its lock, it has been shut all the time
+    state('Close', 'close', blend=.8, unheard=('Blocked',))    # a blocked door is already shut: unlocking it makes no sound of a closing door
     state('OpenInward', 'openInward')
     state('OpenOut', 'openOut')
     state('Blocked', 'blocked')

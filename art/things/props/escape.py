@@ -15,7 +15,7 @@ def escape_door():
         for i in range(6):                                   # thick oak planks
             x = wide * i / 6
             s.box(x + .001, -.055, .012, x + wide / 6 - .002, 0, high, 'wood', .005, tint=.72 + .07 * (i % 3))
-        s.box(.004, -.030, .016, wide - .006, -.024, high - .004, 'wood', 0, tint=.25)              # behind the cracks, or the light around a selected door shines through them
+        s.box(.004, -.030, .016, wide - .006, -.024, high - .004, 'wood', 0, tint=.25)              # keeps the outline from shining through the cracks
         for z in (.16, 1.0, high - .26):
             s.box(.01, -.068, z, wide - .01, -.055, z + .12, 'wood', .005, '+y', .85)
         for z in (.22, 1.06, high - .20):                    # iron bands, their ends forged to thorns
@@ -45,7 +45,7 @@ def escape_door():
 
 
 def padlock(s, wide=.07, mat='brass', tint=1.0):
-    """Its body hangs below the origin, the bow's ends come out of the top."""
+    """A padlock whose body hangs below the origin; the ends of its bow go into the top."""
     w, h = wide / 2, wide * .82
     s.box(-w, -.018, -h, w, .018, 0, mat, .007, tint=tint)
     s.box(-w + .006, -.0205, -h + .006, w - .006, -.017, -.006, mat, .003, '+y', tint * 1.1)
@@ -63,7 +63,7 @@ def bow(s, wide=.07, high=.05, mat='steel'):
 @model('Lock/mdPadlockExtra', size=.10, mat='steel')
 @model('Lock/mdPadlockCell', size=.065, mat='rust')
 def lock(size, mat):
-    with part('Hasp') as s:                                  # stays at the door; the rest falls off when it is unlocked
+    with part('Hasp') as s:                                  # stays at the door; the other parts fall off when it is unlocked
         for x in (-1, 1):
             s.box(x * size * .5 - .02, -.006, size * .9, x * size * .5 + .02, 0, size * 1.5, 'rust', .002)
             screw(s, x * size * .5, -.006, size * 1.35, .005, 'rust')
@@ -103,7 +103,7 @@ def chain():
             s.tube([(0, -.006, .016), (0, -.034, .012), (0, -.034, -.012), (0, -.006, -.016)], .006, 'rust', 6)
         with part(name, at=(side * half, -.034, .15)) as s:
             count = 13
-            for line in (0, 1):                              # runs twice across the door
+            for line in (0, 1):                              # the chain runs twice across the door
                 for i in range(count):
                     t = (i + .5) / count
                     x, z = -side * half * t, -drop * (1 - (1 - t) ** 2) * (.5 + line * .9)
@@ -142,7 +142,7 @@ def board():
 
 @model('Board/mdBoardHole')
 def board_over_hole():
-    """A cupboard in the boards of the wall, nailed up; something lies in it."""
+    """A hole in the boarded wall, nailed up, in which a tool may lie."""
     w, deep, low, high = .37, .21, .04, .52
     with part('Hole') as s:
         s.box(-w, -.004, low, w, -.001, high, 'coal', 0, '+y')
@@ -158,7 +158,7 @@ def board_over_hole():
 
 
 def falling(high):
-    """high: how far the board's middle is above the floor where the house hangs it."""
+    """A nailed board breaks off and falls. high: height of its middle above the floor."""
     flat = pose((0, -.28, -high + .03), (88, 4, 3))
     clip('normal', .2, Board=[(0, REST), (1, REST)])
     clip('break', 1.2, Board=[(0, REST), (.14, turn(y=5)), (.30, pose((.02, -.04, -.05), (8, -14, 0))), (.66, flat),
@@ -169,7 +169,7 @@ def falling(high):
 
 @model('Board/mdBrokenRail')
 def broken_rail():
-    """What is left of a balustrade 1.2 m wide: splintered ends at both newels, and stumps between them."""
+    """The rest of a broken balustrade, 1.2 m wide: splintered ends at both posts, and stumps between them."""
     def splinters(x, y, z, way, long):
         for i in range(4):
             reach = long * (.4 + .6 * abs(math.sin(i * 2.3 + x * 9)))

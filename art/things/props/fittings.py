@@ -5,7 +5,7 @@ from kit.shapes import TILES, aim, wrinkle
 
 
 def knob(s, x, y, z, size=1.0, mat='iron', tint=1.0):
-    """Stands out towards -y."""
+    """A knob that stands out towards -y."""
     profile = [(0, 0), (.016, 0), (.016, .003), (.007, .006), (.007, .018), (.015, .024), (.017, .031), (.011, .038), (0, .040)]
     s.turned(0, 0, [(r * size, h * size) for r, h in profile], mat, 12, tint, aim(x, y, z) @ aim(turn=90, axis='X'))
 
@@ -21,7 +21,7 @@ def handle(s, x, y, z, wide=.10, mat='iron', upright=False, tint=1.0):
 
 
 def screw(s, x, y, z, size=.006, mat='iron', tint=1.0):
-    """A head on a surface that looks to -y."""
+    """The head of a screw in a surface that faces -y."""
     s.turned(0, 0, [(size, 0), (size * .9, size * .35), (0, size * .5)], mat, 8, tint, aim(x, y, z) @ aim(turn=90, axis='X'))
 
 

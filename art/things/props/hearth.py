@@ -1,4 +1,4 @@
-"""The fireplace: a gas pipe is put in, lit, and a glove burns; a face shows in the carving above."""
+"""The fireplace: the player puts in a gas pipe, lights it and burns a glove. A child's face is carved into the wood above."""
 import math
 
 from kit.shapes import aim
@@ -50,13 +50,13 @@ def fireplace():
     fires = range(5)
     clip('off', .2, **{f'Fire{i}': [(0, GONE), (1, GONE)] for i in fires})
     clip('connected', .2, **{f'Fire{i}': [(0, GONE), (1, GONE)] for i in fires})
-    clip('burn', 8, **{f'Fire{i}': flicker(1, i + 2, 50, .55 if i < 2 else .0001) for i in fires})      # as long as their sound
+    clip('burn', 8, **{f'Fire{i}': flicker(1, i + 2, 50, .55 if i < 2 else .0001) for i in fires})      # as long as the sound of the fire
     clip('blaze', 8, **{f'Fire{i}': flicker(1.3, i + 9, 60, 1.1) for i in fires})
     state('Off', 'off')
     state('Connected', 'connected')
     state('Fire', 'burn', loop=True, blend=.4)
     state('OnFire', 'blaze', loop=True, blend=.4)
-    sounds(connected='Gas', burn=(.1, 'FireLoop'), blaze=(.1, 'FireLoop'))      # behind the match
+    sounds(connected='Gas', burn=(.1, 'FireLoop'), blaze=(.1, 'FireLoop'))      # the fire is heard shortly after the match
     begins(burn='MatchLight')
 
 

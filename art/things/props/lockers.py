@@ -1,10 +1,10 @@
-"""Furniture that opens: drawers, cupboards, chests, the fridge. Back at y = 0, front to -y; "Inside" marks where things lie: so far in front that somebody who stands before
-the open furniture sees them."""
+"""Furniture that opens: drawers, cupboards, chests, the fridge. Back at y = 0, front to -y. "Inside" marks where things lie, near enough to
+the front for a player who stands before the open furniture to see them."""
 from kit.shapes import aim
 from things.making import model, move, part, sounds, spot, states, there_and_back, turn
 from things.props.fittings import ball, feet, handle, keyhole, knob, panel
 
-AGED = (.60, .57, .47)                                       # white things near the player's own light would lose all shape
+AGED = (.60, .57, .47)                                       # yellowed white: pure white would be evenly bright, without any shape, in the flashlight
 
 
 def carcass(s, wide, deep, low, high, mat='wood', board=.022, back=True, tint=1.0):
@@ -98,7 +98,7 @@ def china_cabinet():
     with part('Body') as s:
         feet(s, wide, deep, .10)
         carcass(s, wide, deep, .10, high - .06, back=False)
-        s.box(-wide / 2 + .02, -.055, .12, wide / 2 - .02, -.04, high - .08, 'wood', 0, '+x-x+z-z', .6)     # the wall's rail is behind it
+        s.box(-wide / 2 + .02, -.055, .12, wide / 2 - .02, -.04, high - .08, 'wood', 0, '+x-x+z-z', .6)     # in front of the rail on the wall
         s.box(-wide / 2 - .03, -deep - .03, high - .06, wide / 2 + .03, 0, high - .025, 'wood', .014)
         s.box(-wide / 2 - .05, -deep - .05, high - .025, wide / 2 + .05, 0, high, 'wood', .008)
         for z in (.46, .82, 1.18, 1.50):
@@ -254,7 +254,7 @@ def fridge():
                 s.tube([(x, -deep + .06, z), (x, -.06, z)], .003, 'steel', 4)
             s.tube([(-w + .06, -deep + .06, z - .002), (w - .06, -deep + .06, z - .002)], .005, 'steel', 5)
         s.turned(.18, -.25, [(0, .925), (.045, .925), (.045, 1.02), (.03, 1.05), (.03, 1.08), (0, 1.08)], 'glass', 12)
-        s.cushion(-.16, -.28, 1.27, .10, .07, .045, 'leather', .6, .02, (1.1, .35, .3), 7)                # best not asked about
+        s.cushion(-.16, -.28, 1.27, .10, .07, .045, 'leather', .6, .02, (1.1, .35, .3), 7)                # an unpleasant piece of meat
     with part('Door', at=(w - .005, -deep - .004, .35)) as s:
         tall = high - .36
         s.box(-wide + .01, -.075, 0, .005, 0, tall, 'enamel', .028, tint=AGED)

@@ -1,4 +1,4 @@
-"""What lies about: notes, a newspaper, the diary, vases, buttons."""
+"""Loose things: notes, a newspaper, the diary, vases, buttons."""
 import math
 import random
 
@@ -9,7 +9,7 @@ from things.props.ritual import book
 
 
 def sheet(s, wide, high, picture, curl=.02, M=None, back='paper'):
-    """A page that looks up, its corners lifting."""
+    """A page of paper that lies face up, with raised corners."""
     rows, places = [], []
     for i in range(7):
         v = i / 6 - .5
@@ -22,7 +22,7 @@ def sheet(s, wide, high, picture, curl=.02, M=None, back='paper'):
 
 @model('Note/mdNote')
 def note():
-    """Lies on a table."""
+    """A note that lies on a table."""
     with part('Note') as s:
         sheet(s, .15, .20, 'note', .010)
 
@@ -30,7 +30,7 @@ def note():
 @model('Note/mdNoteWall', picture='note')
 @model('Note/mdNoteWallDrawing', picture='drawing')
 def note_on_wall(picture):
-    """Back at y = 0, its lower edge at the origin."""
+    """A note on a wall: its back at y = 0, its lower edge at the origin."""
     upright = aim(0, -.002, .11) @ aim(turn=90, axis='X')
     with part('Note') as s:
         sheet(s, .165, .22, picture, .012, upright)
@@ -75,7 +75,7 @@ def diary():
 @model('Vase/mdVaseRed', tint=(1.0, .30, .22), tall=.34, belly=.115)
 @model('Vase/mdVaseJug', tint=(.82, .74, .52), tall=.30, belly=.12)
 def vase(tint, tall, belly):
-    """Falls when one brushes past it; its middle is the origin, so that it turns well."""
+    """A vase that falls when the player brushes past it. Its origin is its middle, so that it tumbles about it."""
     with part('Vase') as s:
         outline = [(0, 0), (.50, 0), (.55, .02), (.62, .08), (.92, .28), (1, .46), (.86, .66), (.45, .82), (.36, .90), (.50, .98), (.54, 1)]
         s.turned(0, 0, [(r * belly, (h - .5) * tall) for r, h in outline], 'enamel', 22, tint)
@@ -94,7 +94,7 @@ def vase(tint, tall, belly):
 
 
 def shards(tint, belly):
-    """They lie around the point below the vase once it has hit the ground; until then there are none."""
+    """The pieces of a vase, invisible until it hits the floor. They come to lie around the point below it."""
     rnd, burst, none = random.Random(4), {}, {}
     for i in range(13):
         size = belly * (.62, .40, .50, .30, .24)[i % 5]
@@ -130,7 +130,7 @@ def shrink(tall, z, outline):
 
 @model('Buttons/mdButtons')
 def buttons():
-    """A heap of buttons of all kinds; they fly up and are gone when taken."""
+    """A heap of buttons of all kinds, which fly up and disappear when the player takes them."""
     rnd = random.Random(6)
     tints = ((.9, .13, .10), (.20, .40, .85), (.95, .72, .22), (1, .97, .88), (.22, .55, .30), (.45, .24, .12), (.9, .5, .6))
     for group in range(3):

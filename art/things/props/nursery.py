@@ -1,4 +1,4 @@
-"""Toys that move: the clown in his box, and the dummy whose head follows."""
+"""Toys that move: the clown in his box, and the dummy whose head follows the player."""
 import math
 
 import numpy as np
@@ -9,7 +9,7 @@ from things.props.fittings import ball
 WHITE, RED, BLUE, YELLOW = (1.7, 1.65, 1.55), (1.5, .18, .14), (.25, .42, .95), (1.6, 1.1, .25)
 
 
-SPRUNG = ((.10, .50), (.18, .28), (.28, .40), (.42, .34), (.6, .37), (1, .36))          # how high it stands out of its box, and when
+SPRUNG = ((.10, .50), (.18, .28), (.28, .40), (.42, .34), (.6, .37), (1, .36))          # (share of the clip, height of the clown above his box in metres)
 
 
 @model('Clown/mdClown')
@@ -75,7 +75,7 @@ def clown():
          Clown=still(down), Box=shaking)
     clip('scare', 1.8, Lid=[(0, REST), (.06, turn(x=-125)), (.12, turn(x=-105)), (1, turn(x=-112))], Crank=still(REST),
          Box=[(0, REST), (.06, pose(turn=(-4, 0, 0))), (.14, REST), (1, REST)],
-         Spring=[(0, folded), *((at, pose(size=(1, 1, (.07 + up) / .150))) for at, up in SPRUNG)],         # ends inside of him
+         Spring=[(0, folded), *((at, pose(size=(1, 1, (.07 + up) / .150))) for at, up in SPRUNG)],         # the spring ends inside the clown
          Clown=[(0, down), *((at, pose((0, 0, up), lean, 1.1)) for (at, up), lean in
                              zip(SPRUNG, ((20, 0, 0), (-10, 6, 0), (15, -5, 0), (2, 4, 0), (10, -3, 5), (8, 0, -4))))],
          ArmL=[(0, REST), (.10, turn(x=-70)), (.3, turn(x=-40)), (1, turn(x=-52))], ArmR=[(0, REST), (.10, turn(x=-70)), (.3, turn(x=-40)), (1, turn(x=-52))])
@@ -87,7 +87,7 @@ def clown():
 
 @model('TrackingHead/mdMannequin')
 def mannequin():
-    """A tailor's dummy that somebody gave a doll's head. The game turns the node "Head"."""
+    """A tailor's dummy with a doll's head. The game turns the node "Head" towards the player."""
     with part('Body') as s:
         for i in range(3):
             a = i * math.tau / 3 + .5

@@ -1,4 +1,4 @@
-"""The attic's business: coffin, lectern for the dark book, the open book of the ritual, and the runes of the nursery."""
+"""Things of the ritual: coffin, lectern for the dark book, the open book of the ritual, and the runes of the nursery."""
 import math
 import random
 
@@ -17,8 +17,8 @@ def bone(s, a, b, thick=.012, mat='bone', tint=1.0):
 
 @model('Coffin/mdCoffin')
 def coffin():
-    """Somebody lies in it without a head. Its place on the floor is the middle of the foot's back."""
-    outline = [(.20, 0), (-.20, 0), (-.38, -1.36), (-.22, -1.95), (.22, -1.95), (.38, -1.36)]         # from the feet up, as the sun goes backwards
+    """A coffin with a headless skeleton. Its origin is on the floor, in the middle of its foot end."""
+    outline = [(.20, 0), (-.20, 0), (-.38, -1.36), (-.22, -1.95), (.22, -1.95), (.38, -1.36)]         # from the feet up, anticlockwise
     high = .42
 
     def ring(z, grow):
@@ -42,7 +42,7 @@ def coffin():
                 x = side * (.20 + .18 * (-y / 1.36) + .012)
                 s.tube([(x, y - .07, .26), (x + side * .03, y - .06, .23), (x + side * .03, y + .06, .23), (x, y + .07, .26)], .008, 'iron', 6)
         skeleton(s)
-    with part('Lid', at=(.62, -.08, .0)) as s:               # leans at the side
+    with part('Lid', at=(.62, -.08, .0)) as s:               # the lid leans at the side of the coffin
         flat = [(x * .86, y * .96 - .04, .085) for x, y in outline]
         low = [(x * 1.03, y * 1.01 + .01, 0) for x, y in outline]
         s.soft([low, [(x * 1.03, y * 1.01 + .01, .05) for x, y in outline]], 'wood', True)
@@ -92,7 +92,7 @@ def skeleton(s):
 
 
 def book(s, wide=.24, high=.31, thick=.045, cover=(.10, .07, .07), M=None):
-    """Shut, lying on its back: spine to -x."""
+    """A closed book that lies flat, its spine to -x."""
     M = M or aim()
     s.box(-wide / 2, -high / 2, 0, wide / 2, high / 2, .006, 'leather', .002, tint=cover, M=M)
     s.box(-wide / 2, -high / 2, thick - .006, wide / 2, high / 2, thick, 'leather', .002, tint=cover, M=M)
@@ -208,7 +208,7 @@ def rune(shadow, strokes):
     with part('Slab') as s:
         s.box(-.225, -.050, 0, .225, 0, .50, 'flagstone', .014, tint=.9)
         s.box(-.225, -.188, 0, .225, -.04, .045, 'flagstone', .008, tint=1.0)
-        for x, z, rx, rz in shadow:                          # a little larger than the toy, which hides most of it
+        for x, z, rx, rz in shadow:                          # a little larger than the toy, or the toy would hide the shape
             disc(s, .7 * x, .045 + .7 * z, .7 * rx, .7 * rz)
         for x0, x1 in ((-.225, -.20), (.20, .225)):
             s.box(x0, -.062, .045, x1, -.045, .50, 'flagstone', .006, '+y')
@@ -218,7 +218,7 @@ def rune(shadow, strokes):
     with part('Sign') as s:
         for a in strokes:
             s.tube([(a[0], -.1895, .022 + a[1] * .30), (a[2], -.1895, .022 + a[3] * .30)], .0030, 'runeLight', 5)
-    spot('ToolContainer', at=(0, -.098, .153))                # a toy's middle, when it sits on the ledge
+    spot('ToolContainer', at=(0, -.098, .153))                # the middle of a toy that sits on the ledge
     clip('wait', .2, Sign=[(0, GONE), (1, GONE)])
     clip('glow', .9, Sign=[(0, GONE), (.2, REST), (.3, GONE), (.45, REST), (.55, GONE), (.62, REST), (1, REST)])
     states(NeedingTool='wait', ToolApplied='glow')

@@ -1,4 +1,4 @@
-"""Helpers that are no things of the house: the glint above tools, arrows that show a way, marks of the monster's round."""
+"""Signs that are no things of the house: the glint above tools, arrows that show a way, marks of the monster's rounds."""
 import math
 
 from things.making import clip, model, part, pose, state
@@ -6,7 +6,7 @@ from things.making import clip, model, part, pose, state
 
 @model('Glint/mdGlint')
 def glint():
-    """Twinkles over what can be picked up."""
+    """The glint that twinkles above things that can be picked up."""
     with part('Star') as s:
         for long, turn in ((.035, 0), (.016, math.pi / 4)):
             for axis in range(3 if not turn else 1):
@@ -29,7 +29,7 @@ def arrow():
 
 @model('Player/mdReturnArrow')
 def return_arrow():
-    """Forward, round to the left and back."""
+    """An arrow that turns back: forward, round to the left and back."""
     with part('Arrow') as s:
         bend = [(.024 * -math.cos(a), -.014 - .024 * math.sin(a), 0) for a in (math.pi * i / 10 for i in range(11))]
         needle(s, [(-.024, .048, 0), *bend], (.024, .044, 0))
@@ -45,7 +45,7 @@ def stairs(down):
         for _ in range(3):
             x, z = corners[-1]
             corners += [(x, z + .018), (x + .018, z + .018)]
-        # What is right in the game is left here.
+        # Mirrored, because the game's axes are left-handed.
         s.tube([(-x, 0, way * z) for x, z in corners], .0022, 'wayLight', 6)
         lift = .022 if down else .030
         s.tube([(.022, 0, way * -.012 + lift), (0, 0, way * .010 + lift)], .0022, 'wayLight', 6)
@@ -53,7 +53,7 @@ def stairs(down):
 
 
 def needle(s, shaft, tip):
-    """Bold enough to be read at a glance."""
+    """The shape of an arrow, bold enough to be recognised at a glance."""
     s.tube(shaft, .0052, 'wayLight', 8)
     x, y, z = shaft[-1]
     s.tube([(x, y, z), tip], [.0185, .0002], 'wayLight', 10)
@@ -61,6 +61,6 @@ def needle(s, shaft, tip):
 
 @model('Waypoint/mdWaypoint')
 def waypoint():
-    """Only drawn for developers."""
+    """The mark of a waypoint, which only developers see."""
     with part('Mark') as s:
         s.turned(0, 0, [(0, .02), (.08, .12), (0, .30)], 'waypointFree', 6)

@@ -102,13 +102,13 @@ def camera():
 
 @model('MovingBoard/mdMovingBoard')
 def moving_board():
-    """A panel leaning over the hatch; it slides aside."""
+    """A panel that leans over the hatch and can be pushed aside."""
     with part('Board') as s:
         lean = aim(turn=4, axis='X')
         for i in range(5):
             x = -.55 + i * .22
             s.box(x + .002, -.024, 0, x + .218, 0, 1.08 + .015 * (i % 2), 'planks', .004, tint=.75 + .1 * (i % 3), M=lean)
-        s.box(-.53, -.016, .02, .53, -.010, 1.06, 'planks', 0, tint=.25, M=lean)             # behind the cracks
+        s.box(-.53, -.016, .02, .53, -.010, 1.06, 'planks', 0, tint=.25, M=lean)             # closes the cracks between the boards
         for z in (.16, .84):
             s.box(-.52, -.048, z, .52, -.023, z + .09, 'planks', .005, '+y', .9, lean)
             for i in range(5):

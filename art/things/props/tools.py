@@ -1,4 +1,4 @@
-"""What the player carries. Every tool lies on its side, its middle at the origin, its long side along x."""
+"""The tools that the player carries. Each lies on its side, its middle at the origin, its long side along x."""
 import math
 
 from mathutils import Vector
@@ -88,7 +88,7 @@ def hammer():
     with part('Hammer') as s:
         s.tube([(-.15, 0, 0), (-.14, 0, 0), (-.09, 0, 0), (-.02, 0, 0), (.06, 0, 0), (.105, 0, 0)], [.011, .0155, .0135, .0115, .0105, .0100], 'wood', 10, 1.4)
         s.box(.088, -.014, -.013, .118, .016, .013, 'steel', .004, tint=.75)
-        for side in (0, 180):                                # no claw: nails are for the nail puller
+        for side in (0, 180):                                # two heads and no claw: nails are pulled with the nail puller
             s.turned(0, 0, [(.010, 0), (.010, .012), (.0155, .018), (.0155, .034), (.0135, .037), (0, .0375)], 'steel', 14, .9,
                      aim(.103, .012 if side else -.012, 0) @ aim(turn=side, axis='X') @ LYING)
         s.box(.1175, -.002, -.008, .1195, .002, .008, 'steel', 0, tint=.4)
@@ -125,7 +125,7 @@ def hand_saw():
 
 @model('Tool/mdHandle')
 def handle():
-    """Belongs to the front door."""
+    """The handle of the front door."""
     with part('Handle') as s:
         s.box(-.062, -.0050, -.0050, -.020, .0050, .0050, 'iron', .001, tint=.8)
         s.turned(0, 0, [(0, -.022), (.016, -.022), (.018, -.016), (.012, -.010), (.012, .004), (.016, .010), (0, .012)], 'iron', 16, 1.2, ALONG)
@@ -135,7 +135,7 @@ def handle():
 
 @model('Tool/mdBelt')
 def belt():
-    """A drive belt, as long as the way about both wheels of the pump."""
+    """A drive belt, as long as the way around both wheels of the pump."""
     with part('Belt') as s:
         loop = [(-.29 + .118 * math.cos(a), .118 * math.sin(a)) for a in (math.pi / 2 + i * math.pi / 10 for i in range(11))]
         loop += [(.29 + .188 * math.cos(a), .188 * math.sin(a) - .02) for a in (-math.pi / 2 + i * math.pi / 12 for i in range(13))]
@@ -228,7 +228,7 @@ PLUSH = {'Teddy': ((.62, .40, .20), (.95, .70, .42)), 'Rabbit': ((1.05, .98, .92
 @model('Tool/mdRabbit', kind='Rabbit')
 @model('Tool/mdMonkey', kind='Monkey')
 def toy(kind):
-    """Stuffed, loved and mended; each has lost something."""
+    """A stuffed toy, worn and mended. Each kind has lost a part."""
     fur, light = PLUSH[kind]
 
     def soft(x, y, z, rx, ry, rz, tint=fur, fold=.006, steps=8):
@@ -308,7 +308,7 @@ def lighter():
 
 @model('Tool/mdGlove')
 def glove():
-    """A lady's glove; there may still be something in it."""
+    """A lady's glove, shaped as if there were still a hand in it."""
     with part('Glove') as s:
         tint = (.52, .09, .09)
         s.cushion(.004, 0, 0, .042, .036, .015, 'leather', .7, .004, tint, 9)
@@ -394,7 +394,7 @@ def grip():
         for z, torn in ((-.019, (.036, .030, .033, .022)), (.016, (.034, .036, .026, .021))):      # the walls of the tray, broken off at different heights
             for i, top in enumerate(torn):
                 s.box(-.054 + i * .021, .018, z, -.033 + i * .021, top, z + .003, 'plastic', .0006, tint=1.4)
-        for x in (-.042, .012):                              # clips that hold nothing
+        for x in (-.042, .012):                              # empty clips for the missing parts
             s.tube([(x, .021, -.011), (x, .034, -.013), (x, .040, -.008)], .0014, 'brass', 5)
             s.tube([(x, .021, .011), (x, .034, .013), (x, .040, .008)], .0014, 'brass', 5)
         for way, tint, colour in (((.020, .024, -.006), (1, .13, .1), 'wax'), ((-.010, .024, .005), .9, 'rubber')):

@@ -1,4 +1,4 @@
-"""Traps of both sides, and the lock on a door."""
+"""Traps of the player and of the monster, and the lock on a door."""
 import math
 
 from kit.shapes import aim
@@ -7,7 +7,7 @@ from things.props.fittings import ball
 
 
 def half_jaw(s, side, r, mat='rust', teeth=9):
-    """One bow of the trap, lying outwards from the hinge line along x."""
+    """One jaw of the trap, opened flat; its hinge lies along x."""
     arc = [(r * math.cos(a), side * r * math.sin(a), 0) for a in (i * math.pi / 14 for i in range(15))]
     s.tube(arc, .0075, mat, 7)
     for i in range(teeth):
@@ -27,7 +27,7 @@ def base(s, r, mat='rust'):
 
 
 def jaws(s, closed, size=1.0):
-    """The whole trap in one mesh, shut: to be carried."""
+    """The closed trap in one mesh, as the player carries it."""
     r = .115 * size
     base(s, r)
     for side in (-1, 1):
@@ -49,7 +49,7 @@ def trap_clips(keys):
 
 @model('Trap/mdPlayerTrap')
 def player_trap():
-    """Set by the player, for something big."""
+    """The trap that the player sets for the monster."""
     with part('Base', at=(0, 0, .012)) as s:
         base(s, .20)
         s.tube([(.26, 0, 0), (.31, .04, 0), (.30, .12, 0), (.36, .16, 0)], .0045, 'rust', 5)
@@ -67,7 +67,7 @@ def player_trap():
 
 @model('Trap/mdMonsterTrap')
 def monster_trap():
-    """The monster's own: dolls' arms sewn to a hoop, which close about a foot."""
+    """The trap that the monster sets: dolls' arms sewn to a hoop, which close around the player's foot."""
     with part('Base') as s:
         s.tube([(.20 * math.cos(a), .20 * math.sin(a), .010) for a in (i * math.tau / 26 for i in range(27))], .009, 'wood', 7, .7, capped=False)
         ball(s, 0, 0, .006, .185, .185, .008, 'linen', .010, (.55, .45, .30), 10)
@@ -91,7 +91,7 @@ def monster_trap():
                 s.tube([(.130, y, .006), (.146, y * 1.3, .010), (.156, y * 1.4, .020)], [.0032, .0028, .0014], 'ceramic', 5, .98)
             s.tube([(.116, .010, .006), (.126, .018, .010)], [.0032, .0018], 'ceramic', 5, .98)
         shut, late = 112 + 14 * math.sin(i * 2.6), .10 + .05 * (i % 3)
-        up, limp = turn(y=-shut), turn(y=-165 - 5 * math.sin(i * 1.9), z=24 * math.sin(i * 3.1))     # never like one that is set
+        up, limp = turn(y=-shut), turn(y=-165 - 5 * math.sin(i * 1.9), z=24 * math.sin(i * 3.1))     # broken: limp, unlike a trap that is set
         arms[f'Arm{i}'] = dict(open=[(0, REST), (1, REST)], close=[(0, REST), (late * .3, REST), (late, up), (late + .08, turn(y=-shut + 22)),
                                                                    (late + .18, up), (1, up)],
                                broken=[(0, up), (.15 + late, limp), (.24 + late, turn(y=-145)), (.4 + late, limp), (1, limp)])
@@ -101,7 +101,7 @@ def monster_trap():
 
 @model('DoorLock/mdDoorLock')
 def door_lock():
-    """Clamped across a door; back at y = 0."""
+    """A lock that is clamped across a door; its back is at y = 0."""
     with part('Bar') as s:
         s.box(-.20, -.040, -.018, .20, -.026, .018, 'steel', .003, tint=.7)
         for x in (-.17, .17):

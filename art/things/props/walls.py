@@ -1,4 +1,4 @@
-"""What hangs on walls: calendar, bell, mirror, vent, shelf, latch, candles, the written code."""
+"""Things that hang on walls: calendar, bell, mirror, vent, shelf, latch, candles, the written code."""
 import math
 import random
 
@@ -12,7 +12,7 @@ DAYS = 7
 
 @model('Calendar/mdCalendar')
 def calendar():
-    """One place for each day, "Day1" and so on; the game hangs markers there."""
+    """The calendar. It has a place for each day, "Day1" and so on, where the game hangs a marker."""
     with part('Calendar') as s:
         s.box(-.25, -.012, 0, .25, 0, .60, 'wood', .004, tint=.8)
         s.box(-.235, -.0155, .015, .235, -.0115, .585, 'calendar', 0, '+y', fit=True)
@@ -21,7 +21,7 @@ def calendar():
         for x in (-.225, .225):
             s.turned(0, 0, [(.006, 0), (0, .003)], 'brass', 8, M=aim(x, -.0155, .575) @ aim(turn=90, axis='X'))
     for day in range(DAYS):
-        col, row = (day + .5, 0) if day < 3 else ((day - 2) % 4, 1)         # the sheet has fields for five; a gift of more is marked beside them
+        col, row = (day + .5, 0) if day < 3 else ((day - 2) % 4, 1)         # the sheet has fields for five days; further ones are marked beside them
         spot(f'Day{day + 1}', at=(-.162 + col * .108, -.0165, .262 - row * .135))
 
 
@@ -53,7 +53,7 @@ def marker_final_day():
     with part('Marker') as s:
         circle = [(.047 * math.cos(a) * (1 + .04 * math.sin(a * 3)), .047 * math.sin(a)) for a in (i * math.tau * .985 / 18 + .4 for i in range(19))]
         stroke(s, circle, .012, BLOOD)
-        for x in (-.016, .016):                              # and two eyes
+        for x in (-.016, .016):                              # two eyes
             stroke(s, [(x - .006, .004), (x, .014), (x + .007, .005)], .007, BLOOD, -.0018)
         stroke(s, [(-.022, -.012), (-.010, -.024), (.010, -.025), (.023, -.011)], .006, BLOOD, -.0018)
 
@@ -85,8 +85,8 @@ def bell():
 
 @model('Mirror/mdMirror')
 def mirror():
-    """A cabinet in the wall behind glass; the glass falls when it breaks."""
-    w, h, deep = .30, .80, .22                               # a skull must fit in
+    """A cabinet behind a mirror, whose shards fall when it is broken."""
+    w, h, deep = .30, .80, .22                               # large enough for the skull
     with part('Frame') as s:
         for x0, x1 in ((-w, -w + .045), (w - .045, w)):
             s.box(x0, -deep, 0, x1, 0, h, 'paint', .012)
@@ -133,7 +133,7 @@ def vent():
         s.box(-w + .01, -.006, .01, w - .01, 0, h - .01, 'coal', 0, '+x-x+z-z')
         for x in (-w + .02, w - .02):
             s.turned(0, 0, [(.007, 0), (0, .003)], 'steel', 6, M=aim(x, -deep, h - .006))
-    with part('Shaft') as s:                                 # leads on to the roof, or it would pass for a heater
+    with part('Shaft') as s:                                 # a shaft up to the roof: without it, the vent would look like a radiator
         s.box(-.17, -.20, h, .17, 0, 2.56, 'steel', .006, '+y-z', .72)
         s.box(-w, -deep, h, w, 0, h + .05, 'steel', .012, '+y', .66)
         for z in (.98, 1.62, 2.26):
@@ -160,7 +160,7 @@ def vent():
 
 @model('Shelf/mdShelf')
 def shelf():
-    """Its brackets are loose: what touches it lets them swing aside, and the board falls on the bookcase below, with what lies on it."""
+    """A shelf with loose brackets. When it is hit they swing aside, and the board falls onto the bookcase below, with everything on it."""
     for name, x in (('BracketLeft', -.40), ('BracketRight', .40)):
         with part(name, at=(x, 0, 0)) as s:
             s.box(-.012, -.016, -.20, .012, 0, .0, 'wood', .003)
@@ -175,7 +175,7 @@ def shelf():
         pile(s, .73, -.155, .014, 3, turn=6)
     spot('Inside', 'Board', (.50, -.14, .014))
     clip('normal', .2, Board=[(0, REST), (1, REST)])
-    down = .85                                               # to the bookcase; the right end is there first
+    down = .85                                               # metres down to the bookcase, which the right end hits first
     clip('drop', 1.0, BracketLeft=[(0, REST), (.22, turn(z=84)), (1, turn(z=80))], BracketRight=[(0, REST), (.12, turn(z=-84)), (1, turn(z=-80))],
          Board=[(0, REST), (.08, turn(y=5)), *((t, pose((0, 0, -down * ((t - .08) / .43) ** 2), (0, 5, 0))) for t in (.18, .28, .38, .48)),
                 (.56, pose((0, 0, -down), (0, 0, -1))), (.63, pose((0, 0, -down + .015), (0, .9, -2))), (.7, pose((0, 0, -down), (0, 0, -2))),
@@ -186,7 +186,7 @@ def shelf():
 
 @model('Latch/mdLatch')
 def latch():
-    """High over a door: a bolt held by a target that one has to shoot."""
+    """A bolt high above a door. The player opens it by shooting at its target."""
     with part('Plate') as s:
         s.box(-.15, -.010, 0, .15, 0, .30, 'wood', .006, tint=.7)
         for x in (-.10, .02):
@@ -211,13 +211,13 @@ def latch():
 
 @model('Bell/mdServantsBell')
 def servants_bell():
-    """Hangs from its own origin. Nobody is left upstairs who could pull its wire."""
+    """A servants' bell, which hangs from its origin. Now and then it swings by itself."""
     with part('Bell') as s:
         s.tube([(0, 0, .004), (0, -.01, -.10)], .004, 'iron', 6)
         s.turned(0, -.01, [(.027, -.172), (.020, -.13), (.014, -.112), (.006, -.10)], 'iron', 14, 1.2)
         s.turned(0, -.01, [(0, -.13), (.020, -.135), (.025, -.170)][::-1], 'iron', 14, .3)
         s.turned(0, -.01, [(0, -.182), (.006, -.176), (0, -.166)], 'iron', 8)
-    rings, last = 34, 20.0                                   # half swings within the last seconds of a long silence
+    rings, last = 34, 20.0                                   # half swings at the end of the clip, and its length in seconds: the bell mostly hangs still
     swings = [(1 - (rings - i) * .16 / last, turn(y=(-1) ** i * 34 * math.exp(-i / 9))) for i in range(rings)]
     clip('restless', last, Bell=[(0, REST), (swings[0][0] - .006, REST), *swings, (1, REST)])
 
@@ -244,7 +244,7 @@ def candle():
 
 
 def flame(name, at, size=1.0, parent=None, seed=0):
-    """A tongue of fire that stands on its place, bent as if in a draught."""
+    """A small flame with its foot at the origin, bent as if in a draught."""
     with part(name, parent, at) as s:
         lean = lambda h: (.0022 * math.sin(h * 150 + seed * 2.1), .0018 * math.sin(h * 120 + seed * 1.3))
         rings = [(0, -.003), (.0052, .001), (.0074, .008), (.0066, .016), (.0046, .025), (.0028, .033), (.0012, .042), (0, .050)]
@@ -253,7 +253,7 @@ def flame(name, at, size=1.0, parent=None, seed=0):
 
 
 def flicker(strength=1.0, seed=1, steps=9, grown=1.0):
-    """Restless sizes and leans; ends as it began, so that it can loop."""
+    """Keys of a restless flame. They end as they begin, so that the clip can loop."""
     rnd = random.Random(seed)
     keys = [(i / steps, pose(turn=(rnd.uniform(-7, 7) * strength, rnd.uniform(-7, 7) * strength, rnd.uniform(-20, 20)),
                              size=grown * rnd.uniform(.82, 1.12))) for i in range(steps)]
@@ -262,7 +262,7 @@ def flicker(strength=1.0, seed=1, steps=9, grown=1.0):
 
 @model('PinCode/mdPinCode')
 def pin_code():
-    """Wallpaper torn off to bare plaster; the game writes the digits on it."""
+    """A patch of bare plaster in torn wallpaper, on which the game writes the code's digits."""
     rnd, count, edge = random.Random(8), 60, []
     for i in range(count):
         a, far = math.tau * i / count, .93 + .035 * math.sin(i * .31 + 1) + .03 * math.sin(i * .84) + rnd.uniform(-.018, .018)
@@ -270,7 +270,7 @@ def pin_code():
 
     def ring(out, back):
         return [(x * out, back, z * out + .15) for x, z in edge]
-    with part('Patch') as s:                                 # all of it thinner than 2 cm, or its outline would not run around it
+    with part('Patch') as s:                                 # thinner than 2 cm, or the outline of the selected patch would not run around all of it
         rows = [ring(1, -.003), ring(.94, -.0015), ring(0, -.0015)]
         s.soft(rows, 'plaster', True, places=[[(row[j % count][0] * .5, row[j % count][2] * .5) for j in range(count + 1)] for row in rows])       # flat, as on a wall
         for i in range(5):                                   # tallies

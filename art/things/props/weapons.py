@@ -10,7 +10,7 @@ FORWARD = aim(turn=90, axis='X')
 
 
 def weapon_states(charge, shoot, hit, sound):
-    """Charge is held while the round is in; the shot leaves at a share of its clip."""
+    """States of a weapon: Charge lasts while it is loaded. hit: share of the clip "shoot" at which the shot leaves."""
     state('Charge', charge)
     state('Shoot', shoot, once=True, events=((hit, 'OnShot'), (.98, 'OnEndShoot')))
     sounds(shoot=sound)
@@ -49,7 +49,7 @@ def slingshot():
 
 @model('Weapon/mdStunGun')
 def stun_gun():
-    """A drill's grip, a coil and a battery, tied together by somebody in a hurry."""
+    """The stun gun: a drill's grip, a coil and a battery, hastily tied together."""
     with part('Gun') as s:
         s.tube([(0, .048, -.088), (0, .034, -.055), (0, .020, -.020), (0, .014, 0)], [.0165, .0175, .0160, .0150], 'plastic', 10, 1.2)
         s.box(-.018, -.055, -.006, .018, .050, .034, 'plastic', .007, tint=1.4)
@@ -116,7 +116,7 @@ def bullet_rock():
 
 @model('Bullet/mdBullet')
 def bullet():
-    """A dart of the stun gun, sparks about it."""
+    """A dart of the stun gun with sparks around it."""
     with part('Dart') as s:
         s.tube([(0, .030, 0), (0, .010, 0), (0, -.012, 0), (0, -.036, 0)], [.0050, .0058, .0050, .0008], 'copper', 8)
         for i in range(3):
