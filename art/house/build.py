@@ -41,13 +41,13 @@ def build():
 
 
 def blockers():
-    """Doors are shut while light is baked, and things of the game that hide much stand in for themselves."""
+    """Simple shapes that keep light from passing closed doors while it is baked; the doors themselves are things of the game and not in the scene."""
     doors = Shape('Blockers')
     for floor in {room.floor for room in plan.ROOMS.values()}:
         for way, (x0, y0, x1, y1) in solids.ways(floor):
             if way.door:
                 x, y = (x0 + x1) / 2, (y0 + y1) / 2
-                # Flat: the lining beside a thick door would be black where its light map ends.
+                # Flat shapes: beside thicker ones, the lining of the opening would get black edges.
                 a, b = ((x, y0), (x, y1)) if way.across == 'x' else ((x0, y), (x1, y))
                 doors.quad((*a, floor), (*b, floor), (*b, floor + way.top), (*a, floor + way.top), 'wood')
     doors.box(plan.EXIT[0], 1.82, 0, plan.EXIT[1], 1.88, 2.2, 'wood', 0)
@@ -67,10 +67,10 @@ def moon():
 
 
 def bake(space, spaces, draft):
-    """Each lamp that reaches the room is a group; whatever comes through windows is one more."""
+    """Bakes a room's light. Each lamp that reaches the room is a group of its own; all light from windows is one more group."""
     near = {space.name, *(other for other in spaces if looks_into(space.name, other))}
     night = [light for name in near for light in spaces[name].night]
-    if space.night:                                          # through the windows of the next room only splinters of it would come
+    if space.night:                                          # only into rooms with windows: from the next room, only slivers of moonlight would arrive
         night.append(bpy.data.objects['Moon'])
     lamps = [light for name in near for light in spaces[name].lamps.values()]
     x0, y0 = (min(rect[i] for rect in space.room.areas) for i in (0, 1))
@@ -78,14 +78,14 @@ def bake(space, spaces, draft):
     floor = space.room.floor
     low, high = (x0, y0, floor), (x1, y1, floor + space.room.height)
 
-    def reaches(light):                                      # a weak one in the stairwell does more than a strong one a floor away
+    def reaches(light):                                      # how much a lamp lights this room; distance in height counts most, because floors are in between
         x, y, z = (max(a - place, 0, place - b) for place, a, b in zip(light.matrix_world.translation, low, high))
         return light.data.energy / (1 + x * x / 9 + y * y / 9 + z * z)
     lamps.sort(key=lambda light: (light.name not in space.lamps, -reaches(light)))
     groups = {light.name: [light for light in (light, bpy.data.objects.get(light.name + 'Spill')) if light] for light in lamps[:3 if night else 4]}
     if night:
         groups[NIGHT] = night
-    for other in spaces.values():                            # far furniture throws no shadow here
+    for other in spaces.values():                            # furniture of distant rooms throws no shadow here
         for mesh in other.meshes[-1:]:
             mesh.hide_render = other.name not in near
     area = sum((x1 - x0) * (y1 - y0) for x0, y0, x1, y1 in space.room.areas)

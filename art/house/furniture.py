@@ -1,11 +1,11 @@
-"""Furniture that stands still. Call inside room.at(...) or room.against(...): the back is at y = 0 and the front looks to -y;
-tables, chairs and beds without a wall stand on their middle. Each piece says itself what is solid."""
+"""Furniture that can't be opened or moved. Call these functions inside room.at(...) or room.against(...): the back is at y = 0, the front faces -y.
+The origin of free-standing tables, chairs and beds is their middle. Each function also adds the solid shapes."""
 import math
 
 from kit.books import book
 from kit.shapes import aim, times, wrinkle
 
-LEG = [(.018, 0), (.03, .04), (.02, .09), (.034, .23), (.022, .52), (.034, .68), (.026, .72), (.036, .76), (.036, 1)]     # share of the height
+LEG = [(.018, 0), (.03, .04), (.02, .09), (.034, .23), (.022, .52), (.034, .68), (.026, .72), (.036, .76), (.036, 1)]     # radius, share of the height
 
 
 def leg(sh, x, y, high, mat='wood', thick=1.0, profile=LEG):
@@ -67,7 +67,7 @@ def armchair(room, color=(.42, .10, .08), wide=.82, mat='linen'):
 
 
 def bookcase(room, wide=1.1, high=2.1, deep=.3, full=.9, both=False):
-    """Filled with books of all colours; both: books on the back side too, as for one that stands free."""
+    """A bookcase filled with books. full: share of it that is filled. both: books on the back, too, for one that stands free."""
     sh, w = room.things, wide / 2
     depth = deep * 2 if both else deep
     for side in (-w, w - .025):
@@ -98,25 +98,25 @@ def books(sh, start, end, back, z, full=.9, deep=.25):
         x += thick + math.sin(math.radians(lean)) * high + .001
 
 
-CLOTH = ((.157, .268, .10), (.151, .292, .58), (.138, .335, .74), (.118, .39, .56), (.094, .436, .28), (.087, .455, .09))       # radius, height, light
+CLOTH = ((.157, .268, .10), (.151, .292, .58), (.138, .335, .74), (.118, .39, .56), (.094, .436, .28), (.087, .455, .09))       # lamp shade: radius, height, brightness
 
 
 def lamp(room, name, power, scale=1.0, color=(1, .56, .22)):
-    """A table lamp on its foot: its light is a group of its own."""
+    """A table lamp. Its baked light is a group of its own."""
     sh, k = room.things, scale
     profile = ((0, 0), (.075, 0), (.078, .012), (.05, .03), (.02, .045), (.016, .07), (.045, .11), (.052, .15), (.03, .20), (.012, .23), (.012, .30), (.018, .31), (0, .315))
     sh.turned(0, 0, [(r * k, h * k) for r, h in profile], 'iron', 16)
     shade = room.glow(name + 'Shade')
-    for rows, thick in ((CLOTH, 0), (CLOTH[::-3], .003)):        # brightest before the bulb, with ribs and a braid at both ends
+    for rows, thick in ((CLOTH, 0), (CLOTH[::-3], .003)):        # outside and inside of the shade: brightest near the bulb, with ribs and a braid at both ends
         rings = [[((r - thick) * k * math.cos(math.tau * i / 18), (r - thick) * k * math.sin(math.tau * i / 18), h * k) for i in range(18)] for r, h, _ in rows]
         shade.soft(rings, 'shade', True, dirt=[light * (1, .88, .94)[i % 3] * (.72 if i % 6 == 0 else 1) for *_, light in rows for i in range(18)])
     shade.build()['shade'] = 1
     room.lamp(name, 0, 0, .36 * k, power * .32, color)
-    room.spill(name, 0, -.50, .70 * k, 1.9, .2)              # most of it comes from further off the wall, which would burn out there and be black a metre on
+    room.spill(name, 0, -.50, .70 * k, 1.9, .2)              # most light starts further from the wall, which would be too bright near the bulb
 
 
 def hanging_lamp(room, name, power, drop=.9, color=(1, .62, .30), bare=False):
-    """From the ceiling, at the origin. A bare bulb and its cord are one part, which may swing."""
+    """A lamp that hangs from the ceiling, at the origin. bare: a bulb and its cord as one part, which can swing."""
     sh = room.things
     sh.turned(0, 0, [(0, -.03), (.06, -.025), (.05, 0)], 'iron', 12)
     if not bare:
@@ -135,7 +135,7 @@ def hanging_lamp(room, name, power, drop=.9, color=(1, .62, .30), bare=False):
 
 
 def picture(room, mat, wide=.44, high=.56, frame='iron', tint=1.0):
-    """On a wall, its middle at the origin. The frame's pieces meet in mitres."""
+    """A framed picture on a wall, its middle at the origin."""
     sh, w, h = room.things, wide / 2, high / 2
     profile = ((0, 0), (0, -.026), (.010, -.036), (.024, -.032), (.036, -.020), (.046, -.022), (.050, -.012))      # from the outer edge inwards
     corners = ((-w, -h, 1, 1), (w, -h, -1, 1), (w, h, -1, -1), (-w, h, 1, -1))
@@ -163,7 +163,7 @@ def clock(room):
 
 
 def wardrobe(room, wide=1.3, high=2.0, deep=.58, ajar=38, coats=True, tint=1.0, mat='wood', torn=False):
-    """Two doors; the left one stands ajar. torn: it is the right one, and the left one has lost its panel."""
+    """A wardrobe with two doors, the left one ajar. torn: the right one is ajar instead, and the left one has lost its panel."""
     sh, w, d = room.things, wide / 2, deep
     for side in (-w, w - .03):
         sh.box(side, -d, .1, side + .03, 0, high, mat, tint=tint)
@@ -186,13 +186,13 @@ def wardrobe(room, wide=1.3, high=2.0, deep=.58, ajar=38, coats=True, tint=1.0, 
 
 
 def leaf(sh, k, wide, low, high, mat='wood', tint=1.0, torn=False):
-    """A panelled door of a cupboard that reaches to k times its width; torn: something went through its panel."""
+    """A panelled door of a cupboard. k: side to which it reaches from its hinge, 1 or -1. torn: its panel is broken through."""
     for x0, x1 in ((0, .07), (wide - .07, wide)):
         sh.box(k * x0, -.012, low, k * x1, .012, high, mat, .004, tint=tint)
     for z0, z1 in ((low, low + .09), (high - .09, high)):
         sh.box(k * .07, -.011, z0, k * (wide - .07), .011, z1, mat, .004, tint=tint)
     if torn:
-        for i in range(5):                                   # boards, broken off: pale splinters stand out of them
+        for i in range(5):                                   # broken boards with pale splinters
             left, right = (.07 + (wide - .14) * (i + part) / 5 for part in (.02, .98))
             for end, way, long in ((low + .09, 1, .46 + .12 * math.sin(i * 2.3)), (high - .09, -1, .11 + .06 * math.sin(i * 4.1))):
                 pieces, width = [(left, right, left, right, 0, long, mat, tint)], (right - left) / 3
@@ -237,7 +237,7 @@ def coat(sh, x, y, top, length, color, seed=0):
 
 
 def bed(room, wide=1.15, long=2.0, blanket=(.50, .42, .40), posts=None, mat='wood', sleeper=None):
-    """Its head at the origin's wall, the foot towards -y. sleeper: where across it somebody seems to lie below the blanket."""
+    """A bed with its head at the wall and its foot towards -y. sleeper: x at which the blanket is raised, as if somebody lay below it."""
     sh, w = room.things, wide / 2
     for x in (-w, w):
         for y, top in ((-.04, posts or 1.25), (-long, posts or .82)):
@@ -252,7 +252,7 @@ def bed(room, wide=1.15, long=2.0, blanket=(.50, .42, .40), posts=None, mat='woo
         sh.box(x + i * step + .02, -.065, .45, x + (i + 1) * step - .02, -.04, .90, mat, .012)
     sh.box(-w, -long - .014, .25, w, -long + .014, .60, mat)
     sh.box(-w, -long - .03, .60, w, -long + .03, .65, mat, .012)
-    sh.box(-w + .01, -long + .01, .36, w - .01, -.05, .39, mat)               # what the mattress lies on
+    sh.box(-w + .01, -long + .01, .36, w - .01, -.05, .39, mat)               # slats below the mattress
     sh.cushion(0, -long / 2, .455, w - .005, long / 2 - .035, .10, 'linen', .12, .02, .8)
     for i in range(1 if wide < 1.3 else 2):
         x = .03 if wide < 1.3 else (-.38, .40)[i]
@@ -288,7 +288,7 @@ def canopy(sh, w, long, high, color):
     sh.quad((-w, -.04, high + .04), (w, -.04, high + .04), (w, -long, high + .04), (-w, -long, high + .04), 'linen', times(color, .8))
     for x, y, turn in ((-w - .02, -.25, 90), (w + .02, -.25, -90), (-w - .02, -long + .25, 90), (w + .02, -long + .25, -90)):
         with sh.placed(x, y, 0, turn):
-            for way in (1, -1):                              # both sides of the same folds, a cloth's thickness apart
+            for way in (1, -1):                              # both sides of the cloth
                 rows = []
                 for i in range(10):
                     t = i / 9
@@ -313,7 +313,7 @@ def drawers(room, wide=.9, deep=.45, high=.8, rows=3, mat='wood', tint=1.0):
 
 
 def shelf(room, wide=1.2, high=1.9, deep=.4, rows=5, mat='wood', goods=None, tint=1.0):
-    """An open rack; goods(sh, x from, x to, z) fills a board."""
+    """An open rack. goods(sh, x from, x to, z): fills one of its boards."""
     sh, w = room.things, wide / 2
     for x in (-w, w - .04):
         for y in (-deep, -.04):
@@ -383,7 +383,7 @@ def crate(room, wide=.6, deep=.45, high=.42, solid=True, open_=False):
             sh.box(-w, y + .004, high - .02, w, y + deep / 4 - .004, high, 'planks', .003, tint=1.05)
     if solid and not open_:
         room.solid(-w, -d, 0, w, d, high)
-    elif solid:                                              # hollow: things lie in it
+    elif solid:                                              # an open box: solid sides only, so that things can lie in it
         room.solid(-w, -d, 0, w, d, .05)
         for y in (-d, d - .022):
             room.solid(-w, y, 0, w, y + .022, high)
@@ -392,7 +392,7 @@ def crate(room, wide=.6, deep=.45, high=.42, solid=True, open_=False):
 
 
 def barrel(room, high=.95, r=.33, lying=False, solid=True):
-    """Upright on its foot; lying: along y, on the floor."""
+    """A barrel, upright or lying along y on the floor."""
     sh = room.things
     M = aim(0, high / 2, r * 1.12) @ aim(turn=90, axis='X') if lying else aim()
     bulge = [(0, .05), (r * .84, .05), (r * .86, .0), (r * .9, 0), (r, high * .25), (r * 1.1, high * .5), (r, high * .75), (r * .9, high), (r * .86, high), (r * .84, high - .05), (0, high - .05)]
@@ -422,7 +422,7 @@ def trunk(room, wide=.95, deep=.5, high=.5, tint=(.42, .30, .20)):
 
 
 def suitcase(room, wide=.6, high=.42, tint=(.30, .17, .09), deep=.19):
-    """Stands on its edge, on its middle."""
+    """A suitcase that stands on its edge, with the origin in its middle."""
     sh, w, d = room.things, wide / 2, deep / 2
     sh.box(-w, -d, .008, w, d, high, 'leather', .018, tint=tint)
     for x in (-w * .55, w * .55):                            # straps
@@ -436,7 +436,7 @@ def suitcase(room, wide=.6, high=.42, tint=(.30, .17, .09), deep=.19):
 
 
 def sheeted(room, wide=1.2, deep=.8, high=1.0, seed=0, color=(.95, .92, .86)):
-    """Something under a dust sheet; stands on its middle."""
+    """A piece of furniture under a dust sheet, with the origin in its middle."""
     sh, chance, count, rows = room.things, room.things.random, 20, []
     bumps = [(chance.uniform(-.4, .4), chance.uniform(-.4, .4), chance.uniform(.1, .3)) for _ in range(3)]
     for i in range(count + 1):
@@ -456,7 +456,7 @@ def sheeted(room, wide=1.2, deep=.8, high=1.0, seed=0, color=(.95, .92, .86)):
 
 
 def rug(room, wide, deep, tint=1.0, mat='carpet_red'):
-    """A carpet in one piece, or a woven runner when it is much longer than wide. Either way its pattern follows the longer side."""
+    """A carpet, or a woven runner if it is much longer than wide. The pattern follows the longer side."""
     sh, x, y, high = room.things, wide / 2, deep / 2, .008
     sh.box(-x, -y, 0, x, y, high, 'linen', 0, skip='-z+z', tint=times(tint, .25))
     corners = [(-x, -y, high), (x, -y, high), (x, y, high), (-x, y, high)]
@@ -480,7 +480,7 @@ def papers(sh, x, y, z, count=6):
 
 
 def chandelier(room, name, power, arms=8, drop=1.0):
-    """Half of its candles burn. Hangs from the origin."""
+    """A chandelier that hangs from the origin. Half of its candles burn."""
     sh = room.things
     sh.turned(0, 0, [(0, -.04), (.09, -.035), (.07, 0)], 'iron', 14)
     for i in range(int(drop / .07) - 2):

@@ -4,9 +4,9 @@ Blender axes, metres, x east and y north. Rooms on one floor are 0.2 apart: that
 
 How it plays
 - Two stairs join cellar, ground and upper floor at opposite ends of the house, one of them goes on to the attic, where a ladder leads
-  down again: whoever is chased up or down always has another way.
-- Every floor has loops. Doors slow the monster down, open arches give long looks; the upper corridor and the lumber room are dark.
-- Short cuts for the player alone: the hatch from study to kitchen, the pipe tunnel from boiler room to cistern, the jump from the
+  down again: a player who is chased up or down always has another way.
+- Every floor has loops. Doors slow the monster down, open arches let the player see far; the upper corridor and the lumber room are dark.
+- Short cuts that the monster can't take: the hatch from study to kitchen, the pipe tunnel from boiler room to cistern, the jump from the
   gallery into the hall.
 - Ways out: the front door in the hall, or the sewer below the cistern.
 """
@@ -40,7 +40,7 @@ class Room:
 
 @dataclass
 class Way:
-    """An opening between two rooms. across: 'x' when one walks through it along x."""
+    """An opening between two rooms. across: 'x' if the way through it is along x."""
     rooms: tuple
     across: str
     start: float                                         # along the wall
@@ -152,14 +152,14 @@ STAIRS = [
     Stairs('BoilerStairs', 'CellarStairs', 18.8, 20.0, 12.45, CELLAR, GROUND, 15, -.25),
 ]
 
-HOLES = {                                                # in the floor of that height
+HOLES = {                                                # holes for stairs and shafts in the floor at each height
     GROUND: [(7.6, 5.8, 8.8, 10.1), (18.8, 8.7, 20.0, 11.8)],
     UPPER: [(7.6, 5.5, 8.8, 10.1), (9.2, 2.0, 12.2, 4.2), (18.8, 7.6, 20.0, 13.0)],
     ATTIC: [(7.6, 5.5, 8.8, 9.8)],
     CELLAR: [(3.2, 9.0, 6.2, 12.0)],
 }
 
-BROKEN = {ATTIC: [(5.2, 10.0, 6.3, 11.0)]}              # one sees through these; the boards in them are a thing of the game
+BROKEN = {ATTIC: [(5.2, 10.0, 6.3, 11.0)]}              # holes in a floor that rotten boards close, which are a thing of the game
 
 OPEN = [                                                 # edges without a wall: room, side, its place, from, to, lower and upper end
     ('Gallery', 'N', 5.4, 7.6, 8.8, 0, 2.8), ('Gallery', 'S', 10.2, 7.6, 8.8, 0, 2.8),
@@ -175,8 +175,8 @@ WINDOWS = [                                              # room, side, from, to,
 ]
 
 FRONT_WINDOWS = [(a, b, ROOMS[room].floor + low, ROOMS[room].floor + high) for room, side, a, b, low, high in WINDOWS
-                 if side == 'S' and ROOMS[room].floor in (GROUND, UPPER)]       # from, to, lower and upper end; the one with the bay is above the door
-BAY = 3
+                 if side == 'S' and ROOMS[room].floor in (GROUND, UPPER)]       # from, to, lower and upper end, from the ground
+BAY = 3                                                  # the window with a bay, above the front door
 
 WALLPAPERS = {'Hall': 'pfWallpaperHall', 'Bedroom': 'pfWallpaperBedroom'}     # walls that players can paper anew
 
@@ -196,11 +196,11 @@ class Thing:
     size: tuple = ()                                     # width, depth and height that the furniture keeps free
 
 
-FACING = {'N': 0, 'W': 90, 'S': 180, 'E': -90}           # turn of what stands against that wall
+FACING = {'N': 0, 'W': 90, 'S': 180, 'E': -90}           # degrees by which things against that wall are turned
 
 
 def at(name, kind, room, side, along, z=0.0, size=(), out=0.0):
-    """Against the wall on a side, that far along it (x or y)."""
+    """A thing against the wall on one side of a room. along: its x or y on that wall."""
     x0, y0, x1, y1 = ROOMS[room].area
     x, y = {'N': (along, y1 - out), 'S': (along, y0 + out), 'W': (x0 + out, along), 'E': (x1 - out, along)}[side]
     return Thing(name, kind, room, round(x, 3), round(y, 3), z, FACING[side], size)
@@ -278,7 +278,7 @@ THINGS = [
     Thing('pfSewerLattice', 'LATTICE', 'Sewer', 4.7, 17.5, 0, 0, (1.6, .1, 2.2)),
     at('pfCell', 'CELL', 'Wine', 'W', 5.8, size=(1.0, .9, 1.2)),
     Thing('pfCellPadlock', 'LOCK', 'Wine', 2.95, 5.5, .6, 90, (.1, .1, .15)),
-    # The rat sits on the ledge behind the basin; what it hoards is seen from the other side.
+    # The rat sits on the ledge behind the basin; its hoard can be seen from the other side.
     Thing('pfRatDish', 'RAT_DISH', 'Cistern', 6.9, 12.7, 0, 90, (.3, .3, .1)),
     Thing('Rat', 'RAT', 'Cistern', 4.9, 12.55, 0, 90, (.3, .6, .3)),
     at('pfNewsScrap', 'NOTE', 'Vault', 'S', 9.75, 1.4, (.2, .02, .3)),
@@ -288,13 +288,13 @@ THINGS = [
 
 @dataclass
 class Hide:
-    """A hiding place: where one crouches, and where one steps out."""
+    """A hiding place: where the player crouches, and where he steps out."""
     name: str
     kind: str
     room: str
     inside: tuple
     outside: tuple
-    look: float = None                                   # where one looks from inside, when not at the way out
+    look: float = None                                   # degrees; direction in which the player looks from inside, if not towards the way out
 
 
 HIDES = [
@@ -316,11 +316,11 @@ STARTS = {                                               # where player, monster
     'flashlightPlace': ('Bedroom', 4.75, 5.95, .62, 0), 'treePlace': ('Parlour', 2.7, 2.7, 0, 0), 'pfTutorialPointDoor': ('Bedroom', 6.9, 3.5, 0, 90),
 }
 
-LEDGE = ('Gallery', (10.7, 4.1), ('Hall', (10.7, 3.2)))   # broken railing: one jumps down into the hall
-CREAKS = {'CreakGallery': ('Gallery', 10.7, 9.0), 'CreakLoft': ('Loft', 9.6, 6.0), 'CreakPassage': ('Passage', 9.8, 11.7)}       # boards that give one away
+LEDGE = ('Gallery', (10.7, 4.1), ('Hall', (10.7, 3.2)))   # broken railing, where the player can jump down into the hall
+CREAKS = {'CreakGallery': ('Gallery', 10.7, 9.0), 'CreakLoft': ('Loft', 9.6, 6.0), 'CreakPassage': ('Passage', 9.8, 11.7)}       # the monster hears these boards
 DARK = {'DarkCorridor': ('Corridor', (12.4, 6.4, 20.0, 7.6)), 'DarkLumber': ('Lumber', (12.4, 8.6, 18.4, 11.8))}
 
-GAPS = {                                                 # narrow ones between furniture, closed for walkers: a player who runs would get stuck in them
+GAPS = {                                                 # narrow gaps between furniture, closed for walkers: a running player would get stuck in them
     'Hall': [(7.6, 2.0, 8.43, 2.35)],
     'Parlour': [(6.78, 4.75, 7.4, 5.16)],
     'Dining': [(6.95, 7.8, 7.4, 8.4), (6.3, 12.85, 7.4, 13.0)],

@@ -1,4 +1,4 @@
-"""What she has gathered: dolls, masks like her own, and bones."""
+"""What the monster has gathered in the house: dolls, masks like its own, and bones."""
 import math
 
 from kit.shapes import aim, times
@@ -9,7 +9,7 @@ DRESSES = ((.42, .10, .09), (.62, .56, .46), (.16, .22, .34), (.36, .30, .14), (
 
 
 def doll(sh, x, y, z, turn=0, number=0, size=1.0, sits=True):
-    """Sits on its origin, or hangs with its legs below it."""
+    """A doll that sits on its origin, or hangs with its legs below it."""
     def scaled(*points): return [tuple(part * size for part in point) for point in points]
 
     def radii(*values): return [value * size for value in values]
@@ -27,7 +27,7 @@ def doll(sh, x, y, z, turn=0, number=0, size=1.0, sits=True):
 
 
 def head(sh, M, size=1.0):
-    """Of a doll that isn't ready: bald, with holes for its eyes. Stands on its neck."""
+    """The head of an unfinished doll: bald, with holes for its eyes. Its origin is at the neck."""
     def pad(x, y, z, wide, deep, high, tint, steps=3):
         sh.cushion(x * size, y * size, z * size, wide * size, deep * size, high * size, 'enamel', .9, 0, tint, steps, M=M)
     sh.turned(0, 0, [(r * size, z * size) for r, z in ((.022, 0), (.020, .018), (.016, .03))], 'enamel', 9, PORCELAIN, M)
@@ -40,7 +40,7 @@ def head(sh, M, size=1.0):
 
 
 def shoe(sh, x, y, z, turn, tint=(.34, .06, .05)):
-    """A child's, with a strap; one misses the other."""
+    """A single child's shoe with a strap."""
     with sh.placed(x, y, z, turn):
         sh.cushion(0, -.035, .010, .034, .058, .010, 'leather', .8, 0, .10, 5)
         sh.cushion(0, .042, .012, .028, .030, .013, 'leather', .6, 0, .10, 5)
@@ -52,7 +52,7 @@ def shoe(sh, x, y, z, turn, tint=(.34, .06, .05)):
 
 
 def mask(sh, M, size=1.0, fine=1.0):
-    """A porcelain face that looks along -y, hollow behind, with a strap; its middle is the origin. fine: share of its faces along each way."""
+    """A porcelain face that looks along -y, hollow behind, with a strap; its middle is the origin. fine: share of the usual number of faces along each side."""
     def pad(x, y, z, wide, deep, high, tint, steps=6):
         sh.cushion(x * size, y * size, z * size, wide * size, deep * size, high * size, 'enamel', .9, 0, tint, round(steps * fine), M=M)
     pad(0, 0, 0, .078, .045, .112, PORCELAIN, 10)
@@ -79,12 +79,12 @@ def skull(sh, x, y):
 
 
 def hung(sh, x, y, ceiling, low, kind, number=0):
-    """On a string from the ceiling: a doll, a mask or a bundle of bones; low is its middle."""
+    """A doll, a mask or a bundle of bones on a string from the ceiling. low: height of its middle."""
     sh.tube([(x, y, ceiling), (x, y, low + .1)], .0025, 'linen', 4, .5)
     if kind == 'doll':
         doll(sh, x, y, low - .13, number * 77, number, 1.0, False)
     elif kind == 'mask':
-        mask(sh, aim(x, y, low, number * 77), fine=.7)       # seen from further off than one that is worn
+        mask(sh, aim(x, y, low, number * 77), fine=.7)       # fewer faces: it is seen from further away than the mask that the monster wears
     else:
         for i in range(3):
             bone(sh, x, y, number * 50 + i * 60, low + .07 - i * .07)
@@ -108,11 +108,11 @@ def hand(sh, x, z, turn, left, tint=(.20, .035, .025), size=.85):
         spot(px, pz, .0095, long, lean)
     for px in (-.026, .004, .027):
         long = .10 + .9 * abs(px)
-        spot(px, -.04 - long, .008, long)             # thinner ones would be dots from further off
+        spot(px, -.04 - long, .008, long)             # thinner lines would break up into dots from a distance
 
 
 def tally(sh, x, z, rows, tint=1.2, mat='linen'):
-    """Days that somebody has scratched into the wall behind the origin, one number a row; the fifth stroke crosses the others."""
+    """Tally marks for days, scratched into the wall behind the origin. rows: number of days in each row; the fifth stroke crosses the others."""
     for row, count in enumerate(rows):
         for i in range(count):
             low, lean = z - row * .155 + .006 * math.sin(i * 5 + row), .006 * math.sin(i * 3 + row * 2)

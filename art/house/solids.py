@@ -1,4 +1,4 @@
-"""What is solid in the house, as boxes on a grid of 0.1 m: walls, floors and ceilings come straight from the plan."""
+"""The solid parts of the house as boxes on a grid of 0.1 m. Walls, floors and ceilings follow from the plan."""
 import numpy as np
 
 from house import plan
@@ -39,7 +39,7 @@ def rectangles(grid):
 
 
 def gap(way):
-    """The piece of wall that an opening goes through."""
+    """The rectangle of wall that an opening cuts through."""
     first, second = (plan.ROOMS[name] for name in way.rooms)
     axis, found = (0 if way.across == 'x' else 1), []
     for a in first.areas:

@@ -19,9 +19,9 @@ from kit.shapes import TILES, Shape, aim, empty, wrinkle
 
 HALF_WALL, OUTER_WALL = .1, .3
 NIGHT = 'Night'                                          # name of the group of light that comes in through the windows
-POWER = 1.9                                              # of all lamps
+POWER = 1.9                                              # factor on the power of all lamps
 BARE = {'brick', 'concrete', 'planks'}
-DIRT = {'brick': 1.0, 'concrete': .9, 'planks': .7, 'plaster': .6, 'tile_wall': .45}      # how much of it these walls show
+DIRT = {'brick': 1.0, 'concrete': .9, 'planks': .7, 'plaster': .6, 'tile_wall': .45}      # how dirty walls of these materials look
 
 
 @functools.cache
@@ -30,7 +30,7 @@ def stain_roughness():
 
 
 def stain_reach(c, s):
-    """How far the stain reaches that way from the middle of its picture, whose size is 1. Around it, the picture is fully rough."""
+    """Distance of the stain's edge from the middle of its texture, whose size is 1, in the direction (c, s). Around the stain, the texture is fully rough."""
     rough = stain_roughness()
     half = len(rough) / 2
     return next((i / 200 for i in range(99, 0, -1) if rough[int(half - i / 100 * s * half), int(half + i / 100 * c * half)] < 252), .1)
@@ -40,11 +40,11 @@ class Wall:
     """A straight piece of wall with its openings: (from, to, lower end, upper end), in its own direction."""
     def __init__(self, room, side, place, start, end):
         self.side, self.length = side, end - start
-        self.turned = side in 'SE'                           # its right end is where x or y is smallest
+        self.turned = side in 'SE'                           # seen from the room, x or y gets smaller to the right
         self.start, self.end, self.place = start, end, place
         self.doors, self.windows, self.gaps = [], [], []
         ends = (end + .05, start - .05) if self.turned else (start - .05, end + .05)
-        self.juts = [self._inside(room, along) for along in ends]      # corners that stand out into the room
+        self.juts = [self._inside(room, along) for along in ends]      # whether the corner at each end stands out into the room
         for way, rect in solids.ways(room.floor):
             if room.name in way.rooms and self._meets(rect) and start <= way.start and way.end <= end:
                 depth = rect[2] - rect[0] if side in 'EW' else rect[3] - rect[1]
@@ -67,7 +67,7 @@ class Wall:
         return abs((rect[0] if self.side == 'E' else rect[2] if self.side == 'W' else rect[1] if self.side == 'N' else rect[3]) - self.place) < .01
 
     def along(self, low, high):
-        """Places of the plan along this wall as places of its own."""
+        """Converts coordinates of the plan to distances along this wall."""
         return (self.end - high, self.end - low) if self.turned else (low - self.start, high - self.start)
 
     def frame(self):
@@ -89,7 +89,7 @@ class Space:
         self.things = Shape(name + 'Things', self.node)
         self.walls = [Wall(self.room, *edge) for edge in solids.edges(self.room)]
         self.lamps, self.night = {}, []
-        self.sheets = []                                     # thin things that take their light from what they lie on
+        self.sheets = []                                     # thin sheets, which take their baked light from the surface behind them
         self.solid_boxes = []                                # (frame, low corner, high corner, whether a rail)
 
     # The shell
@@ -128,7 +128,7 @@ class Space:
             sh.quad((x0, y1, room.height), (x1, y1, room.height), (x1, y0, room.height), (x0, y0, room.height), room.ceiling)
 
     def _wall(self, wall):
-        """The surface around all openings, in strips."""
+        """The wall's surface, in strips around all openings."""
         slopes = self.room.floor == plan.ATTIC and wall.side in 'EW'
 
         def top(s):
@@ -147,7 +147,7 @@ class Space:
                 self._surface(a, b, z, top(a), top(b))
 
     def _surface(self, a, b, low, high, high_b):
-        """A piece of wall. Bare ones are damp at the floor, sooty below the ceiling and never of one colour."""
+        """A piece of wall. Walls without wallpaper are stained: damp at the floor, sooty below the ceiling."""
         sh, mat = self.paper, self.room.walls
         if mat not in DIRT:
             sh.quad((a, 0, low), (b, 0, low), (b, 0, high_b), (a, 0, high), mat)
@@ -171,7 +171,7 @@ class Space:
         room, sh, mat = self.room, self.things, self.room.trim
         if not mat:
             return
-        off = .001 if wall.side in 'NS' else 0                # where two walls meet, neither lies in the other's plane, or both flicker
+        off = .001 if wall.side in 'NS' else 0                # strips of two walls that meet in a corner must not lie in one plane, or both would flicker
         doors = sorted((a - .12, b + .12) for a, b, low, *_ in wall.doors + wall.gaps if low < .1)
         edges = [0, *(edge for door in doors for edge in door), wall.length]
         for a, b in zip(edges[::2], edges[1::2]):
@@ -179,7 +179,7 @@ class Space:
                 continue
 
             def strip(depth, low, high, bevel=.006, start=a, end=b):
-                if wall.side in 'NS':                        # goes round the corner, up to the strip on the other wall
+                if wall.side in 'NS':                        # continue around a corner, up to the strip on the other wall
                     start, end = start - depth * (wall.juts[0] and start == 0), end + depth * (wall.juts[1] and end == wall.length)
                 sh.box(start, -depth, low - off, end, 0, high - off, mat, bevel, skip='+y')
             strip(.024, 0, .17)
@@ -191,7 +191,7 @@ class Space:
                     strip(.05, .90, .93, .01, start, end)
                     strip(.022, .80, .90, .006, start, end)
                     self._panels(start, end, .80)
-                for start, end, top in below:                # no rail runs across a window
+                for start, end, top in below:                # below windows: panels without a rail, which would cross the glass
                     self._panels(start, end, top)
         if room.floor != plan.ATTIC and not any(gap[3] >= room.height - .1 for gap in wall.gaps):
             sh.box(0, -.05, room.height - .13 - off, wall.length, 0, room.height - .04, mat, .02, skip='+y+z')
@@ -214,21 +214,21 @@ class Space:
         a, b, _, top, depth, way = door
         room, sh = self.room, self.things
         inner = room.trim or ('wood' if way and way.door else room.walls)
-        head, sill = (top - .0055, .0095) if way and way.door else (top, 0)      # close to the door: dark slits would flicker there
+        head, sill = (top - .0055, .0095) if way and way.door else (top, 0)      # close to the door, or dark slits would flicker there
         self.shell.quad((a, 0, 0), (b, 0, 0), (b, depth, sill), (a, depth, sill), 'wood' if room.trim else room.ground)
         self.shell.quad((a, 0, head), (a, depth, head), (b, depth, head), (b, 0, head), inner)
         self.shell.quad((a, 0, 0), (a, depth, 0), (a, depth, top), (a, 0, top), inner)
         self.shell.quad((b, depth, 0), (b, 0, 0), (b, 0, top), (b, depth, top), inner)
         if not room.trim and not (way and way.door):
-            if not way.crouch and room.walls in BARE:                # a beam carries the bare wall
-                sh.box(a - .2, -.03, top - .008, b + .2, .05, top + .2, 'wood', .012, tint=.7)      # below the stones, or both flicker
+            if not way.crouch and room.walls in BARE:                # a beam above openings in bare walls
+                sh.box(a - .2, -.03, top - .008, b + .2, .05, top + .2, 'wood', .012, tint=.7)      # in front of the stones, or both would flicker
             return
         mat, wide = room.trim or 'wood', .12 if top > 1.5 else .07
         for low, high in ((a - wide, a), (b, b + wide)):
-            low, high = max(low, 0), min(high, length)       # in a corner there is no room for it
+            low, high = max(low, 0), min(high, length)       # near a corner there may be no room for the frame
             if high - low < .07:
                 continue
-            sh.box(low, -.03, 0, high, 0, top, mat, .010, skip='+y')          # narrower bevels than a pixel catch lamps as broken lines
+            sh.box(low, -.03, 0, high, 0, top, mat, .010, skip='+y')          # a narrower bevel than a pixel would flicker as a broken line
             sh.box(low + .03, -.04, .22, high - .03, -.016, top, mat, .0105, skip='+y')
             sh.box(low - .01, -.045, 0, high + .01, 0, .21, mat, .010, skip='+y')
         for more, deep, low, high in ((.02, .035, 0, .14), (.06, .075, .14, .175)):
@@ -245,7 +245,7 @@ class Space:
             sh.box(a - .15, -.10, low - .05, b + .15, 0, low - .015, mat, .01, skip='+y')
             sh.box(a - .12, -.03, low - .14, b + .12, 0, low - .05, mat, skip='+y')
             for start, end in ((a - .02, a + .03), (b - .03, b + .02)):
-                sh.box(start, 0, low - .02, end, depth, high, mat, 0, tint=.2)      # the moon is near: they would be pure white
+                sh.box(start, 0, low - .02, end, depth, high, mat, 0, tint=.2)      # dark: the lamp outside would make it pure white
             for start, end in ((low - .02, low + .03), (high - .03, high + .02)):
                 sh.box(a + .03, 0, start, b - .03, depth, end, mat, 0, tint=.2)
             middle, half = (a + b) / 2, (low + high) / 2
@@ -254,12 +254,12 @@ class Space:
             for z in ((low + half) / 2, (half + high) / 2):
                 sh.box(a + .03, .075, z - .012, b - .03, .10, z + .012, mat, 0, tint=.22)
         sky = Shape(f'{self.name}Sky{len(self.night)}', self.node)
-        bow = [(math.cos(math.pi * i / 12), math.sin(math.pi * i / 12)) for i in range(12, -1, -1)]      # around the window: one may look out from the side
+        bow = [(math.cos(math.pi * i / 12), math.sin(math.pi * i / 12)) for i in range(12, -1, -1)]      # bent, so that it is also seen from the side
         wide, deep = (b - a) / 2 + .9, .7 + .05 * len(self.night)
         with sky.placed(*wall.frame()):
             sky.soft([[(middle + x * wide, .17 + y * deep, z) for x, y in bow] for z in (low - .7, high + .8)], 'sky')
         sky.build()['outside'] = 1
-        # A lamp outside the window: light of the world through small openings would be all noise.
+        # A lamp outside the window instead of light from the sky, which would be baked as noise through such small openings.
         lamp = bpy.data.lights.new(f'{self.name}Skylight{len(self.night)}', 'AREA')
         lamp.shape, lamp.size, lamp.size_y, lamp.energy, lamp.color = 'RECTANGLE', b - a, high - low, 34 * (b - a) * (high - low), (.30, .47, 1)
         made = bpy.data.objects.new(lamp.name, lamp)
@@ -276,7 +276,7 @@ class Space:
 
     @contextmanager
     def at(self, x, y, z=0.0, turn=0.0):
-        """Parts made inside stand there; the front looks south when turn is 0."""
+        """Parts that are made inside this context stand at this place. Their front faces south if turn is 0."""
         with self.things.placed(x, y, z, turn):
             yield self.things
 
@@ -286,11 +286,11 @@ class Space:
         return self.at(place.x, place.y, z, place.turn)
 
     def solid(self, x0, y0, z0, x1, y1, z1, rail=False):
-        """Something to bump into, in the space of the parts that are being made. A rail only keeps walkers off."""
+        """A solid box, in the space of the parts that are being made. rail: it only stops walkers."""
         self.solid_boxes.append((self.things.frame.copy(), (x0, y0, z0), (x1, y1, z1), rail))
 
     def lamp(self, name, x, y, z, power, color=(1, .56, .22), size=.1):
-        """A light of its own group, in the space of the parts that are being made."""
+        """A lamp whose baked light is a group of its own, in the space of the parts that are being made."""
         data = bpy.data.lights.new(name, 'POINT')
         data.energy, data.color, data.shadow_soft_size = power * POWER, color, size
         made = bpy.data.objects.new(name, data)
@@ -300,7 +300,7 @@ class Space:
         return made
 
     def spill(self, name, x, y, z, share, size=.15):
-        """What a lamp lets out on its other side, as a share of its power."""
+        """A second light of the same lamp at another place. share: of the lamp's power."""
         lamp = self.lamps[name]
         data = lamp.data.copy()
         data.energy, data.shadow_soft_size = lamp.data.energy * share, size
@@ -309,20 +309,20 @@ class Space:
         made.location = self.node.matrix_basis @ self.things.frame @ Vector((x, y, z))
 
     def glow(self, name, mat='shade'):
-        """A shining part, drawn apart from the rest, in the space of the parts that are being made. Each lamp dims the one that stands nearest."""
+        """A glowing part with a mesh of its own, in the space of the parts that are being made. Each lamp dims the glowing part nearest to it."""
         return Shape(name, self.node, self.things.frame.translation, math.degrees(self.things.frame.to_euler().z))
 
     def stain(self, x, y, wide=1.1, deep=.9, turn=0.0, hole=(0, 0)):
-        """Water came through the ceiling there. Its dark rim is where the sheet ends: a straight edge would show. hole: half its size."""
+        """A water stain on the ceiling, cut out along its dark rim: a straight edge would show. hole: half the size of a hole in its middle."""
         corners = {math.atan2(b, a) % math.tau for a in (-hole[0], hole[0]) for b in (-hole[1], hole[1])}
         outer, inner, high = [], [], self.room.height - .004
         for angle in sorted({math.tau * i / 44 for i in range(44)} | corners, reverse=True):
             c, s = math.cos(angle), math.sin(angle)
             far, near = stain_reach(c, s), min(hole[0] / max(abs(c), 1e-6), hole[1] / max(abs(s), 1e-6))
-            outer.append((far * c * wide, max(far * s * deep, self.room.area[1] - y), high))       # no further than the wall
+            outer.append((far * c * wide, max(far * s * deep, self.room.area[1] - y), high))       # must not reach beyond the wall
             inner.append((near * c, near * s, high))
         places = [[(.5 + px / wide, .5 + py / deep) for px, py, _ in (*row, row[0])] for row in (outer, inner)]
-        around_hole = hole != (0, 0)                         # no single surface lies behind that one
+        around_hole = hole != (0, 0)                         # around a hole there is no single surface behind the sheet whose light it could take
         sheet = self.shell if around_hole else Shape(self.name + 'Stain', self.node)
         with sheet.placed(x, y, 0, turn):
             sheet.soft([outer, inner], 'ceiling_stain', True, places=places)
@@ -330,14 +330,14 @@ class Space:
             self.sheets.append(sheet.build())
 
     def curtains(self, side, index=0, tint=(.62, .30, .24)):
-        """On both sides of a window."""
+        """Curtains on both sides of a window."""
         wall = [wall for wall in self.walls if wall.side == side and wall.windows][0]
         a, b, low, high = wall.windows[index]
         sh = self.things
         with sh.placed(*wall.frame()):
             for start, end, seed in ((a - .24, a + .17, 0), (b - .17, b + .24, 5)):
                 rows, middle = [], start if seed == 0 else end
-                for i in range(11):                          # few: the folds run down
+                for i in range(11):                          # few rows are enough, because the folds run down
                     t = i / 10
                     pinch = 1 - .38 * math.exp(-((t - .45) / .22) ** 2)
                     row = []
@@ -350,7 +350,7 @@ class Space:
             sh.tube([(a - .34, -.115, high + .21), (b + .34, -.115, high + .21)], .014, 'iron')
 
     def boards(self, side, index=0, count=3):
-        """Somebody has nailed a window up."""
+        """Boards that are nailed across a window."""
         wall = [wall for wall in self.walls if wall.side == side and wall.windows][0]
         a, b, low, high = wall.windows[index]
         sh, chance = self.things, self.things.random

@@ -28,12 +28,12 @@ def steps(room, name, tread='wood', riser='wood', carpet=False, tint=1.0):
 
 
 def carpet_on_step(y, z, rise):
-    """Up the riser, around the edge of the tread and on to the next riser."""
+    """The path of a carpet over one step: up the riser, around the edge of the tread and on to the next riser."""
     return (y - .012, z + .006), (y - .012, z + rise - .036), (y - .032, z + rise - .036), (y - .032, z + rise + .002), (y - .028, z + rise + .006)
 
 
 def runner(sh, path, x0, x1):
-    """One long piece that lies along the path of (y, z)."""
+    """A carpet in one piece along a path of (y, z)."""
     far, wide = 0, x1 - x0
     for (y0, z0), (y1, z1) in zip(path, path[1:]):
         long = math.hypot(y1 - y0, z1 - z0) / wide
@@ -42,7 +42,7 @@ def runner(sh, path, x0, x1):
 
 
 def underside(room, name, mat='plaster', thick=.28):
-    """What is seen from below."""
+    """The underside of a flight of stairs."""
     flight, space = placed(room, name)
     length, high, wide = abs(flight.run) * flight.steps, flight.high - flight.low, flight.x1 - flight.x0
     with space as sh:
@@ -50,7 +50,7 @@ def underside(room, name, mat='plaster', thick=.28):
 
 
 def banister(room, name, side):
-    """A string along the open side of a flight with balusters and rail on it; side metres from the left edge."""
+    """The banister along the open side of a flight: string board, balusters and rail. side: metres from the left edge."""
     flight, space = placed(room, name)
     rise, run = flight.rise, abs(flight.run)
     slope, length = math.degrees(math.atan2(rise, run)), math.hypot(rise, run) * flight.steps
@@ -61,13 +61,13 @@ def banister(room, name, side):
         along = aim(side, 0, string_top(0)) @ aim(turn=slope, axis='X')
         sh.box(-.10, -.05, -.34, .118, length, -.02, 'wood', .012, M=along)
         sh.box(-.115, -.06, -.02, .135, length, .012, 'wood', .012, M=along)
-        top = .79 / math.cos(math.radians(slope))            # upright, the way into the rail is longer than across
+        top = .79 / math.cos(math.radians(slope))            # height of the sloping rail above the string board, measured vertically
         for i in range(flight.steps * 2):
             y = (i + .5) * run / 2
             low = string_top(y)
             sh.turned(side, y, [(r, low + h) for r, h in ((.018, -.01), (.018, .09), (.025, .11), (.012, .16), (.023, .48), (.012, top - .18), (.019, top))], 'wood', 7)
         post = -.09
-        low = post / math.cos(math.radians(slope)) + .79 * math.tan(math.radians(slope))      # it leans back over the string: it would start before the post
+        low = post / math.cos(math.radians(slope)) + .79 * math.tan(math.radians(slope))      # begins at the post: the slope shifts the rail backwards
         sh.box(-.036, low, .76, .036, length, .82, 'wood', .016, M=along)
         newel(sh, side, post, tall=1.24)
 
@@ -116,6 +116,6 @@ def well(room, x0, y0, x1, y1, low, high, mat, sides='NSEW'):
 
 
 def slab_edge(room, hole, z, mat='wood', sides='NSEW'):
-    """The cut through a floor around an opening: faces look into the opening. z is the upper side, in the room."""
+    """The edge of a floor around an opening; its faces look into the opening. z: the floor's upper side, in the room."""
     x0, y0, x1, y1 = hole
     well(room, x0, y0, x1, y1, z - plan.SLAB + room.room.floor, z + room.room.floor, mat, sides)

@@ -9,7 +9,7 @@ from house import plan, solids
 FLOORS = {plan.SEWER: 'Sewer', plan.CELLAR: 'Cellar', plan.GROUND: 'Ground', plan.UPPER: 'Upper', plan.ATTIC: 'Attic'}
 HEIGHTS = {plan.SEWER: 2.7, plan.CELLAR: 2.7, plan.GROUND: 3.0, plan.UPPER: 2.8, plan.ATTIC: 3.2}
 GEOMETRY, FURNITURE, OFF_MESHES = 12, 13, 15
-WALKERS_ONLY = 'NavShape'                                # keeps walkers off or carries them; nothing else meets it
+WALKERS_ONLY = 'NavShape'                                # stops or carries walkers; everything else passes through it
 SURFACES = (('Humanoid', (10, 12, 13, 15, 18), 'Walkable'), ('Monster', (12, 13, 14, 18), 'Walkable'), ('Suggest', (12, 13), 'Suggest'))
 
 
@@ -18,7 +18,7 @@ def number(value):
 
 
 def point(x, y, z):
-    """A place of the plan as the game writes it."""
+    """A place of the plan in the game's coordinates."""
     return ' '.join(number(part) for part in (-x, z, -y))
 
 
@@ -62,7 +62,7 @@ def write(spaces, folder):
     out.open('pfHouseShell')
     for agent, layers, area in SURFACES:
         out.line(f'<NavSurface agent="{agent}" layerMask="{sum(1 << layer for layer in layers)}" area="{area}"/>')
-    for space in sorted(spaces.values(), key=lambda space: (space.room.floor, space.name)):      # who stands in two rooms is in the lower one
+    for space in sorted(spaces.values(), key=lambda space: (space.room.floor, space.name)):      # where rooms overlap, the first one counts: the lower one
         room(out, space, folder)
     for floor in FLOORS:
         shell(out, floor)
@@ -94,7 +94,7 @@ def room(out, space, folder):
 
 
 def hiding_place(out, space, hide):
-    """One selects it by a box around the furniture that one hides in, and looks out where one steps out."""
+    """A hiding place. The player selects it by a box around its furniture, and looks from inside towards the way out."""
     out.open(hide.name, at=(*hide.inside, 0))
     low, high = around(space, hide.inside)
     out.box((low[0] - hide.inside[0] - .02, low[1] - hide.inside[1] - .02, 0), (high[0] - hide.inside[0] + .02, high[1] - hide.inside[1] + .02, high[2] + .005))
@@ -109,7 +109,7 @@ def facing(start, end):
 
 
 def around(space, point):
-    """The corners of all furniture at a point."""
+    """The lowest and highest corner of all furniture at a point."""
     found = []
     for frame, low, high, rail in space.solid_boxes:
         corners = [frame @ Vector(corner) for corner in (low, high)]
@@ -120,12 +120,12 @@ def around(space, point):
 
 
 def areas(room):
-    """The boxes that a camera may be in, above the room's floor; stairwells belong to one of their ends."""
+    """Boxes in which a camera is in this room, measured from its floor. A stairwell belongs to one of the rooms at its ends."""
     top = room.height + plan.SLAB if room.floor != plan.ATTIC else 3.2
     boxes = [((x0, y0, -.05), (x1, y1, top)) for x0, y0, x1, y1 in room.areas]
     if room.name == 'Gallery':
         boxes.append(((7.6, 5.4, -.2), (8.8, 10.2, 3.1)))
-    if room.name == 'Vault':                                 # up to below the main stairs
+    if room.name == 'Vault':                                 # includes the space below the main stairs
         main = next(flight for flight in plan.STAIRS if flight.name == 'MainStairs')
         boxes[1] = boxes[1][0], (8.8, 10.2, 3.0)
         for y0, y1 in ((7.0, 8.0), (8.0, 9.0), (9.0, 10.2)):
@@ -164,7 +164,7 @@ def shell(out, floor):
     broken = plan.BROKEN.get(floor, [])
     for x0, y0, x1, y1 in solids.rectangles(inside & ~holes & ~solids.cells(broken)):
         out.box((x0, y0, floor - plan.SLAB), (x1, y1, floor))
-    for x0, y0, x1, y1 in broken:                            # what else falls there falls through
+    for x0, y0, x1, y1 in broken:                            # rotten boards: things that fall on them fall through
         out.box((x0, y0, floor - plan.SLAB), (x1, y1, floor), WALKERS_ONLY)
     for flight in plan.STAIRS:
         if flight.low == floor:
@@ -204,7 +204,7 @@ def stair_side(out):
 
 
 def openings(out):
-    """Where rooms see each other. Doors stand in the named ones, x through the doorway."""
+    """The openings through which rooms see each other. Doors stand in the ones with their names; x leads through the doorway."""
     out.open('Ways')
     used = {}
     for floor in FLOORS:
@@ -228,7 +228,7 @@ def openings(out):
 
 
 def places(out):
-    """Starts, where things may lie, the ledge and dark places."""
+    """Places: where player and monster start, where things may lie, creaking boards, the ledge and dark corners."""
     out.open('Places')
     for name, (room, x, y, z, turn) in plan.STARTS.items():
         out.place(name, (x, y, plan.ROOMS[room].floor + z), turn)
@@ -239,7 +239,7 @@ def places(out):
             out.place(f'{tag}{i + 1:02}', (x, y, plan.ROOMS[room].floor + z), attributes=f' tag="{tag}"')
     room, edge, (below, landing) = plan.LEDGE
     out.open('LedgeTop', f' layer="{OFF_MESHES}"', (*edge, plan.ROOMS[room].floor))
-    out.box((-.6, -.7, -.2), (.6, .05, 0), WALKERS_ONLY)          # the player may step out here, the monster may not
+    out.box((-.6, -.7, -.2), (.6, .05, 0), WALKERS_ONLY)          # carries the player out to the edge; the monster's paths leave it out
     out.close()
     out.place('LedgeBottom', (*landing, plan.ROOMS[below].floor))
     for name, (room, (x0, y0, x1, y1)) in plan.DARK.items():

@@ -1,8 +1,8 @@
-"""What the rooms below the roof share: rafters, collar beams and posts."""
+"""Rafters, collar beams and posts, which all rooms below the roof have."""
 
 
 def beams(room, start, end, posts=()):
-    """Pairs of rafters from x to x, as far as the room reaches in y."""
+    """Pairs of rafters between two values of x, across the whole room in y."""
     sh, (_, y0, _, y1) = room.things, room.room.area
     count = round((end - start) / 1.2)
     for i in range(count + 1):

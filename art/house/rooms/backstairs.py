@@ -25,7 +25,7 @@ def furnish(room):
 
 
 def hands(room):
-    """Somebody small felt its way up in the dark, always a little higher."""
+    """Prints of a child's hands along the wall, higher with each step: it felt its way up in the dark."""
     flight = stairs.FLIGHTS['ServantsStairs']
     with room.against('E', 0) as sh:                         # along this wall x is -y of the plan
         for i in range(9):

@@ -24,19 +24,19 @@ def furnish(room):
     soaked(room)
     with room.against('N', 3.9):
         shelf(room, .7, 1.3, .26, 4, 'paint', jars)
-    for i in range(11):                                      # somebody got out of the tub
+    for i in range(11):                                      # wet footprints that lead away from the tub
         t = i / 10
         footprint(room.things, 3.2 + t * 3.8, 12.0 - t * .35 + (.09 if i % 2 else -.09), 85 + 7 * math.sin(i * 2), i % 2)
 
 
 def soaked(room):
-    """The ceiling around the loft's hole; what fills it is a thing of the game and falls."""
+    """The stained ceiling around the hole below the loft. The boards and plaster in the hole are a thing of the game, because they can fall."""
     x0, y0, x1, y1 = plan.BROKEN[plan.ATTIC][0]
     room.stain((x0 + x1) / 2, (y0 + y1) / 2, 2.6, 2.6, hole=((x1 - x0) / 2, (y1 - y0) / 2))
 
 
 def curtain(sh):
-    """Half drawn around the tub."""
+    """A shower curtain, half drawn around the tub."""
     rail = [(.95, .40, 2.0), (.95, -.48, 2.0), (-.9, -.48, 2.0)]
     sh.tube(rail, .012, 'iron', 6)
     rows = []
@@ -56,7 +56,7 @@ def oval(wide, deep, z):
 
 
 def water(sh):
-    """Dark, with hair in it."""
+    """The dark water in the tub, with hair in it."""
     ring = oval(.76, .35, .47)
     sh.soft([ring, [(0, 0, .47)] * 28], 'steel', True, (.10, .055, .045))
     for i in range(16):

@@ -5,7 +5,7 @@ from house.relics import tally
 def furnish(room):
     with room.against('N', 5.6):
         bed(room)
-    with room.against('N', 5.4) as sh:                       # who slept here before: nobody has counted further than five
+    with room.against('N', 5.4) as sh:                       # earlier guests counted their days: none got further than five
         tally(sh, -.16, 1.62, (5, 3, 4), .16)
         tally(sh, .06, 1.60, (2, 5, 5), .16)
     with room.against('N', 4.72, out=.24):                   # the note and the flashlight lie here
@@ -13,7 +13,7 @@ def furnish(room):
         with room.at(.08, .06, .6):
             lamp(room, 'BedroomLamp', 15, .68)
     with room.against('S', 6.6):
-        wardrobe(room, 1.3, 2.0, .58, 13, torn=True)         # or it would hide the door from who hides in it
+        wardrobe(room, 1.3, 2.0, .58, 13, torn=True)         # the player who hides in it must see the room's door, so the other wardrobe door is ajar
     with room.at(3.5, 4.3, 0, 8):
         rug(room, 2.0, 1.0)
     with room.at(2.34, 5.42, 0, 112):

@@ -6,7 +6,7 @@ from kit.shapes import aim
 
 
 def furnish(room):
-    with room.at(11.5, 9.4, 0, 0) as sh:                     # stands free: one can run around it
+    with room.at(11.5, 9.4, 0, 0) as sh:                     # stands free, so that the player can run around it
         for y in (-.62, .55):
             sh.box(-.75, y, 0, .75, y + .12, .34, 'brick', .01)
         body = aim(0, 1.05, 1.10) @ aim(turn=90, axis='X')

@@ -1,11 +1,11 @@
-"""What the cellar rooms share: arches and lanterns."""
+"""Arches, lanterns and pipes, which several cellar rooms have."""
 import math
 
 from kit.shapes import aim
 
 
 def arch(room, x0, y0, x1, y1, springing=1.95, high=2.7, thick=.4, mat='brick'):
-    """A brick arch between two points below the ceiling, with its piers: nothing of it is solid, so it begins above all heads."""
+    """A brick arch between two points below the ceiling, with its piers. It has no solid shapes, so it begins above everybody's head."""
     sh = room.things
     length, turn = math.hypot(x1 - x0, y1 - y0), math.degrees(math.atan2(y1 - y0, x1 - x0))
     with room.at(x0, y0, 0, turn):
@@ -20,7 +20,7 @@ def arch(room, x0, y0, x1, y1, springing=1.95, high=2.7, thick=.4, mat='brick'):
 
 
 def lantern(room, name, power, color=(1, .50, .18)):
-    """A stable lantern that stands or hangs on its origin."""
+    """A stable lantern that stands on its origin or hangs there."""
     sh = room.things
     sh.turned(0, 0, [(0, 0), (.07, 0), (.075, .03), (.05, .05)], 'rust', 12)
     sh.turned(0, 0, [(.05, .20), (.07, .21), (.04, .26), (0, .27)], 'rust', 12)
@@ -35,7 +35,7 @@ def lantern(room, name, power, color=(1, .50, .18)):
 
 
 def hanging_lantern(room, name, power, drop=.75):
-    """From the ceiling, at the origin: it lights the floor, which a lantern on a table can't."""
+    """A lantern that hangs from the ceiling, at the origin. Unlike one on a table, it lights the floor."""
     for i in range(int((drop - .35) / .07)):
         room.things.tube([(0, 0, -i * .07), (0, 0, -i * .07 - .06)], .008, 'rust', 5, M=aim(turn=i * 90))
     with room.at(0, 0, -drop):

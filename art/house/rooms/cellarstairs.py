@@ -9,13 +9,13 @@ def furnish(room):
     stairs.steps(room, 'BoilerStairs', 'timber', 'timber')
     stairs.well(room, 18.8, 8.7, 20.0, 11.8, -.3, 0, 'brick', 'EW')
     dragged(room)
-    with room.against('E', 12.9, 1.5, .12) as sh:            # shines into the workshop: nobody in there would see another way out
+    with room.against('E', 12.9, 1.5, .12) as sh:            # shines into the workshop, or players in there would not notice this way out
         sh.tube([(0, .12, .35), (0, 0, .35)], .01, 'iron', 6)
         lantern(room, 'StairsLantern', 16)
 
 
 def dragged(room):
-    """Somebody was pulled down here, and held on to the wall."""
+    """Marks of a victim who was dragged down the stairs and clung to the wall."""
     flight = stairs.FLIGHTS['BoilerStairs']
 
     def height(y):

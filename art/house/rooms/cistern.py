@@ -32,9 +32,9 @@ def furnish(room):
     pipe(room, [(4.7, 12.95, 2.15), (4.7, 12.3, 2.15), (4.7, 11.9, 2.15), (4.7, 11.9, -.6)], .12)
     with room.against('S', 5.0):
         crate(room, .7, .5, .5)
-    with room.against('E', 7.55):                            # where one can hide
+    with room.against('E', 7.55):                            # a hiding place
         wardrobe(room, .95, 1.95, .55, 24, False, (.45, .55, .5), 'steel')
-    with room.at(2.54, 8.61) as tank:                        # only past the rat one gets to its hoard, and nobody runs into that corner
+    with room.at(2.54, 8.61) as tank:                        # closes the corner, so that the only way to the rat's hoard leads past the rat
         tank.box(-.52, -.30, .06, .52, .30, .95, 'rust', .02)
         for z in (.06, .50, .93):
             tank.box(-.535, -.315, z - .02, .535, .315, z + .02, 'steel', .004, tint=.5)
@@ -42,15 +42,15 @@ def furnish(room):
             tank.box(x, -.28, 0, x + .06, .28, .06, 'concrete', 0)
         room.solid(-.54, -.31, 0, .54, .31, .97)
     tunnel(room)
-    shoe(sh, 3.72, y0 - .13, .10, 24)                        # its fellow floats on the water
-    for i in range(5):                                       # bare feet lead there, none away
+    shoe(sh, 3.72, y0 - .13, .10, 24)                        # the other shoe floats on the water
+    for i in range(5):                                       # bare footprints that lead to the water, and none back
         footprint(sh, 3.55 + .03 * i + (.08 if i % 2 else -.08), 7.25 + i * .30, 178 + 5 * math.sin(i * 2), i % 2)
     with room.at(4.9, 8.1, 2.7):
         hanging_lantern(room, 'CisternLantern', 30)
 
 
 def tunnel(room):
-    """A pale frame around the way to the boiler room, and its grate beside it: whoever is chased must see it from the door."""
+    """A pale frame around the way to the boiler room, and its grate beside it: a player who is chased must see it from the door."""
     way = next(way for way in WAYS if way.crouch and room.name in way.rooms)
     with room.against('E', (way.start + way.end) / 2) as sh:
         half = (way.end - way.start) / 2

@@ -8,7 +8,7 @@ from kit.shapes import wrinkle
 
 
 def furnish(room):
-    room.stain(3.0, 11.7, 1.7, 1.3, 8)                       # the tub stands above
+    room.stain(3.0, 11.7, 1.7, 1.3, 8)                       # water from the tub in the room above
     with room.at(4.7, 10.4):
         rug(room, 4.0, 3.0)
     with room.at(4.7, 10.4) as sh:
@@ -24,7 +24,7 @@ def furnish(room):
     for i, (x, y, turn) in enumerate(((3.9, 9.62, 180), (4.75, 9.6, 175), (5.45, 9.5, 200), (3.95, 11.2, 4), (4.7, 11.25, -6), (5.5, 11.2, 0), (3.1, 10.4, 90))):
         with room.at(x, y, 0, turn) as sh:
             chair(room, seat=(.42, .08, .07))
-            if i == 6:                                       # the head of the table is taken
+            if i == 6:                                       # a doll sits at the head of the table
                 doll(sh, 0, .03, .49, 0, 0, 1.5)
     with room.at(4.7, 10.4, 3.0) as sh:
         hanging_lamp(room, 'DiningLamp', 27, 1.0)
@@ -37,7 +37,7 @@ def furnish(room):
 
 
 def long_table(room, long, deep):
-    """Its cloth hangs down far enough to hide behind."""
+    """A table whose cloth hangs down far enough for the player to hide below it."""
     sh, w, d = room.things, long / 2, deep / 2
     sh.box(-w, -d, .72, w, d, .755, 'wood', .01)
     for x in (-w + .12, w - .12):
@@ -60,7 +60,7 @@ def long_table(room, long, deep):
         rows.append(row)
     first = len(sh.vertices)
     sh.soft(rows, 'linen', tint=1.15)
-    # The cloth has no inner side, so that one sees out from below it. Its folds are light and shade only: real ones would show there as slivers.
+    # The cloth has no inner side, so that a player who hides below it can see out. Its folds are only shaded: real ones would show from there as slivers.
     sh.vertices[first:] = [sh.frame @ Vector(point) for point in flat]
     room.solid(-w, -d, 0, w, d, .76)
 

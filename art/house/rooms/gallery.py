@@ -6,7 +6,7 @@ from kit.shapes import aim
 def furnish(room):
     stairs.steps(room, 'AtticStairs', 'timber', 'timber')
     stairs.underside(room, 'AtticStairs')
-    stairs.well(room, 7.6, 5.4, 8.8, 10.2, 3.0, 6.1, 'plaster', 'EW')       # one looks along these walls: a pattern would smear
+    stairs.well(room, 7.6, 5.4, 8.8, 10.2, 3.0, 6.1, 'plaster', 'EW')       # plain, because a pattern would blur on walls that are seen at such a flat angle
     for y0, y1 in ((9.78, 10.2), (5.4, 5.5)):                # between the ceiling and the hole in the floor above
         room.shell.quad((7.6, y1, 2.8), (8.8, y1, 2.8), (8.8, y0, 2.8), (7.6, y0, 2.8), room.room.ceiling)
     stairs.slab_edge(room, (7.6, 5.5, 8.8, 10.1), 0, 'wood', 'S')
@@ -16,7 +16,7 @@ def furnish(room):
     room.things.box(7.6, 5.4, -.34, 7.624, 10.2, -.27, 'wood', .006, skip='-x')       # the hall's wallpaper ends here
     stairs.slab_edge(room, (9.2, 2.0, 12.2, 4.2), 0, 'wood')
     stairs.railing(room, 9.2, 2.0, 9.2, 4.2)
-    stairs.railing(room, 9.2, 4.2, 10.1, 4.2)                # broken in the middle: the way to jump
+    stairs.railing(room, 9.2, 4.2, 10.1, 4.2)                # broken in the middle, where the player can jump down
     stairs.railing(room, 11.3, 4.2, 12.2, 4.2)
     for x, y in ((9.2, 4.2), (10.1, 4.2), (11.3, 4.2)):
         stairs.newel(room.things, x, y)
@@ -36,7 +36,7 @@ def furnish(room):
         table(room, .8, .38, .8)
         with room.at(0, 0, .8):
             lamp(room, 'GalleryLamp', 24, .85)
-    with room.against('S', 8.39):                            # fills the nook behind the bedroom's open door, where the monster couldn't follow
+    with room.against('S', 8.39):                            # fills the nook behind the bedroom's open door, into which the monster could not follow the player
         settle(room, 1.44, .64)
     with room.at(11.85, 9.2, 0, -90):
         chair(room, seat=(.3, .07, .06))

@@ -19,7 +19,7 @@ def furnish(room):
     litter(room.things, 17.0, 9.1, .6, 6, 3)
     stove(room)
     sink(room)
-    with room.against('W', 9.5):                             # larder, where one can hide
+    with room.against('W', 9.5):                             # the larder, a hiding place
         wardrobe(room, 1.0, 2.1, .62, 20, False, 1.0, 'paint_green')
     with room.against('W', 8.2) as sh:                       # shelf with jars
         for z in (1.35, 1.75):
@@ -45,7 +45,7 @@ def furnish(room):
 
 
 def hooks(room):
-    """Something hangs there, wrapped in cloth."""
+    """Two large pieces of meat, wrapped in cloth, that hang from hooks."""
     with room.against('E', 10.4) as sh:
         for x in (-.62, .62):
             sh.tube([(x, 0, 2.30), (x, -.36, 2.30)], .016, 'iron', 6)
@@ -59,10 +59,10 @@ def hooks(room):
                 turns = [math.tau * j / 20 for j in range(20)]
                 rows.append([(x + r * (1 + .07 * math.sin(a * 4 + seed + t * 5)) * math.cos(a), -.34 + r * .8 * math.sin(a), 2.16 - long + t * long) for a in turns])
             sh.soft(rows[5:], 'linen', True, (.80, .72, .58))
-            for low, tint in ((4, (.66, .50, .40)), (3, (.50, .30, .23)), (2, (.38, .16, .12)), (1, (.28, .08, .06))):      # soaked from below
+            for low, tint in ((4, (.66, .50, .40)), (3, (.50, .30, .23)), (2, (.38, .16, .12)), (1, (.28, .08, .06))):      # soaked with blood from below
                 sh.soft(rows[low:low + 2], 'linen', True, tint)
             sh.soft([[(x, -.34, 2.155 - long)] * 20, *rows[:2]], 'linen', True, (.22, .05, .04))
-            sh.tube([(x, -.34, 2.06), (x + .004, -.34, 2.16), (x, -.34, 2.19)], [.032, .020, .027], 'enamel', 8, (1.0, .84, .62))       # the shank that it hangs by
+            sh.tube([(x, -.34, 2.06), (x + .004, -.34, 2.16), (x, -.34, 2.19)], [.032, .020, .027], 'enamel', 8, (1.0, .84, .62))       # the bone that it hangs by
             for k in range(3):
                 sh.tube([(x + .030 * math.cos(a), -.34 + .030 * math.sin(a), 2.105 + k * .012) for a in (math.tau * j / 8 for j in range(9))], .005, 'linen', 4, (.5, .38, .22))
             for i in (4, 8, 12):

@@ -34,7 +34,7 @@ def furnish(room):
 
 
 def tea_party(room):
-    """Four dolls at table, and a chair that waits for somebody."""
+    """Four dolls at a table, and a free chair for the player."""
     with room.at(14.2, 2.75) as sh:
         table(room, 1.0, .62, .58, 'paint')
         sh.box(-.36, -.33, .58, .36, .33, .586, 'linen', .002, tint=(.62, .52, .42), skip='-z')

@@ -11,8 +11,8 @@ def furnish(room):
     with room.against('E', 5.05):
         bookcase(room, 1.3, 2.45)
     with room.against('E', 6.7):
-        bookcase(room, 1.25, 1.0, full=.7)                   # a board above it falls on it
-    with room.at(14.3, 5.2, 0, 90):                          # stands free: two aisles
+        bookcase(room, 1.25, 1.0, full=.7)                   # low, because the shelf above falls onto it
+    with room.at(14.3, 5.2, 0, 90):                          # stands free, with an aisle on each side
         bookcase(room, 1.7, 1.95, .28, .85, both=True)
     with room.at(14.3, 3.1):
         rug(room, 1.9, 1.0)
@@ -38,7 +38,7 @@ def furnish(room):
         sconce(room, 'LibrarySconce', 15)
     with room.against('N', 14.55, 1.75):
         picture(room, 'portrait_man', .6, .8)
-    with room.against('N', 15.0) as sh:                      # a child has built a house of books, and somebody still lives there
+    with room.against('N', 15.0) as sh:                      # a child's house built of books, in which a doll lives
         for x, y, count in ((-.34, -.11, 8), (.34, -.11, 8), (-.34, -.31, 8), (.35, -.32, 8)):
             pile(sh, x, y, 0, count)
         for side in (-1, 1):                                 # a cloth is its roof

@@ -7,14 +7,14 @@ from house.rooms.attic import beams
 def furnish(room):
     beams(room, 5.0, 12.2, ((6.4, 5.1), (6.4, 10.3), (10.6, 5.1), (10.6, 10.3)))
     stairs.slab_edge(room, (7.6, 5.5, 8.8, 9.8), 0, 'planks', 'NEW')
-    stairs.well(room, 7.6, 5.5, 8.8, 9.8, plan.ATTIC - .42, plan.ATTIC, 'planks', 'S')      # down over the gallery's beam, which no lamp lights from here
+    stairs.well(room, 7.6, 5.5, 8.8, 9.8, plan.ATTIC - .42, plan.ATTIC, 'planks', 'S')      # hides the gallery's beam, which would be black from here
     stairs.slab_edge(room, plan.BROKEN[plan.ATTIC][0], 0, 'planks')
     stairs.railing(room, 7.55, 5.4, 7.55, 9.8, mat='planks')
     stairs.railing(room, 8.85, 5.4, 8.85, 9.8, mat='planks')
     stairs.railing(room, 7.55, 5.4, 8.85, 5.4, mat='planks')
     for x, y in ((7.55, 5.4), (8.85, 5.4), (7.55, 9.8), (8.85, 9.8)):
         stairs.newel(room.things, x, y, mat='timber')
-    with room.against('W', 8.6):                             # where one can hide
+    with room.against('W', 8.6):                             # a hiding place
         wardrobe(room, 1.2, 1.75, .6, 30, True, .75)
     for x, y, turn, wide, deep, high in ((5.9, 4.1, 10, 1.3, .8, 1.1), (9.6, 11.2, 0, 1.6, .8, .95), (11.76, 8.2, 90, 1.2, .8, 1.25)):
         with room.at(x, y, 0, turn):

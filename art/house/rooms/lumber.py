@@ -16,7 +16,7 @@ def furnish(room):
     for x, y, turn, wide in ((15.9, 11.0, 5, 1.3), (13.0, 11.2, -8, .9)):
         with room.at(x, y, 0, turn):
             sheeted(room, wide, .8, .9, x)
-    for side in (-1, 1):                                     # somebody stands below the sheet
+    for side in (-1, 1):                                     # shoes below the sheet, as if somebody stood there
         shoe(room.things, 15.86 + side * .05, 10.53, 0, 5 + side * 7)
     for x, y, z, turn in ((15.2, 9.1, 0, 3), (15.2, 9.1, .42, 14)):
         with room.at(x, y, z, turn):

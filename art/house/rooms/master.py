@@ -4,7 +4,7 @@ from kit.shapes import aim
 
 
 def furnish(room):
-    with room.against('E', 4.1):                             # four posts; one can hide below
+    with room.against('E', 4.1):                             # a four-poster bed; the player can hide below it
         bed(room, 1.7, 2.1, (.32, .07, .07), 2.2, sleeper=.36)
         face = aim(.36, -.42, .735, -84, 'X')
         mask(room.things, face, 1.1)

@@ -10,13 +10,13 @@ def furnish(room):
         rug(room, 2.6, 2.0)
     with room.at(5.55, 4.95, 0, -90):
         armchair(room, (.30, .055, .05), 1.9)
-        for x, turn, number in ((.02, -5, 2), (.52, 9, 4)):  # they wait for the fire, and keep a seat free
+        for x, turn, number in ((.02, -5, 2), (.52, 9, 4)):  # dolls that sit before the fire, with room for the player between them
             doll(room.things, x, -.38, .475, turn, number, 1.45)
     with room.at(3.66, 2.67, 0, 155):
         armchair(room, (.30, .055, .05))
-    with room.at(3.72, 5.05, 0, 90):                         # one walks between it and the sofa
+    with room.at(3.72, 5.05, 0, 90):                         # far enough from the sofa for the player to pass
         table(room, .9, .55, .45)
-    with room.against('N', 2.75):                            # where one can hide
+    with room.against('N', 2.75):                            # a hiding place
         wardrobe(room, 1.1, 2.05, .6, 26, False)
     piano(room)
     with room.against('S', 5.6, out=.25):

@@ -27,7 +27,7 @@ def furnish(room):
 
 
 def bells(room):
-    """One for each room upstairs, and somebody has come running. The last one still moves now and then: it is a thing of the game."""
+    """Servants' bells, one for each room upstairs, and footprints that lead to them. The fifth bell is a thing of the game, because it moves now and then."""
     with room.against('E', 10.75, 1.9) as sh:
         sh.box(-.3, -.03, 0, .3, 0, .35, 'wood', .008, skip='+y')
         for i in range(5):

@@ -30,7 +30,7 @@ def furnish(room):
                 for j in range(3):
                     a = i * 1.7 + j * 2.1
                     sh.quad((-.06 * math.cos(a) - .006, 0, -.08 * math.sin(a)), (-.06 * math.cos(a) + .008, 0, -.08 * math.sin(a)), (.06 * math.cos(a) + .008, 0, .08 * math.sin(a)), (.06 * math.cos(a) - .006, 0, .08 * math.sin(a)), 'linen', (.5, .05, .03))
-    for along, long in ((13.3, 1.5), (15.5, 1.3)):           # banners with her face
+    for along, long in ((13.3, 1.5), (15.5, 1.3)):           # banners with the monster's face
         with room.against('N', along) as sh:
             rows = [[(-.28 + j * .056, -.03 - .012 * math.sin(j * 1.9 + i * .3), 2.3 - long + (.05 * (j % 3) if not i else 0) + i * long / 10) for j in range(11)] for i in range(11)]
             sh.soft(rows, 'linen', tint=(.30, .035, .03))

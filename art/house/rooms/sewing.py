@@ -13,11 +13,11 @@ def furnish(room):
             lamp(room, 'SewingLamp', 26, .85)
     with room.at(15.5, 11.75):
         chair(room)
-    with room.against('E', 8.9):                             # where one can hide
+    with room.against('E', 8.9):                             # a hiding place
         wardrobe(room, 1.2, 2.05, .6, 30)
     with room.against('N', 13.3):
         shelf(room, 1.3, 2.0, .4, 6, 'wood', cloth)
-    for x, y in ((14.1, 10.7), (18.2, 11.3), (14.4, 12.5), (17.5, 12.35)):      # all look at who comes in
+    for x, y in ((14.1, 10.7), (18.2, 11.3), (14.4, 12.5), (17.5, 12.35)):      # tailor's dummies, all turned towards the door
         with room.at(x, y, 0, math.degrees(math.atan2(12.4 - x, y - 11.5))) as sh:
             dummy(room, sh)
             if x == 17.5:
@@ -62,7 +62,7 @@ def dummy(room, sh):
 
 
 def gown(sh):
-    """Her other dress, and another face."""
+    """A second gown of the monster, with another mask."""
     rows = []
     for i in range(13):
         t = i / 12

@@ -6,14 +6,14 @@ from kit.shapes import aim
 def furnish(room):
     with room.at(18.2, 4.7):
         rug(room, 2.6, 2.0, mat='carpet_green')
-    with room.at(18.6, 4.7, 0, -90) as sh:                   # one can hide below the desk
+    with room.at(18.6, 4.7, 0, -90) as sh:                   # the player can hide below the desk
         desk(room)
         papers(sh, -.1, -.05, .784, 7)
         pile(sh, .55, .2, .784, 3)
         sh.turned(.35, -.25, [(.03, .78), (.035, .80), (.02, .83), (.022, .84)], 'iron', 10)
         with room.at(-.52, .15, .78):
             lamp(room, 'StudyLamp', 30, 1.1)
-    with room.at(19.68, 3.55, 0, -72):                       # pushed back: one walks around the desk
+    with room.at(19.68, 3.55, 0, -72):                       # pushed back, so that the player can walk around the desk
         chair(room, seat=(.10, .16, .10))
     with room.against('W', 5.3):
         bookcase(room, 1.1, 2.3)
@@ -34,7 +34,7 @@ def furnish(room):
         sh.box(-.4, -.015, -.3, .4, 0, .3, 'wood', .004, skip='+y')
         for i, (x, z) in enumerate(((-.25, .1), (.05, .16), (.24, -.05), (-.1, -.14))):
             sh.box(-.07, -.1, 0, .07, .1, .001, 'page', 0, '-z', M=aim(x, -.017, z) @ aim(turn=90, axis='X') @ aim(turn=i * 9 - 12), fit=True)
-            sh.tube([(x, -.022, z + .07), (x / 2 + .02, -.026, z / 2 + .10 - .01 * i), (.04, -.024, -.215)], .0022, 'linen', 4, (.75, .04, .03))      # they all lead to one place
+            sh.tube([(x, -.022, z + .07), (x / 2 + .02, -.026, z / 2 + .10 - .01 * i), (.04, -.024, -.215)], .0022, 'linen', 4, (.75, .04, .03))      # threads to one place
         sh.turned(0, 0, [(.012, 0), (.010, .006), (0, .009)], 'enamel', 8, (.8, .05, .04), aim(.04, -.016, -.215) @ aim(turn=90, axis='X'))
 
 
@@ -49,5 +49,5 @@ def desk(room):
             z = .1 + i * .21
             sh.box(x - .17, .38, z, x + .17, .392, z + .19, 'wood', .006)
             sh.turned(0, 0, [(0, 0), (.008, .015), (.016, .022), (0, .034)], 'iron', 8, M=aim(x, .392, z + .1) @ aim(turn=-90, axis='X'))
-    sh.box(-.35, -.38, .60, .35, -.36, .74, 'wood', .004)     # who hides below sees the door
+    sh.box(-.35, -.38, .60, .35, -.36, .74, 'wood', .004)     # high enough for a player who hides below to see the door
     room.solid(-.8, -.42, 0, .8, .42, .78)

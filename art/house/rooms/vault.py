@@ -6,7 +6,7 @@ from house.relics import doll
 from house.rooms.cellar import arch, hanging_lantern
 from kit.shapes import aim, times
 
-EARTH = (.46, .78, 1.15)                                 # takes the red from rust
+EARTH = (.46, .78, 1.15)                                 # tint that turns the texture of rust into brown earth
 
 
 def furnish(room):
@@ -37,7 +37,7 @@ def main_underside(room):
 
 
 def grave(room):
-    """The slabs were lifted for it. It is too small."""
+    """A child's grave, for which slabs of the floor were lifted."""
     with room.at(10.05, 2.78, 0, 3) as sh:
         rows, dirt = [], []
         for r in (1, .94, .86, .76, .64, .50, .34, .17, 0):  # loose earth

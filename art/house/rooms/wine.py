@@ -12,7 +12,7 @@ def furnish(room):
             rack(room)
     with room.against('S', 3.3):
         rack(room, 1.9)
-    for x, y in ((6.35, 2.4), (6.95, 3.0)):                 # one can hide behind these
+    for x, y in ((6.35, 2.4), (6.95, 3.0)):                 # barrels that the player can hide behind
         with room.at(x, y):
             barrel(room, 1.0, .30)
     with room.against('N', 5.6) as sh:                       # great casks on a stand
@@ -23,7 +23,7 @@ def furnish(room):
         for y in (-.85, -.3):
             sh.box(-1.1, y - .06, 0, 1.1, y + .06, .2, 'timber', .008, tint=.7)
         room.solid(-1.1, -1.05, 0, 1.1, 0, 1.1)
-    puddle(room.things, 5.05, 5.58, .36, .27)                # what is in there isn't wine
+    puddle(room.things, 5.05, 5.58, .36, .27)                # a dark puddle below the cask
     for i in range(6):
         footprint(room.things, 4.78 - i * .33, 5.46 + (.08 if i % 2 else -.08) + .03 * i, -93 + 6 * math.sin(i * 2), i % 2, (.17 - .02 * i, .014, .012))
     with room.at(4.5, 4.4) as sh:

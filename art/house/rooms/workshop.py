@@ -7,7 +7,7 @@ from kit.shapes import aim
 def furnish(room):
     with room.at(16.4, 9.2, 2.7):
         hanging_lamp(room, 'WorkshopLamp', 44, .55)
-    with room.against('E', 8.2):                             # where one can hide
+    with room.against('E', 8.2):                             # a hiding place
         wardrobe(room, 1.0, 1.95, .55, 24, False, (.45, .55, .5), 'steel')
     with room.against('E', 10.8):
         shelf(room, 1.5, .9, .45, 2, 'planks', lambda sh, start, end, y, z: z < .8 and jars(sh, start, end, y, z))
@@ -35,7 +35,7 @@ def furnish(room):
 
 
 def dolls(room):
-    """Here they are made: heads on a board, arms on strings, and one that is held in a vice."""
+    """Where the dolls are made: heads on a board, arms on strings, and a doll in a vice."""
     with room.against('W', 11.6, 1.62) as sh:
         sh.box(-.72, -.20, -.025, .72, 0, 0, 'timber', .004, tint=.8)
         for x in (-.55, .55):
