@@ -98,7 +98,7 @@ def books(sh, start, end, back, z, full=.9, deep=.25):
         x += thick + math.sin(math.radians(lean)) * high + .001
 
 
-CLOTH = ((.157, .268, .10), (.151, .292, .58), (.138, .335, .74), (.118, .39, .56), (.094, .436, .28), (.087, .455, .09))       # lamp shade: radius, height, brightness
+CLOTH = ((.157, .268, .10), (.151, .292, .58), (.138, .335, .74), (.118, .39, .56), (.094, .436, .28), (.087, .455, .09))       # radius, height, brightness
 
 
 def lamp(room, name, power, scale=1.0, color=(1, .56, .22)):

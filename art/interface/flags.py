@@ -1,4 +1,4 @@
-"""Small flags for the leaderboard, a little faded like everything in this house. A line a country; new ones are one line more.
+"""Small flags for the leaderboard, in slightly faded colours. Each country is one line.
 
 art/make flags
 """
@@ -16,7 +16,7 @@ COLOURS = dict(r='#C8242B', w='#F2EDE2', b='#1F3F8F', g='#1E7A3E', y='#F2C230', 
 
 
 class Flag:
-    """Places run from 0 to 3 across and from 0 to 2 down."""
+    """A flag to draw on. Its x runs from 0 to 3, its y from 0 at the top to 2."""
 
     def __init__(self):
         self.image = Image.new('RGB', (WIDTH * FINE, HEIGHT * FINE))
@@ -44,7 +44,7 @@ class Flag:
 
 
 def across(*inks):
-    """Stripes from the top down; a number after a colour is its weight."""
+    """Horizontal stripes from the top down; a number after a colour is its share of the height."""
     return stripes(inks, lambda f, ink, a, b: f.box(ink, 0, a * 2, 3, b * 2))
 
 

@@ -1,4 +1,4 @@
-"""White icons of 48 units, to be coloured where they are used. Drawn with a pen two grains wide, like marks cut into wood."""
+"""White icons of 48 units, to be coloured where they are used. Their thick strokes look like marks cut into wood."""
 import math
 import os
 
@@ -138,7 +138,7 @@ def clock(p):
 
 
 def dollar(p):
-    # At the right edge, beside the number.
+    # Drawn at the right edge, close to the number that follows.
     p.arc(32, 17.5, 7.5, 90, 325)
     p.arc(32, 32.5, 7.5, -90, 145)
     p.stroke((32, 5), (32, 45), thick=3)

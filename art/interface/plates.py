@@ -1,4 +1,4 @@
-"""Frames, plates and controls: dark wood, worn brass, and candle light for what is chosen."""
+"""Frames, plates and controls of dark wood and worn brass. Candle light marks what is chosen."""
 import numpy as np
 
 from interface.sheet import Sheet, bitten, colour, diamond, disc, glow, rounded
@@ -36,7 +36,7 @@ def plate(name, top, bottom, rim, opacity=1.0):
 
 
 def ring():
-    """Around the control that the keys have chosen."""
+    """The ring around the control that was chosen with the keyboard."""
     s = Sheet(64, 64)
     d = bitten(s, 2, 9)
     s.lay(CANDLE, glow(-d, 9) * (d < 0), .5)
@@ -72,7 +72,7 @@ def tab():
 
 
 def bar():
-    """A groove, and what fills it."""
+    """The groove of a progress bar, and the light that fills it."""
     s = Sheet(24, 12)
     d = rounded(s, 0, 0, 24, 12, 6)
     s.fill('#080606', d, .9)
@@ -97,7 +97,7 @@ def knob():
 
 
 def switch(name, on):
-    """A lamp in a slot: it glows at the right, and is dark at the left."""
+    """A switch: a lamp in a slot, which glows at the right end (on) and is dark at the left (off)."""
     s = Sheet(96, 48)
     d = rounded(s, 4, 6, 92, 42, 18)
     s.fill('#4A2F12' if on else '#0D0A09', d, .95)
@@ -153,7 +153,7 @@ def foot():
 
 
 def small():
-    """Behind the word that the pointer is on; where something waits; under a lot of small things."""
+    """Small pictures: the glow behind the word under the pointer, the spark that marks something new, and the tray below small icons."""
     s = Sheet(256, 60)
     s.lay(CANDLE, np.clip(1 - s.x / 250, 0, 1) ** 1.7 * np.clip(1 - np.abs(s.y - 30) / 34, 0, 1) ** .6, .26)
     s.lay(CANDLE, (s.x < 3) & (np.abs(s.y - 30) < 21))

@@ -1,4 +1,4 @@
-"""What players see while the game loads: dinner is served, and the host is at home. Taken with the game's own renderer.
+"""The picture that players see while the game loads: the laid table, with the monster behind it. Taken with the game's own renderer.
 
 art/make preloader
 """

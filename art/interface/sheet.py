@@ -25,7 +25,7 @@ class Sheet:
         self.under = None
 
     def lay(self, tone, cover, opacity=1.0):
-        """Paints over what is there; cover is a distance (painted where negative) or a share from 0 to 1 with soft=True."""
+        """Paints a colour over the picture. cover: how much each point is painted, from 0 to 1."""
         tone = colour(tone) if isinstance(tone, str) else tone
         if self.under is None:
             self.under = tone if tone.ndim == 1 else tone.reshape(-1, 3).mean(0)
@@ -43,8 +43,8 @@ class Sheet:
         self.lay(tone, (distance < 0) & (distance > -thick), opacity)
 
     def save(self, name, border=0):
-        """A picture with a border keeps its corners when it is stretched."""
-        # Clear pixels keep a colour too, or edges would get dark rims when the picture is scaled.
+        """Saves the picture. border: width of the edges that keep their size when the picture is stretched."""
+        # Transparent pixels need a colour, too, or edges would get dark rims when the picture is scaled.
         weight = self.alpha[..., None]
         shape = (self.height * DENSITY, SAMPLES, self.width * DENSITY, SAMPLES)
         alpha = self.alpha.reshape(shape).mean((1, 3))
@@ -64,7 +64,7 @@ def box(s, left, top, right, bottom):
 
 
 def bitten(s, margin, bite, below=True):
-    """The whole sheet as a plate whose corners are bitten out round, as old name plates have them."""
+    """The shape of an old name plate, with round notches in its corners, as large as the sheet."""
     d = box(s, margin, margin, s.width - margin, s.height - margin if below else s.height + 99)
     for x in (margin, s.width - margin):
         for y in (margin, s.height - margin) if below else (margin,):

@@ -1,4 +1,4 @@
-"""Short, quiet sounds of an old house: a knuckle on wood, a latch, a drawer."""
+"""Short, quiet sounds for controls, like those of an old house: a knuckle on wood, a latch, a drawer."""
 import os
 import wave
 
@@ -10,7 +10,7 @@ RATE = 44100
 
 
 def knock(seconds, tones, start=0.0, dull=.5, seed=1):
-    """Wood answers a knock with some tones that die away, the high ones first."""
+    """A knock on wood: some tones that fade, the high ones first."""
     t = np.arange(int(RATE * seconds)) / RATE - start
     on = t >= 0
     t = np.maximum(t, 0)
@@ -22,7 +22,7 @@ def knock(seconds, tones, start=0.0, dull=.5, seed=1):
 
 
 def scrape(seconds, low, high, seed):
-    """Something slides: noise whose tone moves."""
+    """Something slides: noise whose pitch changes."""
     t = np.linspace(0, 1, int(RATE * seconds))
     noise = np.random.default_rng(seed).normal(size=t.size)
     out, level = np.empty_like(noise), 0.0

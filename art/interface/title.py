@@ -1,4 +1,4 @@
-"""The game's name, scratched with finger nails as the tree is on the front door."""
+"""The game's name, scratched with finger nails like the tree on the front door."""
 import math
 import os
 import random
@@ -11,7 +11,7 @@ sys.path.insert(0, os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 from interface.sheet import FOLDER
 
 HIGH, FINE = 260, 3                                          # pixels of a letter; drawn that much larger first
-LETTERS = {                                                  # strokes from where the nails set in to where they leave
+LETTERS = {                                                  # strokes, from the point where the nails begin to where they end
     'N': (.62, [[(.02, 1.02), (.00, .50), (.03, -.04)], [(.00, 1.0), (.30, .52), (.60, .00)], [(.61, -.02), (.60, .50), (.64, 1.10)]]),
     'O': (.74, [[(.44, 1.03), (.10, .80), (.00, .46), (.12, .16)], [(.10, .20), (.34, -.04), (.62, .12)], [(.60, .09), (.76, .44), (.66, .82), (.36, 1.02)]]),
     'X': (.64, [[(.00, 1.04), (.34, .50), (.70, -.16)], [(.64, 1.00), (.34, .52), (-.06, -.05)]]),
@@ -21,7 +21,7 @@ LETTERS = {                                                  # strokes from wher
 
 
 def curve(points, share):
-    """A point of the soft line through all."""
+    """A point on the smooth line through all points."""
     place = share * (len(points) - 1)
     i = min(int(place), len(points) - 2)
     t = place - i
@@ -31,7 +31,7 @@ def curve(points, share):
 
 
 def nail(points, offset, wide, rnd):
-    """The outline of one scratch: it sets in at once and gets shallower."""
+    """The outline of one scratch: deepest at its beginning, then shallower."""
     steps, line = 60, []
     bend, start, end = rnd.uniform(0, 9), rnd.uniform(0, .05), rnd.uniform(.90, 1.0)
     for i in range(steps + 1):
@@ -63,7 +63,7 @@ def make(word='NOXEL'):
     small = (size[0] // FINE, size[1] // FINE)
     cut, raw = (each.resize(small, Image.LANCZOS) for each in (cut, raw))
     grain = np.random.default_rng(3).random((small[1] // 2, small[0] // 14))
-    grain = np.asarray(Image.fromarray((grain * 255).astype(np.uint8)).resize(small, Image.BICUBIC), float) / 255      # wood tears along its grain
+    grain = np.asarray(Image.fromarray((grain * 255).astype(np.uint8)).resize(small, Image.BICUBIC), float) / 255      # torn edges follow the grain of the wood
     letters = np.asarray(cut, float) / 255 * np.clip(.68 + grain * .8, 0, 1)
     light = np.asarray(raw, float) / 255
     shadow = np.asarray(ImageChops.offset(cut, 2, 4).filter(ImageFilter.GaussianBlur(7)), float) / 255

@@ -2,17 +2,17 @@ using Noxel.Tests.Game.Rating;
 
 namespace Noxel.Art;
 
-/// <summary>What only time and other players could bring: the server's clock and its guest book.</summary>
+/// <summary>Fakes on the server what otherwise takes days or other players: passing time, results on the leaderboard, progress of the season.</summary>
 internal sealed class Backstage(string serverFolder) : TimeProvider
 {
     private TimeSpan _ahead;
 
     public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + _ahead;
 
-    /// <summary>The game must start again to hear of it.</summary>
+    /// <summary>Moves the server's clock forward. The game only notices after a restart.</summary>
     public void Pass(float days) => _ahead += TimeSpan.FromDays(days);
 
-    /// <summary>So many players got out, from all over the world and from here.</summary>
+    /// <summary>Adds results of other players, from the player's country and from others.</summary>
     public void FillLeaderboard(LevelDifficulty difficulty, int count) =>
         LeaderboardRows.Add(serverFolder, difficulty, count, best: 3000, AppContext.Resolve<SelfInfo>().User!.Country!, others: "DELVBRJPFRPL");
 

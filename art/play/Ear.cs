@@ -1,6 +1,6 @@
 namespace Noxel.Art;
 
-/// <summary>Writes down what the loudspeaker is given, and how loud. A tape may run along.</summary>
+/// <summary>Takes the place of the loudspeaker and lists each sound with its volume. A tape can record them, too.</summary>
 internal sealed class Ear : ISoundBackend
 {
     private const float Faint = 0.005f;
@@ -10,7 +10,7 @@ internal sealed class Ear : ISoundBackend
     private Tape? _tape;
     private int _last;
 
-    /// <summary>What goes on already is on the tape from its beginning.</summary>
+    /// <summary>Records all sounds while it is set. Loops that are already playing are recorded, too.</summary>
     public Tape? Tape
     {
         get => _tape;
@@ -22,7 +22,7 @@ internal sealed class Ear : ISoundBackend
         }
     }
 
-    /// <summary>All that began or came within earshot since the last question.</summary>
+    /// <summary>All sounds that began or became audible since the last call.</summary>
     public string Tell()
     {
         var told = string.Join('\n', _heard);

@@ -3,47 +3,50 @@ using Noxel.Night;
 
 namespace Noxel.Art;
 
-/// <summary>Does what a line says.</summary>
+/// <summary>Carries out commands, one in each line.</summary>
 internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera, Ear ear, Backstage backstage)
 {
     private const float Step = 1 / 50f;
     private const string Help = """
-        wait <seconds>                  until <name> [seconds]: an object of the interface is there
-        click <name>                    a control, the last of that name; <parent>/<name> is more exact
-        press <key> [seconds]           hold <key>, release <key>
-        type <text>                     into the field or the console that has the keyboard
-        console <line>                  a line of the developer console; needs the option --admin
-        look <x> <y>                    pixels of the mouse
+        wait <seconds>                  let the game run
+        until <name> [seconds]          wait until an object of the interface is there
+        click <name>                    click a control, the last one of that name; <parent>/<name> is more exact
+        press <key> [seconds]           also: hold <key>, release <key>
+        type <text>                     type into the field or console that has the keyboard
+        console <line>                  enter a line in the developer console; needs the option --admin
+        look <x> <y>                    move the mouse by so many pixels
         go <x> <y> <z> [yaw]            put the player there
         face <name>                     look at a thing
         to <name> [distance]            stand before a thing and look at it
-        shot <name>                     film <name> <count> <seconds between>
-        speed                           pictures a second here; with FRUGAL=1 as this machine shows them. The work counts when others use it, too
-        give <template>                 a tool into the hand, as "hammer"
-        lay <thing>                     before the player's feet, as "monsterTrap"
-        hide <place> [seconds]          in a hiding place, and so long there
-        where, mind, doors              see: texts on the screen
-        heard                           sounds that began since the last question
-        record <folder>                 from now on all that one hears, until the next "record"; art/sounds/story.py draws it
-        tell <words>                    onto the tape
-        play <temper> <minutes> [seed]  somebody goes on with the game by himself
-        step <thing>                    into its next state, as if all that it needs were done
-        open <door> [out]               map <name> <agent> <from height> <to height>: where one can walk
-        out <way>                       MAIN_DOOR or PUMP, as if all was done
-        night <difficulty> [lit]        a new game without its menu, with the lamps on or off
-        scene <type>                    MAIN_DOOR, DIE and so on, in the place of the house
+        shot <name>                     take a picture
+        film <name> <count> <seconds>   take pictures at intervals
+        speed                           measure frames a second, and the work for each; with FRUGAL=1 in the graphics that this machine would get
+        give <template>                 put a tool into the player's hand, for instance "hammer"
+        lay <thing>                     put a thing at the player's feet, for instance "monsterTrap"
+        hide <place> [seconds]          enter a hiding place and stay for so long
+        where, mind, doors, see         print where everybody is, what the monster does, the doors' states, the texts on the screen
+        heard                           print the sounds since the last "heard"
+        record <folder>                 record all sounds until the next "record"; art/sounds/story.py draws them
+        tell <words>                    add a note to the recording
+        play <temper> <minutes> [seed]  let a simulated player go on with the game
+        step <thing>                    change a thing to its next state, without the tools that it needs
+        open <door> [out]               open a door, away from the player or outwards
+        map <name> <agent> <low> <high> draw where an agent can walk between two heights
+        out <way>                       do everything that a way out needs: MAIN_DOOR or PUMP
+        night <difficulty> [lit]        start a new game without its menu, with the lamps on or off
+        load <difficulty>               the same, drawn meanwhile: prints the time until the day's number appears
+        scene <type>                    play a cutscene in place of the house: MAIN_DOOR, DIE and so on
         language <EN or RU>
-        load <difficulty>               the same, drawn as it comes: how long it takes until the day's number is there
-        earn <buttons>                  to spend in the shop
-        days <count>                    later, with the game started again: for gifts and the season (--season yearly)
-        balls <count>                   hung on the season's tree
-        results <difficulty> <count>    of other players, for the leaderboard
-        escape <difficulty> <seconds>   a result of one's own
-        hint                            the next one, without its film
-        meet <metres>                   stand so far before the monster and look at it
-        bring <x> <y> <z> [yaw]         put the monster there, with open eyes
-        stun <seconds>                  the monster, as a trap does
-        roam <minutes>                  tells where the monster stands too long
+        earn <buttons>                  get buttons for the shop
+        days <count>                    restart the game some days later: for gifts and the season (--season yearly)
+        balls <count>                   hang balls on the season's tree
+        results <difficulty> <count>    add results of other players to the leaderboard
+        escape <difficulty> <seconds>   add a result of the player's own
+        hint                            get the next hint, without its film
+        meet <metres>                   stand so far in front of the monster and look at it
+        bring <x> <y> <z> [yaw]         put the monster there, awake
+        stun <seconds>                  stun the monster as a trap does
+        roam <minutes>                  watch the monster and print where it stands still for too long
         end
         """;
 
@@ -283,7 +286,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         return at;
     }
 
-    /// <summary>At the player's feet.</summary>
+    /// <summary>Creates a thing at the player's feet.</summary>
     public static Vector3 Create(string thing)
     {
         var at = House!.Player!.Transform.Position;
@@ -300,7 +303,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         return tool;
     }
 
-    /// <summary>The tool that lies nearest.</summary>
+    /// <summary>Takes the tool that lies nearest to a place.</summary>
     public static string Take(Vector3 at)
     {
         var tool = House!.GetControllers<DefaultToolObjectController>().MinBy(each => Vector3.Distance(each.Transform.Position, at))!;
@@ -349,7 +352,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         return "no place; " + Where();
     }
 
-    /// <summary>Watches the monster for so many minutes, and tells where it stands too long.</summary>
+    /// <summary>Watches the monster for some minutes, and lists the places where it stands still for too long.</summary>
     private string Roam(float minutes)
     {
         var report = new List<string>();
@@ -383,7 +386,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
 
     private static Vector3 Middle(SceneObject thing) => thing.InChildren<Renderer>()?.Bounds.Center ?? thing.Transform.Position;
 
-    /// <summary>By its name, or by its parent's name, "/" and its own.</summary>
+    /// <summary>Visible objects of the interface with this name, or with "parent's name/name".</summary>
     private static IEnumerable<SceneObject> Controls(string name) => Scenes.FindAll<RectTransform>().Select(part => part.Object)
         .Where(part => part.ActiveInScene && $"{part.Parent?.Name}/{part.Name}".Replace("(Clone)", "") is var path && (path == name || path.EndsWith("/" + name, StringComparison.Ordinal)));
 

@@ -5,11 +5,12 @@ using Body = Noxel.Night.Body;
 namespace Noxel.Art;
 
 /// <summary>
-/// The game as it runs in its window, with hands that follow a plan. Tells how long the first house took, and which pictures
-/// kept the main thread busy for too long; what else the machine does counts only for the whole time.
+/// Runs the game as in its window and plays a fixed plan. Prints how long the first house took to load, and which frames kept the
+/// main thread busy for too long. These are measured in processor time, so that other work on the machine does not count.
 /// </summary>
 internal sealed class Pace : IDrawBackend
 {
+    /// <summary>Milliseconds of work from which a frame counts as a halt.</summary>
     private const double Halt = 33;
 
     private readonly RaylibDraw _draw = new();
@@ -20,8 +21,8 @@ internal sealed class Pace : IDrawBackend
     private string _doing = "start";
     private int _pictures;
 
-    /// <param name="folder">For the game's data.</param>
-    /// <param name="patience">Seconds in the menu.</param>
+    /// <param name="folder">Where the game keeps its data.</param>
+    /// <param name="patience">Seconds that the player stays in the menu before he starts a game.</param>
     public static void Measure(string folder, float patience)
     {
         var pace = new Pace();
@@ -83,7 +84,7 @@ internal sealed class Pace : IDrawBackend
         await body.Until(() => morning, 120);
     }
 
-    /// <summary>What a first day brings for the first time.</summary>
+    /// <summary>Does what players do for the first time on the first day, since each first time may have something to load.</summary>
     private async Task Live(Body body)
     {
         var house = Body.House;

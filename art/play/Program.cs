@@ -3,7 +3,7 @@ using GameServer;
 
 namespace Noxel.Art;
 
-/// <summary>The game with hands that follow commands.</summary>
+/// <summary>The game, played by commands from the standard input.</summary>
 internal static class Program
 {
     private static int Main(string[] arguments)
@@ -38,10 +38,10 @@ internal static class Program
     }
 }
 
-/// <summary>Draws only what is asked for: most of a game passes unseen.</summary>
+/// <summary>Draws only the frames of which pictures are taken, so that the rest of a game runs fast.</summary>
 internal sealed class Camera : IDrawBackend
 {
-    // What the player of this machine would see, or all that a good one shows.
+    // With FRUGAL set, the game decides as usual whether this machine gets simpler graphics; without it, the pictures show the full ones.
     private readonly RaylibDraw _draw = new(Environment.GetEnvironmentVariable("FRUGAL") is null ? false : null) { Scale = Environment.GetEnvironmentVariable("SCALE") is { } s ? float.Parse(s) : null };
 
     public bool On { get; set; }

@@ -3,7 +3,7 @@ using Noxel.Night;
 
 namespace Noxel.Art;
 
-/// <summary>A whole game in real time, with the input of the display and pictures of all that is new.</summary>
+/// <summary>A whole game in real time, with the display's real input, and a picture of each thing that the simulated player begins to do.</summary>
 internal static class RealGame
 {
     public static void Play(string folder, int seed)

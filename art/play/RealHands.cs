@@ -3,24 +3,24 @@ using Noxel.Night;
 
 namespace Noxel.Art;
 
-/// <summary>Keys and mouse as a player of this display would use them: the window hears of them from the system.</summary>
+/// <summary>Presses keys and moves the mouse of this display, so that the game gets them from the system as from a real player.</summary>
 internal sealed class RealHands : IHands, IDisposable
 {
-    // By itself xdotool does nothing before its input ends.
+    // A shell that starts xdotool for each command: one xdotool for all would wait for the end of its input.
     private readonly Process _shell = Process.Start(new ProcessStartInfo("sh") { RedirectStandardInput = true })!;
 
     public int Delay => 4;
 
     public void Hold(Key key, bool down)
     {
-        // On a busy machine both would come within one frame, and nobody would see a click.
+        // On a busy machine, press and release could come within one frame, and the game would miss the click.
         if (key == Key.MouseLeft) Send(down ? "mousedown 1 sleep 0.15" : "mouseup 1");
         else Send($"{(down ? "keydown" : "keyup")} {Name(key)}");
     }
 
     public void Push(Vector2 pixels) => Send($"mousemove_relative -- {pixels.X:0} {-pixels.Y:0}");
 
-    /// <summary>The window may stand anywhere on the screen.</summary>
+    /// <summary>Moves the pointer to a pixel of the window, wherever the window is on the screen.</summary>
     public void Point(Vector2 pixel) => Send($"getwindowfocus mousemove --window %1 {pixel.X:0} {Display.Height - pixel.Y:0}");
 
     public void Dispose()

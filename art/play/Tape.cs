@@ -61,14 +61,14 @@ internal sealed class Tape : IDisposable
             }
             for (var i = 0; i < mixed.Length; i++) written[i] = (short)Math.Clamp(mixed[i] * 32767, -32768, 32767);
             if (!_tracks.TryGetValue(kind.Key, out var track)) _tracks.Add(kind.Key, track = File.Create(Path.Combine(_folder, kind.Key + ".s16")));
-            // Where it was silent the file has a hole.
+            // Moments without this kind of sound were not written: the file has zeros there.
             track.Position = _frames * 2 * sizeof(short);
             track.Write(MemoryMarshal.AsBytes(written.AsSpan()));
         }
         _frames += frames;
     }
 
-    /// <param name="metres">To the monster; none tells nothing of it.</param>
+    /// <param name="metres">Distance between player and monster; null outside the house.</param>
     public void Tell(string what, float? metres) => _story.WriteLine($"{Now:0.00},{what},{metres:0.0}");
 
     public void Dispose()
@@ -83,7 +83,7 @@ internal sealed class Tape : IDisposable
         _story.Dispose();
     }
 
-    /// <summary>Throat and feet of the monster, what one hears of oneself, what lies below all, and things.</summary>
+    /// <summary>The track for a sound: the monster's voice, its feet, the player's body, his steps, music, weather, or all other things.</summary>
     private static string KindOf(string clip) => clip switch
     {
         _ when clip.StartsWith("MonsterStep", StringComparison.Ordinal) => "feet",

@@ -39,7 +39,7 @@ def describe(path):
 def main():
     lines = ['# Models of things and creatures', '',
              'Made by `catalogue.py`. Size: width, height and depth in metres at rest. Parts have a mesh; places are empty nodes for what belongs there.',
-             'Most models with clips have an animator beside them (`ac` in place of `md`), whose switches are those of the object\'s states.', '',
+             'Most models with clips have an animator beside them (`ac` in place of `md`), with a switch for each state of the object.', '',
              '| Model below `World/` | Size | Triangles | Parts | Places | Clips |', '|---|---|---|---|---|---|']
     for path in sorted(glob.glob(os.path.join(WORLD, '*', 'md*.glb'))):
         name = os.path.relpath(path, WORLD)[:-4]

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Noxel.Art;
 
-/// <summary>Somebody put into the scene, written as "with:template:place:turn:clip:share", for example with:World/Monster/mdMonster:1,0,2:90:walking:0.3.</summary>
+/// <summary>
+/// A creature or thing to add to the scene, written as "with:template:place:turn:clip:share", for example
+/// with:World/Monster/mdMonster:1,0,2:90:walking:0.3.
+/// </summary>
 internal static class Guest
 {
     public static void Invite(string text)

@@ -5,7 +5,7 @@ namespace Noxel.Art;
 /// <summary>Takes pictures of content with the game's own renderer.</summary>
 internal static class Program
 {
-    // Enough for pictures to load and lamps to settle.
+    // Enough frames for textures to load and for lamps to reach their brightness.
     private const int FramesBefore = 5;
 
     private static int Main(string[] arguments)

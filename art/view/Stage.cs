@@ -1,6 +1,6 @@
 namespace Noxel.Art;
 
-/// <summary>Puts templates and bare models into the scene, and lamps around what brings none.</summary>
+/// <summary>Puts templates and plain models into the scene, and lamps around those that have none.</summary>
 internal static class Stage
 {
     public static SceneObject Show(string name)
@@ -16,7 +16,7 @@ internal static class Stage
         return o;
     }
 
-    /// <summary>A grey round to stand in; warm light from the front left, cold from the back, some from everywhere.</summary>
+    /// <summary>A grey floor, a warm lamp at the front left, a cold one at the back, and a little ambient light.</summary>
     public static void LightUp(Bounds around)
     {
         var size = around.Size.Length();
@@ -42,7 +42,7 @@ internal static class Stage
         return all.Count == 0 ? default : all.Aggregate((a, b) => a.With(b));
     }
 
-    /// <summary>From the front and a little above, then from behind.</summary>
+    /// <summary>Two pictures of a thing: from the front and a little above, and from behind.</summary>
     public static IEnumerable<Shot> Around(Bounds thing)
     {
         var far = thing.Size.Length() * 0.9f + 0.05f;

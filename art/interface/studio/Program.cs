@@ -1,6 +1,6 @@
 namespace Noxel.Art;
 
-/// <summary>Takes the pictures that the screens show, with the game's own renderer: names of scenes as arguments, or all.</summary>
+/// <summary>Takes the pictures of all scenes, or of those named as arguments, with the game's own renderer.</summary>
 internal static class Program
 {
     private const int Size = 1024;
@@ -35,7 +35,7 @@ internal static class Program
     }
 }
 
-/// <summary>What a picture is made of: everything hangs below the root, the eye takes it.</summary>
+/// <summary>A scene to photograph: all its objects are below Root, and Eye is the camera.</summary>
 internal sealed record Scene(SceneObject Root, Camera Eye)
 {
     public void Expose(float exposure) => Eye.Object.Get<PostVolume>()!.Profile = new PostProfile { Grain = 0, Vignette = .5f, Exposure = exposure };
@@ -56,7 +56,7 @@ internal sealed record Scene(SceneObject Root, Camera Eye)
         return lamp;
     }
 
-    /// <summary>The one lamp that throws shadows.</summary>
+    /// <summary>The scene's only lamp that throws shadows.</summary>
     public void Spot(Vector3 at, Vector3 target, Rgba color, float intensity, float angle = 60)
     {
         var lamp = Lamp(at, color, intensity, 12);

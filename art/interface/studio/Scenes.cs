@@ -1,6 +1,6 @@
 namespace Noxel.Art;
 
-/// <summary>All pictures, by the names of their files.</summary>
+/// <summary>The scenes of all pictures, by the names of their files.</summary>
 internal static class Scenes
 {
     private static readonly Rgba _candlelight = new(1, .74f, .44f), _moonlight = new(.45f, .62f, 1);
@@ -36,7 +36,7 @@ internal static class Scenes
         ("txFilm", Film),
     ];
 
-    /// <summary>A table before a papered wall, lit by a candle that stands outside of the picture.</summary>
+    /// <summary>A table before a papered wall, lit by a candle outside the picture.</summary>
     private static void Table(Scene scene, string paper = "paper_wine", string top = "wood")
     {
         Shapes.Show(scene.Root, "Top", Shapes.Crate(new Vector3(3, .04f, 1.1f), .9f), Shapes.Surface(top), new Vector3(0, -.02f, .1f));
@@ -59,7 +59,7 @@ internal static class Scenes
         scene.Look(new Vector3(.08f, 1.69f, 1.75f), new Vector3(-.055f, 1.675f, .1f), 26);
     }
 
-    /// <summary>The house itself, with other paper on the walls of a room.</summary>
+    /// <summary>A room of the house with another wallpaper.</summary>
     private static SceneObject House(Scene scene, string room = "", string paper = "")
     {
         Lighting.FogDensity = .028f;
@@ -182,7 +182,7 @@ internal static class Scenes
         scene.Look(new Vector3(-far * .25f, size.Y + far * .42f, far * .95f), new Vector3(-.015f, size.Y * .42f, 0), 30);
     }
 
-    /// <summary>Wrapped in what was left of the wallpaper.</summary>
+    /// <summary>A gift, wrapped in a rest of wallpaper.</summary>
     private static void Parcel(SceneObject parent, string paper, Vector3 size, Vector3 place, float turn, bool gold, float scale = 1)
     {
         var parcel = new SceneObject("Parcel");
@@ -217,7 +217,7 @@ internal static class Scenes
         scene.Look(new Vector3(-.3f, 1.45f, 5.6f), new Vector3(0, 1.27f, 0), 28.5f);
     }
 
-    /// <summary>The harder the night, the less is left of its candle.</summary>
+    /// <summary>The candle of a difficulty: the harder the night, the shorter the candle.</summary>
     private static void Candle(Scene scene, int level, bool lit)
     {
         Shapes.Show(scene.Root, "Shelf", Shapes.Crate(new Vector3(3, .03f, .5f), .9f), Shapes.Surface("wood"), new Vector3(0, -.015f, 0));
@@ -232,7 +232,7 @@ internal static class Scenes
         var luck = new Random(level * 7 + 2);
         for (var i = 0; i < 4; i++)
         {
-            // Drops that ran down; at the end they are all that is left.
+            // Drops of wax that ran down. On the hardest night, only they are left.
             var (sin, cos) = MathF.SinCos(luck.NextSingle() * MathF.Tau);
             var length = luck.NextSingle() * (top - .012f) * .6f + .010f;
             var far = level == 5 ? .018f + luck.NextSingle() * .012f : .0158f;
@@ -250,7 +250,7 @@ internal static class Scenes
         scene.Look(new Vector3(0, .17f, .80f), new Vector3(0, .125f, 0), 23);
     }
 
-    /// <summary>Five days are struck out. Somebody has sewn a sixth one on.</summary>
+    /// <summary>A calendar with five days, all struck out, and a sixth one sewn on.</summary>
     private static void SewnDay(Scene scene)
     {
         Shapes.Show(scene.Root, "Wall", Shapes.Crate(new Vector3(4, 4, .04f), 1), Shapes.Surface("paper_rose", new Rgba(.6f, .55f, .55f)), new Vector3(0, 0, -.02f));
@@ -294,7 +294,7 @@ internal static class Scenes
         var house = House(scene);
         foreach (var part in house.AllInChildren<Transform>().ToList())
             if (part.Name == "Piece" && Vector3.Distance(part.Position, new Vector3(-4.7f, -5, -17.5f)) < 2.5f) part.Object.Active = false;
-        // Not so bright that the bars drown in it.
+        // Any brighter, and the bars could not be seen in the light.
         var morning = new Material("Morning", MaterialKind.Plain) { Color = new Rgba(.42f, .41f, .38f) };
         Shapes.Show(scene.Root, "Outside", Shapes.Crate(new Vector3(6, 6, .05f)), morning, new Vector3(-4.7f, -4.5f, -18.2f));
         scene.Spot(new Vector3(-4.7f, -4.1f, -17.2f), new Vector3(-4.6f, -6, -14.4f), new Rgba(1, .95f, .85f), 7, 80);
@@ -302,7 +302,7 @@ internal static class Scenes
         scene.Look(new Vector3(-4.62f, -4.7f, -13.7f), new Vector3(-4.72f, -4.95f, -17.5f), 46);
     }
 
-    /// <summary>A flashlight on the carpet, and nobody who holds it.</summary>
+    /// <summary>The missing player's flashlight on the hall's carpet, and the monster in its light.</summary>
     private static void Missing(Scene scene)
     {
         House(scene);
@@ -331,7 +331,7 @@ internal static class Scenes
         scene.Look(new Vector3(-6.35f, 1.25f, -2.45f), place + new Vector3(.25f, 1.10f, 0), 44);
     }
 
-    /// <summary>The corner is empty again. One ball was forgotten on the piano.</summary>
+    /// <summary>The parlour after the season: the tree is gone, and one ball lies forgotten on the piano.</summary>
     private static void Afterwards(Scene scene)
     {
         House(scene);

@@ -1,4 +1,4 @@
-"""From the studio's pictures to the files that the screens show: cut, scaled, and the newspaper's photographs printed in dots.
+"""Turns the studio's pictures into the files that the screens show: cuts and scales them, and prints the newspaper's photographs in dots.
 
 art/interface/studio/run
 """
@@ -13,7 +13,7 @@ UI = os.path.join(ROOT, 'content', 'Embeded', 'UI')
 
 
 def cut(name, width, height, middle=.5, zoom=1.0):
-    """The largest part of that shape, a share of the way down."""
+    """Cuts out the largest part with these proportions. middle: where it lies, from 0 at the top to 1."""
     picture = Image.open(os.path.join(STUDIO, name + '.png')).convert('RGB')
     size = picture.width / zoom
     w, h = (size, size * height / width) if width >= height else (size * width / height, size)
@@ -27,7 +27,7 @@ def save(picture, folder, name, quality=88):
 
 
 def printed(picture, dot=5.2, angle=45):
-    """Black dots on newsprint: the darker the place, the larger."""
+    """Prints a picture as in a newspaper: with black dots, larger in darker places."""
     grey = np.asarray(picture.convert('L').filter(ImageFilter.UnsharpMask(6, 120)), float) / 255
     low, high = np.percentile(grey, (2, 97))
     grey = np.clip((grey - low) / (high - low), 0, 1) ** .80

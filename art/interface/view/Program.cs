@@ -31,12 +31,12 @@ internal static class Program
             var page = Samples.NewPage();
             fill(page);
             container.Resolve<UIService>().InitUI(page.Object);
-            // Only for those who use keys the chosen control shows its ring.
+            // The chosen control shows its ring only once a key was pressed; Tab then chooses another control, so choose the first one again.
             var chosen = UiInput.Selected;
             hands.Press(Key.Tab);
             host.Frame();
             UiInput.Selected = chosen;
-            // Animations of opening run to their end.
+            // Let opening animations end.
             for (var i = 0; i < 40; i++) host.Frame();
             var file = Path.Combine("art", "build", $"{name}-{size[0]}.png");
             draw.NextPicture = picture => File.WriteAllBytes(file, picture.Png());

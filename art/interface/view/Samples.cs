@@ -1,6 +1,6 @@
 namespace Noxel.Art;
 
-/// <summary>Every control in every state, in short and in long words.</summary>
+/// <summary>Pages with every control in every state, with short and long texts.</summary>
 internal static class Samples
 {
     private static readonly PointerEvent _somewhere = new();
@@ -69,7 +69,7 @@ internal static class Samples
         var sheet = Child("Sheet", page);
         sheet.SizeDelta = new Vector2(1920, 1080);
 
-        // Left: buttons at rest, under the pointer, pressed, off, chosen by keys.
+        // Left: buttons at rest, under the pointer, pressed, disabled, chosen with keys.
         string[] kinds = ["Kit/pfButtonMain", "Kit/pfButton", "Kit/pfButtonDanger"];
         for (var state = 0; state < 4; state++)
         {
