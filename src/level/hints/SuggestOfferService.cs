@@ -47,7 +47,7 @@ public sealed class SuggestOfferService : SceneComponent, IWorldServiceInitiable
         if (!_tutorialUIManager.TutorialContainerActive || _world.Get().OrNull()?.Player is not { HiddenInSafePlace: false } player) return;
         Notice(_houseRooms.At(player.Transform.Position)?.RoomId);
         _quiet += Clock.Delta;
-        if (_quiet < _patience || _suggestService.Asked || !_sessionRepo.Require().NeedTutorial) return;
+        if (_quiet < _patience || _suggestService.Asked || !_sessionRepo.Require().BeganTaught) return;
         _patience *= 2;
         Offer();
     }
