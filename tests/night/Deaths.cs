@@ -1,9 +1,9 @@
 namespace Noxel.Night;
 
-/// <summary>What the player dies of, and where.</summary>
+/// <summary>Records what the player dies of, and where.</summary>
 internal sealed class Deaths
 {
-    /// <summary>Metres from which it pulls him out, and seconds in which he can't get far after that.</summary>
+    /// <summary>Metres from which the monster drags the player out of hiding, and seconds after that in which he can't get far.</summary>
     private const float Arm = 3, Escape = 6;
 
     private readonly NoxelWorld _house;
@@ -38,7 +38,7 @@ internal sealed class Deaths
         _hidden = player.HiddenInSafePlace;
     }
 
-    /// <summary>The trap has let go by now, so that he can be struck.</summary>
+    /// <summary>How the monster's blow came about. A trap has released the player by now, so that he can be struck.</summary>
     private string Blow()
     {
         if (_record.Played - _pulledOut < Escape) return "pulled out of hiding";

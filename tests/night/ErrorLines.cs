@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Noxel.Night;
 
-/// <summary>Reads along what the game writes, and hands on its errors.</summary>
+/// <summary>Passes on what the game writes to the console, and reports the errors in it.</summary>
 internal sealed class ErrorLines(TextWriter console, Action<string> report) : TextWriter
 {
     private const string Error = "[ERROR]";

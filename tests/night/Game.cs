@@ -6,13 +6,13 @@ namespace Noxel.Night;
 /// <summary>One game from menu to menu, with its own server, as fast as the machine can.</summary>
 public sealed class Game(Order order, Action<string> tell, string contentFolder = "content")
 {
-    /// <summary>Two steps of the physics.</summary>
+    /// <summary>Seconds of game time in a frame: two steps of the physics.</summary>
     private const double Frame = 0.04;
 
-    /// <summary>Ids hold the time.</summary>
+    /// <summary>A fixed start, since ids contain the time, and the same order must give the same game again.</summary>
     private static readonly DateTime _start = new(2026, 6, 1, 20, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Games before this one, where a single life is all one has. Things lie where they lay then.</summary>
+    /// <summary>Games that the player has played before on a level with a single life. Things lie in the same places in all of them.</summary>
     private const int Tries = 4;
 
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(5);
@@ -53,7 +53,7 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
         }
     }
 
-    /// <summary>The program, from its start until its window is closed.</summary>
+    /// <summary>Runs the program from its start until its window is closed.</summary>
     private void Open(string folder, Action<EngineHost> use, int game = 0)
     {
         using var host = new EngineHost(new HostOptions
@@ -70,7 +70,7 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
         DescriptorRegistry.Instance.Clear();
     }
 
-    /// <summary>Somebody has played on this machine before, and won enough to choose any level.</summary>
+    /// <summary>Makes the player one who has played before, and won enough to choose any level.</summary>
     private static async Task Prepare()
     {
         AppContext.Resolve<TechSettingsService>().IncreasePlayCount();
@@ -97,7 +97,7 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
         if (record.Stuck != null) record.Stuck += $" ({_player!.Doing})";
     }
 
-    /// <summary>Files and the server take real time, on a busy machine much of it.</summary>
+    /// <summary>Waits in real time, which files and the server need, and on a busy machine much of it.</summary>
     private static void Until(EngineHost host, Func<bool> done)
     {
         for (var start = Stopwatch.StartNew(); !done(); Thread.Sleep(1))
@@ -107,7 +107,7 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
         }
     }
 
-    /// <summary>From any thread.</summary>
+    /// <summary>Called from any thread.</summary>
     private void OnError(string text)
     {
         lock (_record.Errors)

@@ -1,18 +1,18 @@
 namespace Noxel.Night;
 
-/// <summary>When player and monster see and hear each other.</summary>
+/// <summary>Records when the player and the monster see and hear each other.</summary>
 internal sealed class Hunt
 {
-    /// <summary>Metres and degrees to both sides in which one notices it, and metres of its way in which one hears its steps.</summary>
+    /// <summary>Metres, and degrees to both sides, within which the player notices the monster, and metres of its way within which he hears its steps.</summary>
     private const float Sight = 15, HalfView = 50, Steps = 10;
 
-    /// <summary>Seconds after which two meet anew, and after which a sound no longer warns.</summary>
+    /// <summary>Seconds without sight after which the two meet anew, and after which a sound no longer counts as a warning.</summary>
     private const double Apart = 45, Warning = 2;
 
-    /// <summary>Metres from a noise at which it has found its place, and seconds in which it answers one.</summary>
+    /// <summary>Metres from a noise at which the monster has found its place, and seconds in which it answers a noise.</summary>
     private const float Found = 2.2f, Answers = 4;
 
-    /// <summary>Seconds from one time to the next.</summary>
+    /// <summary>Seconds from one check of what the player hears to the next.</summary>
     private const double Listening = 0.2;
 
     private const int AllButBodies = ~(1 << (int)WorldLayers.IGNORE_RAYCAST | 1 << (int)WorldLayers.PLAYER);
@@ -29,7 +29,7 @@ internal sealed class Hunt
     private readonly Action<string> _tell;
     private bool _hunts;
 
-    /// <param name="tell">For somebody who looks on: what it is about.</param>
+    /// <param name="tell">Is told what the monster is doing, for a person who watches the game.</param>
     public Hunt(NoxelWorld house, GameRecord record, Action<string> tell)
     {
         _tell = tell;
@@ -40,7 +40,7 @@ internal sealed class Hunt
 
     public MonsterController Monster { get; }
 
-    /// <summary>Breathing or steps were to be heard just now.</summary>
+    /// <summary>The player has just heard his breath or the monster's steps.</summary>
     public bool Warned => _record.Played - _heard <= Warning;
 
     public void BeginDay() => (_hunts, _heard, _quietSince) = (false, double.NegativeInfinity, _record.Played);
@@ -68,7 +68,7 @@ internal sealed class Hunt
     {
         _noises.RemoveAll(noise => _record.Played - noise.Time > Answers || noise.Place == evt.NoizePoint);
         _noises.Add((evt.NoizePoint, _record.Played));
-        // It may turn to a newer one on its way.
+        // The monster may turn to a newer noise on its way.
         _called?.Add(evt.NoizePoint);
     }
 

@@ -10,10 +10,10 @@ public static class Lane
     /// <summary>The program's argument for a game whose record is to be written.</summary>
     internal const string Record = "record";
 
-    /// <summary>Real time, after which a game hangs.</summary>
+    /// <summary>Real time after which a game counts as hung.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(20);
 
-    /// <param name="lastStart">Games that haven't begun by then aren't played; none: all are.</param>
+    /// <param name="lastStart">Games that haven't begun by then aren't played. Null plays all.</param>
     public static List<GameRecord> PlayAll(IReadOnlyCollection<Order> orders, int atOnce, TimeSpan? lastStart = null)
     {
         var (records, night) = (new ConcurrentBag<GameRecord>(), Stopwatch.StartNew());

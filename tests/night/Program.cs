@@ -8,7 +8,7 @@ internal static class Program
     private static readonly LevelDifficulty[] _difficulties =
         [LevelDifficulty.EASY, LevelDifficulty.NORMAL, LevelDifficulty.HARD, LevelDifficulty.EXTREME, LevelDifficulty.NIGHTMARE];
 
-    /// <summary>The last ones take a few minutes more, so that a night takes half an hour.</summary>
+    /// <summary>No game begins later. The last ones take a few minutes more, so that a night takes half an hour.</summary>
     private static readonly TimeSpan _lastStart = TimeSpan.FromMinutes(25);
 
     private static int Main(string[] arguments)
@@ -22,7 +22,7 @@ internal static class Program
         };
     }
 
-    /// <summary>For somebody who looks on.</summary>
+    /// <summary>Plays one game and prints all that happens in it, for a person who watches.</summary>
     private static int PlayAgain(Order order)
     {
         var record = new Game(order, System.Console.WriteLine).Play();

@@ -1,6 +1,6 @@
 namespace Noxel.Night;
 
-/// <summary>What many games tell together.</summary>
+/// <summary>Prints what many games show together.</summary>
 internal static class Table
 {
     /// <returns>0 when nothing went wrong.</returns>
@@ -23,10 +23,10 @@ internal static class Table
 
     private static string Name((LevelDifficulty Level, Temper Temper) row) => $"| {row.Level.GetName()} | {row.Temper.ToString().ToLowerInvariant()} |";
 
-    /// <summary>What the game promises.</summary>
+    /// <summary>The figures for which the game has targets, such as how many players get out.</summary>
     private static void PrintBalance(IReadOnlyList<GameRecord> games)
     {
-        Say("| Level | Player | Games | Out within 3 days | Out at all | Died of | Warned | Noises that brought it there | First sighting, s | A meeting every, s | Stuck | Errors |");
+        Say("| Level | Player | Games | Out within 3 days | Out at all | Died of | Warned | Noises that brought the monster there | First sighting, s | A meeting every, s | Stuck | Errors |");
         Say("|---|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var row in Rows(games))
         {
@@ -39,7 +39,7 @@ internal static class Table
         }
     }
 
-    /// <summary>Where to look when it doesn't keep that.</summary>
+    /// <summary>Figures that help to find out why a target is missed.</summary>
     private static void PrintDetails(IReadOnlyList<GameRecord> games)
     {
         Say("\n| Level | Player | Ways out | Days to win | Minutes a game | Deaths in 10 minutes | Chases a minute | Caught of all chases | Longest quiet, s | Died in |");

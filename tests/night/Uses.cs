@@ -1,9 +1,9 @@
 namespace Noxel.Night;
 
-/// <summary>What one can do something with in the house, and what somebody did.</summary>
+/// <summary>Records which kinds of things in the house can be used, and which the player used.</summary>
 internal sealed class Uses
 {
-    /// <summary>To take a tool is not to use it, and some buttons have nothing to do with what one looks at.</summary>
+    /// <summary>Actions that don't count as use: taking a tool isn't using it, and some buttons don't concern the thing that the player looks at.</summary>
     private static readonly MenuItemType[] _aside =
     [
         MenuItemType.TAKE_TOOL, MenuItemType.TAKE_WEAPON, MenuItemType.DROP_TOOL, MenuItemType.EXIT_CUPBOARD, MenuItemType.FLASHLIGHT_ON, MenuItemType.FLASHLIGHT_OFF,
@@ -15,7 +15,7 @@ internal sealed class Uses
     private readonly GameRecord _record;
     private readonly Action<string> _happened;
 
-    /// <summary>Until the last frame: what is taken is no longer looked at.</summary>
+    /// <summary>What the player looked at in the last frame. Once taken, a thing is no longer there to look at.</summary>
     private SceneObject? _thing;
 
     public Uses(NoxelWorld house, GameRecord record, Action<string> happened)
@@ -38,7 +38,7 @@ internal sealed class Uses
 
     private void Use(SceneObject thing) => _record.Used.Add(Kind(thing));
 
-    /// <summary>Its name without the numbers that tell it from others of its kind.</summary>
+    /// <summary>The thing's name without the numbers that tell it from others of its kind.</summary>
     private static string Kind(SceneObject thing) => thing.Get<ToolModel>()?.ToolId is { Length: > 0 } tool
         ? tool
         : NoxelWorld.GetGameObjectNameWithOutSalt(thing.Name).Replace("(Clone)", "").TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9', '_');

@@ -1,16 +1,16 @@
 namespace Noxel.Night;
 
-/// <summary>Sees what truly happens, of which the player knows only his part, and keeps the record.</summary>
+/// <summary>Sees all that happens in the game, of which the player knows only his part, and keeps the record.</summary>
 internal sealed class Witness
 {
-    /// <summary>Seconds without anything new, and of a whole game. Nobody plays on like that.</summary>
+    /// <summary>Seconds without anything new, and of a whole game, after which the game counts as stuck.</summary>
     private const double Patience = 600, LongestGame = 3 * 3600;
     private const double BetweenMemories = 300;
 
     private readonly GameRecord _record;
     private readonly Action<string> _tell;
 
-    /// <summary>What has happened since the morning. The same again is nothing new.</summary>
+    /// <summary>What has happened since the morning. If it happens again, it is nothing new.</summary>
     private readonly HashSet<string> _today = [];
     private NoxelWorld? _house;
     private HouseRooms _rooms = null!;
@@ -22,14 +22,14 @@ internal sealed class Witness
     public Witness(GameRecord record, Action<string> tell)
     {
         (_record, _tell) = (record, tell);
-        // What the first program left behind when it was closed in the middle of the game isn't the second one's.
+        // The program may have been closed and started again in the middle of the game. The memory of the first run doesn't count.
         _record.FirstMemory = 0;
         var days = AppContext.Resolve<IterationService>();
         days.AddListener<IterationEvent>(IterationEvent.START_COMPLETED, OnDayBegun);
         days.AddListener<IterationFinishedEvent>(IterationFinishedEvent.FINISHED, OnDayOver);
     }
 
-    /// <summary>The player is free to move.</summary>
+    /// <summary>True while the player can move.</summary>
     public bool Awake { get; private set; }
 
     private static double Now => Clock.RealTime;

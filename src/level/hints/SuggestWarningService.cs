@@ -3,7 +3,7 @@ namespace Noxel.Suggest;
 /// <summary>Finds the warning for a hint that leads the player past the monster.</summary>
 public sealed class SuggestWarningService
 {
-    /// <summary>Metres from the way at which the player is warned of the monster. On the floor where the way ends he can't hear it yet, so it counts from farther.</summary>
+    /// <summary>Metres from the way within which the player is warned of the monster. The second counts for a floor on which he can't hear it yet.</summary>
     private const float Near = 5, NearBelowOrAbove = 10;
 
     /// <summary>Seconds for which the same hint keeps its warning, so that the player can't track the monster by asking again and again.</summary>

@@ -20,7 +20,7 @@ public abstract class HuntFixture : RoomFixture
 
     protected MonsterController Monster { get; }
 
-    /// <summary>What the monster has been about so far.</summary>
+    /// <summary>All states of the monster so far.</summary>
     protected List<MonsterState> States { get; } = [];
 
     protected (bool, bool, bool, bool) Held =>
@@ -35,7 +35,7 @@ public abstract class HuntFixture : RoomFixture
         wall.Add<BoxCollider>().Size = size;
     }
 
-    /// <summary>Gives the monster its mind.</summary>
+    /// <summary>Gives the monster its brain.</summary>
     protected static void Wake() => Get<MonsterService>().InitMonster();
 
     protected void Until(Func<bool> done, float seconds = 20) =>
@@ -43,7 +43,7 @@ public abstract class HuntFixture : RoomFixture
 
     protected void Until(MonsterState state, float seconds = 20) => Until(() => States.LastOrDefault() == state, seconds);
 
-    /// <summary>The world stands still as behind a dialog.</summary>
+    /// <summary>Stops the world for a while, as a dialog does.</summary>
     protected void Pause()
     {
         Clock.TimeScale = 0;
@@ -51,7 +51,7 @@ public abstract class HuntFixture : RoomFixture
         Clock.TimeScale = 1;
     }
 
-    /// <summary>The player shifts his feet.</summary>
+    /// <summary>Lets the player take a tiny step, which can be heard.</summary>
     protected void Step()
     {
         Seconds(0.25f);

@@ -3,7 +3,7 @@ namespace Noxel.Tests.Level.Hints;
 /// <summary>Follows the hints of the game's data through the shipped house, however the tools are hidden.</summary>
 public sealed class NeededTests : QuietNightFixture
 {
-    /// <summary>Hiding places, and what it takes to open them. One chest isn't locked.</summary>
+    /// <summary>Containers in which tools are hidden, and what it takes to open them. One chest isn't locked.</summary>
     private static readonly Dictionary<string, string[]> _places = new()
     {
         ["pfLoftBoard"] = [], ["pfMirror"] = ["pfHammer"], ["pfVent"] = ["pfScrewdriver"], ["pfLockedDrawer"] = ["pfLockerKey"],

@@ -3,7 +3,7 @@ namespace Noxel.Tests.Level.Hints;
 public sealed class OfferTests : QuietNightFixture
 {
     [Fact]
-    public void Whoever_is_refused_at_the_front_door_is_told_once_how_to_ask()
+    public void A_player_whom_the_front_door_refuses_is_told_once_how_to_ask_for_hints()
     {
         Refuse("pfMirror");
         Assert.False(IsOffered);
@@ -15,7 +15,7 @@ public sealed class OfferTests : QuietNightFixture
     }
 
     [Fact]
-    public void Elsewhere_he_is_told_when_a_lock_refuses_him_again()
+    public void Elsewhere_the_player_is_told_when_a_second_lock_refuses_him()
     {
         Refuse("pfFuseBox");
         Assert.False(IsOffered);
@@ -24,7 +24,7 @@ public sealed class OfferTests : QuietNightFixture
     }
 
     [Fact]
-    public void Whoever_carries_what_fits_hears_instead_what_is_still_in_the_way()
+    public void A_player_who_carries_what_fits_is_told_instead_what_is_still_in_the_way()
     {
         var said = "";
         Get<AnswerService>().AddListener<AnswerEvent>(AnswerEvent.SAID, evt => said = evt.Text);

@@ -27,7 +27,7 @@ public sealed class SuggestTests : RoomFixture
     private bool WayIsShown => Player.Object.RequireChildRecursive("NavigationContainer", true).Children.Any(arrow => arrow.Active);
 
     [Fact]
-    public void What_the_player_does_untold_counts_and_the_rest_goes_on_in_order()
+    public void What_the_player_does_without_hints_counts_and_the_rest_goes_on_in_order()
     {
         Give("""
             <suggestRules id="out"><suggestStep type="findTool" toolType="hammer"/><suggestStep type="useTool" objectId="pfBoard"/><suggestStep type="object" objectId="pfSafe" state="open"/></suggestRules>
@@ -74,7 +74,7 @@ public sealed class SuggestTests : RoomFixture
               <suggestStep type="findTool" toolType="pliers" toolId="pfPliers" hint="c"/>
             </suggestRules>
             """);
-        // In a pocket, not in the hand.
+        // The key ends up in a pocket, not in the hand.
         Taken("lockerKey");
         Taken("screwdriver");
         var hammer = Spawn("hammer", new Vector3(3, 0.5f, 4));
@@ -116,7 +116,7 @@ public sealed class SuggestTests : RoomFixture
     }
 
     [Fact]
-    public void Whoever_follows_a_hint_can_ask_on_at_once_every_second_time()
+    public void A_player_who_follows_a_hint_can_ask_again_at_once_every_second_time()
     {
         string[] tools = ["hammer", "pliers", "screwdriver", "nailPuller"];
         Give($"<suggestRules id='out'>{string.Concat(tools.Select(tool => $"<suggestStep type='findTool' toolType='{tool}' hint='a'/>"))}</suggestRules>");
@@ -147,7 +147,7 @@ public sealed class SuggestTests : RoomFixture
     }
 
     [Fact]
-    public void Who_has_read_a_code_is_led_on_to_its_safe()
+    public void A_player_who_has_read_a_code_is_led_on_to_its_safe()
     {
         Give("""
             <suggestRules id="out">
@@ -180,7 +180,7 @@ public sealed class SuggestTests : RoomFixture
     }
 
     [Fact]
-    public void A_hint_is_read_at_once_in_the_place_of_all_that_was_said()
+    public void A_hint_replaces_all_other_notifications_at_once()
     {
         Give("<suggestRules id='out'><suggestStep type='findTool' toolType='hammer' hint='hint_find_pfHammer'/></suggestRules>");
         Rules.CheckRuleRelevance();
@@ -194,7 +194,7 @@ public sealed class SuggestTests : RoomFixture
         Assert.Single(Scenes.FindAll<UINotification>());
         Assert.NotNull(Scenes.FindFirst<SuggestNotificationPanel>());
 
-        // Nobody has asked for the one that a new morning repeats: what the night taught is read first.
+        // The player hasn't asked for the hint that a new morning repeats, so it must not replace the lesson of his death.
         messages.ShowAlertNotification(AlertNotification.Create("lesson").Controller(typeof(LessonNotificationPanel)).Get());
         Frames(2);
         Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.START_COMPLETED, resumed: false));

@@ -10,14 +10,14 @@ public sealed class WarningTests : QuietNightFixture
         var monster = House.Monster;
         monster.Object.Get<MonsterGameBrain>()!.Active = false;
         monster.Object.Active = true;
-        // Of what is on the other floors, or far from the way, the hint says nothing.
+        // The hint doesn't mention a monster on a floor that the way doesn't touch, or far from the way.
         Assert.Equal("#hint_monsterBelow", Ask(_bed, _wineCellar, new(-6, -3, -4.5f)));
         Assert.Null(Ask(_bed, _wineCellar, new(-16.5f, 0, -10.8f)));
         Assert.Null(Ask(_bed, _parlour, new(-16.5f, 0, -10.8f)));
         Assert.Equal("#hint_monsterNear", Ask(new(-10.7f, 0, -5), _parlour, new(-6.3f, 0, -3.5f)));
         Assert.Equal("#hint_monsterAbove", Ask(new(-10.7f, 0, -5), _bed, new(-5.5f, 3.3f, -5.5f)));
 
-        // Asking again doesn't tell where it has gone.
+        // By asking again, the player doesn't learn where the monster has gone.
         monster.Spawn(new Position(-16.5f, 0, -10.8f));
         Assert.Equal("#hint_monsterAbove", Said());
         Run.Frames(61 * 50);
@@ -26,7 +26,7 @@ public sealed class WarningTests : QuietNightFixture
 
     private string? Ask(Vector3 player, Vector3 tool, Vector3 monster)
     {
-        // Each time for another hint than the last.
+        // Each call asks for another hint than the last one.
         var repository = Get<SuggestRuleRepository>();
         var (way, wanted) = repository.GetCurrentRuleId() == "pump" ? ("mainDoor", "pfNailPuller") : ("pump", "pfBelt");
         repository.Delete();

@@ -36,7 +36,7 @@ public sealed class WayOutTests : IDisposable
             Enter(way, seed);
             for (var hints = 0; !_won; hints++)
             {
-                // Whoever dies loses what he carries.
+                // A player who dies loses what he carries.
                 if (seed == 3 && hints is (4 or 11 or 18)) Die();
                 var done = _stepsDone;
                 Get<SuggestService>().MakeSuggest();
@@ -87,7 +87,7 @@ public sealed class WayOutTests : IDisposable
         return thing;
     }
 
-    /// <summary>From corner to corner, each time to the one that the arrow before the player points at.</summary>
+    /// <summary>Moves the player from corner to corner, each time to the one that the arrow before him points at.</summary>
     private void FollowArrow(Vector3 goal)
     {
         var arrows = Player.Object.RequireChildRecursive("NavigationContainer", true);

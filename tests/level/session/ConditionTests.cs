@@ -56,7 +56,7 @@ public class ConditionTests() : LevelFixture("""<object name="pfExit"><EscapeDoo
     }
 
     [Fact]
-    public void What_is_made_for_those_who_make_the_game_stays_out_of_the_product()
+    public void Content_for_developers_stays_out_of_the_product()
     {
         var before = Config.Production;
         try
@@ -75,7 +75,7 @@ public class ConditionTests() : LevelFixture("""<object name="pfExit"><EscapeDoo
     }
 
     [Fact]
-    public void All_reasons_are_told_in_order_and_a_condition_that_makes_no_sense_is_an_error()
+    public void All_reasons_are_named_in_order_and_a_condition_that_makes_no_sense_is_an_error()
     {
         var conditions = Get<ConditionService>();
         var (level, platform) = (Condition(ConditionType.LEVEL_DIFFICULTY, "difficulty=hard"), Condition(ConditionType.PLATFORM, "deniedPlatforms=windows"));

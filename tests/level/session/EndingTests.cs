@@ -2,7 +2,7 @@ using Noxel.Tests.Level.Snapshot;
 
 namespace Noxel.Tests.Level.Session;
 
-/// <summary>Whatever moment the game ends at, the next start shows what had happened by then.</summary>
+/// <summary>At whatever moment the program ends, its next start shows what had happened by then.</summary>
 public sealed class EndingTests : SavedGameRun
 {
     private static string? Offered => Scenes.Find("SavedGame")?.Get<UILabel>()?.StyledText;
@@ -18,7 +18,7 @@ public sealed class EndingTests : SavedGameRun
         End(closed);
         Assert.Null(Offered);
         Assert.True(Get<CompletedLevelService>().HasCompletedLevel(LevelDifficulty.EXTREME));
-        // Whoever has no name yet is asked for it now.
+        // A player without a name is asked for one now.
         Run.WaitForDialog<ConfirmDialog>();
         Run.Click("NoButton");
         Run.Frames(50);
@@ -96,7 +96,7 @@ public sealed class EndingTests : SavedGameRun
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_has_one_life_loses_it_once(bool closed)
+    public void A_player_with_one_life_loses_it_once(bool closed)
     {
         PlayUntilSaved(LevelDifficulty.NIGHTMARE);
         Die();
@@ -167,7 +167,7 @@ public sealed class EndingTests : SavedGameRun
     [Theory]
     [InlineData("blow", true)]
     [InlineData("fall", false)]
-    public void Who_leaves_in_the_middle_of_a_scene_stands_before_it_again(string scene, bool closed)
+    public void A_player_who_leaves_in_the_middle_of_a_scene_stands_before_it_again(string scene, bool closed)
     {
         PlayUntilSaved(LevelDifficulty.NORMAL);
         var place = Vector3.Zero;
@@ -180,17 +180,17 @@ public sealed class EndingTests : SavedGameRun
         else Player.SetPosition(new Position(World.GetControllers<RamshackleFloorController>()[0].Transform));
         Run.WaitFor(() => Player.AnimationPlaying);
         Run.WaitFor(() => Get<SnapshotAutosaveRepository>().Get() == null);
-        Assert.True(Player.AnimationPlaying, "It takes longer than the scene");
+        Assert.True(Player.AnimationPlaying, "Saving takes longer than the scene");
         End(closed);
         Run.Click("StartButtonContinue");
         Morning();
-        // Where the floor breaks it has broken again, and he lies below.
+        // If the floor broke under the player, it has broken again, and he lies below.
         var way = Player.Transform.Position - place;
         Assert.InRange((way with { Y = 0 }).Length(), 0, 1);
         if (scene == "fall") Run.WaitFor(() => !Player.IsMovementLocked && !Player.IsRotationLocked && Player.SelectionEnabled);
     }
 
-    /// <summary>A game whose morning is on the server.</summary>
+    /// <summary>Begins a game and waits until its morning is saved on the server.</summary>
     private void PlayUntilSaved(LevelDifficulty level)
     {
         Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings
@@ -213,7 +213,7 @@ public sealed class EndingTests : SavedGameRun
         Get<PlayerService>().CriticalHit(lockPlayer: true);
         Run.WaitFor(Storage.HasSaved());
         Run.WaitFor(() => Get<SnapshotAutosaveRepository>().Get() == null);
-        Assert.False(Player.Dead, "It takes longer than the fall");
+        Assert.False(Player.Dead, "Saving takes longer than the fall");
     }
 
     private void PressEscape()
@@ -230,7 +230,7 @@ public sealed class EndingTests : SavedGameRun
             World.GetStateObjectControllerById(step.TargetId)!.ObjectState = step.TargetState;
     }
 
-    /// <param name="closed">By its window. Else as if the power had failed.</param>
+    /// <param name="closed">True closes the window, false ends the program as if the power had failed.</param>
     private void End(bool closed)
     {
         if (closed)

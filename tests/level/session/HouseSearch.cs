@@ -8,7 +8,7 @@ namespace Noxel.Tests.Level.Session;
 /// </summary>
 public sealed class HouseSearch
 {
-    /// <summary>What brings a game on. The rest takes back, hides or only shows.</summary>
+    /// <summary>The actions that bring the player closer to a way out. The others undo something, hide him or only show something.</summary>
     private static readonly MenuItemType[] _kinds =
     [
         MenuItemType.TAKE_TOOL, MenuItemType.TAKE_WEAPON, MenuItemType.FLASHLIGHT_ADD, MenuItemType.OPEN_DOOR, MenuItemType.OPEN_LOCKER, MenuItemType.OPEN_FRIDGE,
@@ -27,12 +27,12 @@ public sealed class HouseSearch
     private readonly SceneObject _menu = new("menu");
     private readonly List<AbstractMenuItem> _deeds;
 
-    /// <summary>One in each part of the house that no way on foot joins to the others.</summary>
+    /// <summary>One place in each part of the house that can't be reached on foot from the other parts.</summary>
     private readonly List<Vector3> _floors;
     private readonly Dictionary<Vector3, bool> _ways = [];
     private readonly List<IToolController> _carried = [];
 
-    /// <summary>Read so far, by the locker that they open.</summary>
+    /// <summary>The codes read so far, by the locker that they open.</summary>
     private readonly Dictionary<string, string> _codes = [];
     private readonly NavPath _path = new();
 
@@ -51,7 +51,7 @@ public sealed class HouseSearch
 
     public void Run()
     {
-        // Doors and drawers open while one looks elsewhere.
+        // Time runs fast, so that doors and drawers have opened by the next round.
         Clock.TimeScale = 50;
         for (var done = -1; done < Steps.Count;)
         {
@@ -70,7 +70,7 @@ public sealed class HouseSearch
         EngineObject.Destroy(_menu);
     }
 
-    /// <summary>Saves looking for ways to what couldn't be used anyway.</summary>
+    /// <summary>False for a thing that can't be used now, so that no way to it need be searched.</summary>
     private bool HasUse(ISelectable thing)
     {
         _select.Selected = thing;
@@ -116,7 +116,7 @@ public sealed class HouseSearch
                 if (Deed() is not { } deed) return;
                 deed.Interact();
                 _run.Until(() => fitting is not { ToolUsed: true });
-                // Used up, or kept by the thing.
+                // The tool was used up, or stays with the thing.
                 if (fitting != null && !IsInPocket(fitting)) _carried.Remove(fitting);
                 break;
         }
@@ -127,13 +127,13 @@ public sealed class HouseSearch
 
     private static StairsModel Ends(StairsController stairs) => stairs.Object.Get<StairsModel>()!;
 
-    /// <summary>What can be done with the selected thing. Nothing is closed again, or switched back.</summary>
+    /// <summary>What can be done with the selected thing, if it brings the player closer to a way out.</summary>
     private AbstractMenuItem? Deed() => _deeds.Find(deed => deed.IsVisible());
 
     private IToolController? FittingTool(ISelectable thing) =>
         thing is IToolUsable usable ? _carried.Find(tool => usable.CanUseTool(tool)) : null;
 
-    /// <summary>Whatever the pockets don't hold lies where the player can fetch it.</summary>
+    /// <summary>A tool that no longer fits into the pockets lies where the player can fetch it.</summary>
     private void TakeInHand(IToolController tool)
     {
         if (IsInPocket(tool)) _tools.Select(tool);

@@ -26,7 +26,7 @@ public sealed class HousesTests() : SavedGameRun(new MorningTests.BlindBackend()
     private List<WeakReference> PlayAndLeave()
     {
         Play(LevelDifficulty.NORMAL);
-        // From most places there is more to be drawn than in the menu.
+        // From most places more is drawn than in the menu, so a list of drawn things could keep hold of the house.
         foreach (var place in World.Waypoints)
         {
             Player.SetPosition(new Position(place.Transform));

@@ -17,7 +17,7 @@ public sealed class PlayThroughTests : IDisposable
     public void Days_follow_each_other_until_the_last_and_the_game_can_be_played_again()
     {
         Open();
-        // The first game of all begins without questions.
+        // A player's first game would begin without the dialog.
         Get<TechSettingsService>().IncreasePlayCount();
         _run.Click("StartButtonOptions");
         _run.WaitForDialog<StartGameDialog>();
@@ -73,12 +73,12 @@ public sealed class PlayThroughTests : IDisposable
         Win(way);
         _run.WaitFor(() => Scenes.FindFirst<CutsceneOverlay>() is { Object.Active: true });
         _run.Frames(50);
-        Assert.False(SomethingIsTold, "Something lies over the last scene");
+        Assert.False(SomethingIsTold, "A notification covers the last scene");
         Assert.Equal(["iterationFinished", "sessionFinished"], _heard[^2..]);
         _run.Click("SkipCutsceneButton");
         _run.WaitForDialog<WinDialog>();
         Assert.Equal(["iterationFinished", "sessionFinished", "sessionResult"], _heard[^3..]);
-        Assert.False(SomethingIsTold, "Something lies over the result");
+        Assert.False(SomethingIsTold, "A notification covers the result");
         Assert.Equal("0", Scenes.Find("QuestLabel")!.Get<UILabel>()!.StyledText);
         _run.Click("ExitButton");
         _run.WaitFor(() => Scenes.FindFirst<MainMenuPanel>() != null);
@@ -89,7 +89,7 @@ public sealed class PlayThroughTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(100)]
-    public void Who_leaves_while_waking_up_can_begin_another_game(int frames)
+    public void A_player_who_leaves_while_waking_up_can_begin_another_game(int frames)
     {
         Open();
         Start(LevelDifficulty.EASY);
@@ -112,7 +112,7 @@ public sealed class PlayThroughTests : IDisposable
     [Theory]
     [InlineData("Embeded/Cutscene/Prefab/pfMainDoorWitOutQuest.template.xml")]
     [InlineData("Embeded/UI/ScreenEffect/pfBlackScreenEffect.template.xml")]
-    public void A_scene_that_cannot_be_shown_holds_nobody_up(string scene)
+    public void A_scene_that_cannot_be_shown_does_not_hold_the_player_up(string scene)
     {
         Open(without: scene);
         Start(LevelDifficulty.EASY);
@@ -126,7 +126,7 @@ public sealed class PlayThroughTests : IDisposable
     [Theory]
     [InlineData(AdvertMode.Broken)]
     [InlineData(AdvertMode.On)]
-    public void An_advert_between_two_days_ends_the_game_of_those_alone_who_do_not_watch_it(AdvertMode adverts)
+    public void An_advert_between_two_days_ends_the_game_only_if_the_player_does_not_watch_it(AdvertMode adverts)
     {
         Open(adverts: adverts);
         Start(LevelDifficulty.PRACTICE);
@@ -146,7 +146,7 @@ public sealed class PlayThroughTests : IDisposable
         Assert.Null(Scenes.Find("ContainerStatisticsScroll"));
     }
 
-    /// <summary>Things that the house misses are none of the session's business.</summary>
+    /// <summary>Errors about things that are missing in the house don't concern the session.</summary>
     private void NothingFailed()
     {
         var failed = _run.Log.Split("\n[").Where(
@@ -156,7 +156,7 @@ public sealed class PlayThroughTests : IDisposable
 
     private static T Get<T>() => AppContext.Resolve<T>();
 
-    /// <summary>Notifications wait above the screen's edge.</summary>
+    /// <summary>True if a notification is visible. Waiting ones are above the screen's edge.</summary>
     private static bool SomethingIsTold =>
         Get<NotificationManager>().Object.AllInChildren<UINotification>().Exists(one => ((RectTransform)one.Transform).AnchoredPosition.Y < -1);
 

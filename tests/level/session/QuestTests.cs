@@ -35,7 +35,7 @@ public class QuestTests : LevelFixture
         Put("pfSeweragTube", ObjectState.OFF);
         Assert.Equal(ObjectState.ON, State("pfWater"));
         Assert.False(Quests.IsQuestCompleted(QuestType.PUMP));
-        // The water goes by itself, and its step is the last.
+        // The water runs off by itself, and its step is the last.
         Put("pfSwitch", ObjectState.ON);
         Assert.Equal(ObjectState.OFF, State("pfWater"));
         Assert.True(Quests.IsQuestCompleted(QuestType.PUMP));

@@ -34,7 +34,7 @@ public sealed class SessionBuilderTests : IDisposable
         _run.WaitForStart();
         sessions = AppContext.Resolve<SessionService>();
         Assert.True(IsLocked());
-        // Each start throws the same dice. Without a house that was kept, another number comes now.
+        // Each start draws the same random numbers. After one more draw, a house that wasn't kept would get another seed.
         Rng.Below(2);
         var second = Play(FinishReason.WIN);
         Assert.Equal(first, second);

@@ -75,7 +75,7 @@ public class SpawnTests() : LevelFixture("""
         _scenario.IterationSpawnScenarioSection.SpawnDescriptors.Add(new SpawnDescriptor { PrefabId = "box", Container = "nowhere" });
         Spawn(1);
         Assert.NotEqual([0], Places("pfLamp"));
-        // Only what was never salted is found by its template.
+        // The service looks for the plain name of the template, without the salt that names get.
         House.GetSceneObjects().Single(obj => obj.Name.StartsWith("pfLamp")).Name = "pfLamp(Clone)";
         House.RecacheComponents();
         Get<SpawnService>().SpawnIterationObjects();
@@ -109,7 +109,7 @@ public class SpawnTests() : LevelFixture("""
             House.SpawnControllers.ForEach(place => place.Occupied = false);
             House.RecacheComponents();
         }
-        // Better in a narrow place than nowhere.
+        // With the wide place taken, the plank lies in the narrow one.
         Add("plank", descriptor => descriptor.Tag = "board");
         Spawn(1);
         Assert.Equal([6, 9], Places("pfPlank").Order());

@@ -8,7 +8,7 @@ public sealed class WakingTests : SavedGameRun
     [InlineData(Key.Space, 4)]
     [InlineData(Key.MouseLeft, 7.5f)]
     [InlineData(Key.Escape, 2.5f)]
-    public void Whoever_has_slept_enough_is_up_at_once_and_has_lost_nothing(Key key, float seconds)
+    public void A_player_who_skips_the_morning_is_up_at_once_and_has_lost_nothing(Key key, float seconds)
     {
         Play(LevelDifficulty.NORMAL);
         Die();
@@ -45,7 +45,7 @@ public sealed class WakingTests : SavedGameRun
     [Theory]
     [InlineData(0.5f, true)]
     [InlineData(2.6f, false)]
-    public void What_was_read_in_the_dark_is_not_said_again(float seconds, bool again)
+    public void A_lesson_that_was_read_on_the_black_screen_is_not_shown_again(float seconds, bool again)
     {
         Play(LevelDifficulty.NORMAL);
         World.Monster.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, MonsterState.CHASING_PLAYER));
@@ -58,7 +58,7 @@ public sealed class WakingTests : SavedGameRun
     }
 
     [Fact]
-    public void Whatever_kills_again_has_more_to_say() => Assert.All(
+    public void Each_cause_of_death_has_two_more_lessons() => Assert.All(
         ["death_seen", "death_steps", "death_noise", "death_trap", "death_inTrap", "hiding_seen", "hiding_steps", "hiding_noise", "hiding_rounds"],
         (string reason) => Assert.All(["", "2", "3"], (string next) => Assert.True(Get<L10nService>().HasTranslation(reason + next), reason + next)));
 

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Session;
 
-/// <summary>Wherever things lie, whoever looks for them finds them. SEEDS=1-500 looks into so many houses of each level.</summary>
+/// <summary>Wherever things lie, a player who looks for them finds them. SEEDS=1-500 searches so many houses of each level.</summary>
 public sealed class WinnableTests : IDisposable
 {
     private readonly GameRun _run = new();
@@ -8,11 +8,11 @@ public sealed class WinnableTests : IDisposable
     public WinnableTests()
     {
         _run.WaitForMenu();
-        // Nothing has to fall here, and most of the time goes into what could.
+        // Nothing has to fall here, and simulating what could would take most of the time.
         Physics.Held = true;
     }
 
-    /// <summary>The first evening has places of its own.</summary>
+    /// <summary>Each level, and the first game of all, in which things lie in other places.</summary>
     private static IEnumerable<GameSettings> Games => Get<GameDescriptor>().Levels
         .Select(level => new GameSettings { LevelDifficulty = level.LevelDifficulty, Options = level.LevelOptions ?? [] })
         .Append(new GameSettings { LevelDifficulty = Get<GameDescriptor>().FirstRunLevel, NeedTutorial = true });
@@ -51,7 +51,7 @@ public sealed class WinnableTests : IDisposable
 
     private static string Describe(GameSettings game, int seed) => $"{game.LevelDifficulty}{(game.NeedTutorial ? ", first evening" : "")}, seed {seed}";
 
-    /// <summary>As a new game does, up to the first morning.</summary>
+    /// <summary>Furnishes the house as a new game does, up to the first morning.</summary>
     /// <returns>What lies where.</returns>
     private List<string> Furnish(GameSettings game, int seed)
     {

@@ -24,7 +24,7 @@ public sealed class AutosaveTests : SavedGameRun
     }
 
     [Fact]
-    public void Whoever_wants_no_saving_gets_it_only_when_he_comes_back_to_the_window()
+    public void With_autosave_off_the_game_is_saved_only_when_the_player_comes_back_to_the_window()
     {
         Begin();
         Get<SnapshotAutosaveProducer>().AutosaveEnabled = false;
@@ -34,21 +34,21 @@ public sealed class AutosaveTests : SavedGameRun
         {
             Run.Minimised = minimised;
             Run.Frames(5);
-            // It answers after all saves before it.
+            // The server answers this only after all saves before it.
             Run.WaitFor(Storage.HasSaved());
             Assert.Equal(saves, Saves);
         }
     }
 
     [Fact]
-    public void What_can_not_be_saved_is_told_once_and_tried_until_it_can()
+    public void A_failed_save_is_reported_once_and_tried_again_until_it_succeeds()
     {
         Begin();
         (Run.Outage.At, Run.Outage.Answer) = ("snapshot/save", "false");
         Get<IterationService>().Dispatch(new IterationEvent(IterationEvent.START_COMPLETED, false));
         Run.WaitFor(Notified);
         Assert.Equal(2, Saves);
-        // It stands for seven seconds; the next try comes after ten.
+        // The notification stays for seven seconds; the next try comes after ten.
         Run.Frames(450);
         Assert.False(Notified());
         Assert.Equal(2, Saves);
@@ -68,7 +68,7 @@ public sealed class AutosaveTests : SavedGameRun
     [InlineData(false)]
     public void Buttons_that_were_taken_are_in_the_purse_or_in_the_house(bool heard)
     {
-        // For practice there are none.
+        // A practice game has no buttons to take.
         Begin(LevelDifficulty.NORMAL);
         var money = Get<MoneyService>();
         var (had, piles) = (money.Money, World.GetControllers<ButtonController>().Count);
@@ -88,7 +88,7 @@ public sealed class AutosaveTests : SavedGameRun
 
     private static int? Waiting => Get<SnapshotAutosaveRepository>().Get()?.Number;
 
-    /// <summary>A day whose morning is saved.</summary>
+    /// <summary>Begins a game and waits until its first morning is saved.</summary>
     private void Begin(LevelDifficulty level = LevelDifficulty.PRACTICE)
     {
         Play(level);

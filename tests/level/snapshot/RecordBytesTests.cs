@@ -19,7 +19,7 @@ public sealed class RecordBytesTests
         foreach (var (alias, written) in known)
         {
             var type = SerializationContext.GetTypeByAlias(alias);
-            Assert.True(type != null, $"Nobody reads {alias} any more");
+            Assert.True(type != null, $"No class reads {alias} any more");
             Assert.Equal(written, Written(Sample(type)));
             Assert.Equal(written, Written(TransferObjectSerializer.DeserializeObject(type, Convert.FromBase64String(written))!));
         }
@@ -27,9 +27,9 @@ public sealed class RecordBytesTests
         Assert.Equal(known.Keys.Order(), all.Order());
     }
 
-    /// <summary>Games that were saved before lost days and hunts were.</summary>
+    /// <summary>These records were written before saved games had lost days and hunts.</summary>
     [Fact]
-    public void A_member_that_came_later_is_as_it_was_without_it()
+    public void A_member_that_an_old_record_lacks_gets_its_default()
     {
         const string written = "DwAPc24ubWRsLmdtU2VzU25wAA8AB3BsTHZDbnQHAAAAAQAIbVBsTHZDbnQHAAAAAgAJcGxCbkx2Q250BwAAAAMACm1QbEJuTHZDbnQHAAAABAALc2VzU3B3U2NTbnABAANwcmYLAANwcmYAA2x2bAsACU5JR0hUTUFSRQAEb3Bucw4AAAACCwAIT05FX0xJRkUAClRSQVBfS0lMTFMACHBsU2VzU25wAQAIbW5TZXNTbnABAAdzaHdDdXRzAwAFc3ZSYXQDAAZsZ2h0SHMDAAZzZXNEdXIHAAAADgAGaXRyRHVyBwAAAA8=";
         var session = TransferObjectSerializer.DeserializeObject<GameSessionSnapshot>(Convert.FromBase64String(written))!;
@@ -41,7 +41,7 @@ public sealed class RecordBytesTests
     }
 
     [Fact]
-    public void What_another_version_of_the_game_has_saved_costs_only_itself()
+    public void A_record_of_an_unknown_class_is_left_out_and_the_others_are_read()
     {
         var house = new HouseSnapshot { ObjectSnapshots = [new DoorSnapshot { SnapshotId = "door" }, new BellSnapshot { SnapshotId = "bell" }] };
         var bytes = TransferObjectSerializer.SerializeObject(house);
@@ -87,7 +87,7 @@ public sealed class RecordBytesTests
         return Convert.ToBase64String(buffer.ToArray());
     }
 
-    /// <summary>Each member has a value that is not the one it starts with.</summary>
+    /// <summary>A record in which each member has another value than its default.</summary>
     private static object Sample(Type type)
     {
         var record = Activator.CreateInstance(type)!;

@@ -1,9 +1,9 @@
 namespace Noxel.Tests.Level.Snapshot;
 
-/// <summary>Games in the real house that are left and taken up again, with the real server.</summary>
+/// <summary>Games in the real house that are left and resumed, with the real server.</summary>
 public sealed class ResumeTests : SavedGameRun
 {
-    /// <summary>Clocks go on.</summary>
+    /// <summary>Members that hold passing time, and so may differ.</summary>
     private static readonly string[] _clocks = ["/sesDur", "/itrDur", "/exprStrtStnTm", "/exprdChngTm", "/exprdStrRngTm", "/expdStrLckTm"];
 
     private static readonly (string Thing, string Tool)[] _put =
@@ -18,7 +18,7 @@ public sealed class ResumeTests : SavedGameRun
         Play(LevelDifficulty.NORMAL);
         Get<SessionRepository>().Require().Options.Add(LevelOption.TRAP_KILLS);
         TouchAll();
-        // Some take their time. What passes by itself begins anew, or it would be over by then.
+        // Some things take time to change. A stun and a ringing bell are started again, or they would be over by then.
         Run.Frames(300);
         World.Monster.StunStartTime = Clock.Time;
         World.GetControllers<BellController>().ForEach(bell => bell.RingBell());
@@ -40,7 +40,7 @@ public sealed class ResumeTests : SavedGameRun
         Assert.Empty(SavedRecords.Differences(before, Get<NoxelSnapshotService>().CreateSnapshot(), _clocks));
         Assert.Equal(inside, Senses);
         Assert.Equal((1000, 100), (Get<SessionTimeService>().SessionDuration, Get<SessionTimeService>().IterationDuration));
-        // Of the two that it may set on this level.
+        // One of the two traps that the monster may set on this level stands in the house.
         Assert.Equal(1, World.Monster.Object.Get<MonsterModel>()!.TrapsCount);
 
         foreach (var step in Get<QuestManager>().FindQuestByType(QuestType.PUMP)!.Steps)
@@ -66,7 +66,7 @@ public sealed class ResumeTests : SavedGameRun
         Run.Click("StartButtonContinue");
         Morning();
         Assert.NotEmpty(taken);
-        // Or the next morning would put one thing into another.
+        // Taken places must stay taken, or the next morning would put one thing into another.
         Assert.Equal(taken, TakenPlaces());
 
         // A door swings, the player reads, and his foot is in a trap.
@@ -110,9 +110,9 @@ public sealed class ResumeTests : SavedGameRun
             .Select(put => $"{put.Tool.Name} in {put.Tool.Parent!.Name.Split('-')[0]} at {put.Tool.Transform.Position:0.00}, {((put.Thing as StateInteractObjectController)?.BlockedTool == true ? "still wanted" : "used")}")];
     }
 
-    /// <summary>As with the front door's handle, which was no step of its own at first.</summary>
+    /// <summary>Saved games may lack a step, as older ones lack that of the front door's handle.</summary>
     [Fact]
-    public void What_an_older_game_had_done_counts_although_it_was_not_asked_for_then()
+    public void A_step_that_the_saved_game_lacks_counts_if_the_player_had_done_it()
     {
         Play(LevelDifficulty.PRACTICE);
         Get<ToolService>().Take(World.GetToolById("pfHandle", onlyActive: false)!.Object.RequireComponent<IToolController>());
@@ -129,7 +129,7 @@ public sealed class ResumeTests : SavedGameRun
     }
 
     [Fact]
-    public void Whoever_comes_back_finds_the_monster_in_its_bed_and_has_time_to_look_around()
+    public void A_player_who_comes_back_finds_the_monster_in_its_bed_and_has_time_to_look_around()
     {
         Play(LevelDifficulty.NORMAL);
         var bed = World.Monster.Home!.Value;
@@ -145,7 +145,7 @@ public sealed class ResumeTests : SavedGameRun
     }
 
     [Fact]
-    public void Whoever_leaves_while_it_hunts_him_has_a_moment_to_look_around_before_it_comes()
+    public void A_player_who_leaves_during_a_hunt_has_a_moment_to_look_around_before_the_monster_comes()
     {
         Play(LevelDifficulty.NORMAL);
         var monster = World.Monster;
@@ -164,7 +164,7 @@ public sealed class ResumeTests : SavedGameRun
     }
 
     [Fact]
-    public void Who_leaves_in_a_moment_that_can_not_be_saved_goes_on_from_the_last_one_that_could()
+    public void A_player_who_leaves_at_a_moment_that_can_not_be_saved_goes_on_from_the_last_one_that_could()
     {
         Play(LevelDifficulty.PRACTICE);
         var door = ShutDoor();
@@ -176,7 +176,7 @@ public sealed class ResumeTests : SavedGameRun
     }
 
     [Fact]
-    public void Who_leaves_while_nothing_can_be_saved_gets_out_and_is_told()
+    public void A_player_who_leaves_while_nothing_can_be_saved_gets_out_and_is_told()
     {
         Play(LevelDifficulty.PRACTICE);
         Run.Outage.At = "snapshot/save";
@@ -189,7 +189,7 @@ public sealed class ResumeTests : SavedGameRun
         Run.WaitForDialog<ErrorDialog>();
     }
 
-    /// <summary>How one sees and hears, which a hiding place changes.</summary>
+    /// <summary>The player's view and hearing, which a hiding place changes.</summary>
     private static (float, float) Senses => (Player.MainCamera.Near, Player.MainCameraContainer.Get<SoundListener>()!.Cover);
 
     private static string[] TakenPlaces() => [.. World.SpawnControllers.Where(place => place.Occupied).Select(place => place.SnapshotId).Order()];
@@ -215,7 +215,7 @@ public sealed class ResumeTests : SavedGameRun
                 bench.Use(part);
                 found.Remove(part);
             }
-        // The same ones, wherever things lie.
+        // Always the same tools, wherever things lie.
         foreach (var tool in found.OrderBy(tool => tool.Target.Name, StringComparer.Ordinal).Take(5)) tools.Take(tool);
         if (world.GetControllers<FlashlightTakeController>() is [var light, ..])
         {

@@ -16,7 +16,7 @@ public abstract class SavedGameRun : IDisposable
     protected static PlayerController Player => World.Player!;
     protected static SnapshotNetService Storage => Get<SnapshotNetService>();
 
-    /// <summary>How many the server was sent.</summary>
+    /// <summary>How many saves the server was sent.</summary>
     protected int Saves => Run.Outage.Calls.Count(call => call.EndsWith("snapshot/save"));
 
     public void Dispose()
@@ -39,7 +39,7 @@ public abstract class SavedGameRun : IDisposable
         Morning();
     }
 
-    /// <summary>Until the player is free.</summary>
+    /// <summary>Waits until the player can move in the morning.</summary>
     protected void Morning()
     {
         var before = _mornings;

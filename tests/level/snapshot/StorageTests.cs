@@ -1,10 +1,10 @@
 namespace Noxel.Tests.Level.Snapshot;
 
-/// <summary>What lies on the server, whatever happens on the way there and back.</summary>
+/// <summary>Which saved game the server has, whatever happens on the way there and back.</summary>
 public sealed class StorageTests : SavedGameRun
 {
     [Fact]
-    public void An_older_game_never_lies_over_a_newer_one()
+    public void An_older_game_never_overwrites_a_newer_one()
     {
         var (older, newer) = (Game(version: "older"), Game(version: "newer"));
         Storage.Save(newer);
@@ -107,7 +107,7 @@ public sealed class StorageTests : SavedGameRun
 
     /// <summary>The start trusts what the device knows of the house, and an update of the game may have changed it.</summary>
     [Fact]
-    public void A_game_whose_house_has_changed_meanwhile_is_put_aside_when_it_shall_go_on()
+    public void A_game_whose_house_has_changed_meanwhile_is_put_aside_when_the_player_resumes_it()
     {
         Store(TransferObjectSerializer.SerializeObject(Game([new ObjectSnapshot { SnapshotId = "1", PrefabId = "nothing", ParentGameObjectName = "pfDropTool" }], version: "other")));
         Get<KnownHouseRepository>().Set(new KnownHouse(Config.Version, "other"));

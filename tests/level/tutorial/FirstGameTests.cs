@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Tutorial;
 
-/// <summary>The first game of all, in the real house. However one plays it, it becomes a game like any other.</summary>
+/// <summary>A player's first game, with its tutorial, in the real house. However he plays it, it becomes a game like any other.</summary>
 public sealed class FirstGameTests : IDisposable
 {
     private static readonly string[] _steps =
@@ -17,7 +17,7 @@ public sealed class FirstGameTests : IDisposable
     public void Dispose() => _run?.Dispose();
 
     [Fact]
-    public void However_late_one_opens_the_door_it_comes_then_and_hunts_afterwards()
+    public void However_late_the_player_opens_the_door_the_monster_comes_then_and_hunts_afterwards()
     {
         Begin();
         List<string> seen = [];
@@ -28,11 +28,11 @@ public sealed class FirstGameTests : IDisposable
             {
                 seen.Add(step);
                 if (step == "sight") crosses = Clock.Time;
-                // Nobody reads that it crosses the hall while it stands there.
+                // The text that somebody crosses the hall must be gone when the monster stands there.
                 if (step == "come") Assert.InRange(Clock.Time - crosses, 4, 9);
                 if (step == "look") free = Clock.Time;
                 if (step == "crouch") Assert.InRange(Distance("TutorialWayHall"), 0, 1.5f);
-                // Who stays in his room sees no place in the hall.
+                // A player who stays in his room can't see any place in the hall, so the monster goes to the first one.
                 if (step == "visit") Assert.InRange(Distance("TutorialWayHall"), 0, 1.5f);
                 if (step == "danger") Assert.False(Hunts());
                 Minimise();
@@ -40,17 +40,17 @@ public sealed class FirstGameTests : IDisposable
             if (Step == "look" && Clock.Time > free + 300) OpenDoor();
             _run.Frames(1);
         }
-        // Some are over while he is away.
+        // Some steps are over while the window is minimised.
         string[] brief = ["torch", "room", "visit", "stare", "down", "out"];
         Assert.Equal(_steps.Except(brief), seen.Except(brief));
         Assert.True(Clock.Time > free + 300);
         BecameAGame();
-        // It does go back to the cellar, and lets him find his way.
+        // The monster does go back to the cellar, and lets the player find his way.
         _run.WaitFor(() => House.Monster.Transform.Position.Y < -2.5f);
     }
 
     [Fact]
-    public void Who_knows_it_all_is_through_in_a_minute()
+    public void A_player_who_knows_the_keys_is_through_the_tutorial_in_a_minute()
     {
         Begin();
         Reach("intro");
@@ -75,9 +75,9 @@ public sealed class FirstGameTests : IDisposable
         BecameAGame();
     }
 
-    /// <summary>Nothing of it counts against him.</summary>
+    /// <summary>The tutorial must not get stuck on what the player has done early.</summary>
     [Fact]
-    public void Who_does_everything_before_he_is_told_can_still_do_it_afterwards()
+    public void A_player_who_does_everything_before_he_is_told_can_still_do_it_afterwards()
     {
         Begin();
         Reach("wake");
@@ -107,13 +107,13 @@ public sealed class FirstGameTests : IDisposable
         BecameAGame();
     }
 
-    /// <summary>It hears him from the first minute on, and he has a moment to run.</summary>
+    /// <summary>The monster hears the player from the first minute on, but gives him a moment to run.</summary>
     [Theory]
     [InlineData("walks behind it", true)]
     [InlineData("creeps behind it", false)]
     [InlineData("stands before it", true)]
     [InlineData("drops something", true)]
-    public void Who_comes_near_it_while_it_only_visits_is_hunted_unless_he_creeps(string what, bool hunted)
+    public void A_player_who_comes_near_the_tutorials_monster_is_hunted_unless_he_creeps(string what, bool hunted)
     {
         Begin();
         Reach("sight");
@@ -137,14 +137,14 @@ public sealed class FirstGameTests : IDisposable
         if (!hunted) return;
         _run.WaitFor(() => hunts > 0);
         Assert.InRange(hunts - noticed, what == "stands before it" ? 0 : 1.4f, 10);
-        // It doesn't stay in the hall afterwards.
+        // The monster doesn't stay in the hall afterwards.
         Assert.InRange(monster.Home!.Value.Y, -4, -2);
-        // Of the goal nobody reads now.
+        // A hunted player isn't shown the goal of the game.
         Assert.False(Get<TutorialUIManager>().TutorialContainerActive);
     }
 
     [Fact]
-    public void A_line_that_can_wait_goes_when_it_comes_into_view_and_comes_back_afterwards()
+    public void A_text_that_can_wait_goes_when_the_monster_comes_into_view_and_comes_back_afterwards()
     {
         Begin();
         Reach("end");
@@ -163,7 +163,7 @@ public sealed class FirstGameTests : IDisposable
     }
 
     [Fact]
-    public void That_one_can_watch_it_from_here_is_said_only_there()
+    public void The_text_that_the_player_can_watch_the_monster_from_here_is_shown_only_there()
     {
         Begin();
         Reach("sight");
@@ -181,7 +181,7 @@ public sealed class FirstGameTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_key_to_crouch_is_shown_until_one_has_crouched_and_no_longer(bool before)
+    public void The_key_to_crouch_is_shown_until_the_player_has_crouched_and_no_longer(bool before)
     {
         Begin();
         Reach("look");
@@ -207,7 +207,7 @@ public sealed class FirstGameTests : IDisposable
         _run.Hands.Release(Key.Tab);
     }
 
-    /// <summary>Nobody who learns to walk falls into the hall.</summary>
+    /// <summary>A player who is still learning to walk must not fall into the hall.</summary>
     [Fact]
     public void The_boards_of_the_landing_hold_for_the_first_day_also_in_a_saved_game()
     {
@@ -233,7 +233,7 @@ public sealed class FirstGameTests : IDisposable
     }
 
     [Fact]
-    public void Who_hides_before_he_has_seen_it_sees_it_from_there()
+    public void A_player_who_hides_before_he_has_seen_the_monster_sees_it_from_there()
     {
         Begin();
         Reach("sight");
@@ -250,23 +250,23 @@ public sealed class FirstGameTests : IDisposable
             if (IsInSlit(House.Monster.Transform.Position + new Vector3(0, 1.3f, 0))) seen++;
         }
         Assert.InRange(seen, 150, 1000);
-        // The sound that later warns him.
+        // These nails are the sound that warns the player later in the game.
         Assert.InRange(heard, 100, 150);
-        // It has gone before it begins to hunt.
+        // The monster has gone before it begins to hunt.
         Assert.True(Player.HiddenInSafePlace);
         Assert.InRange(House.Monster.Transform.Position.Y, -4, 1);
-        // Of keys that mean nothing in there he reads later.
+        // Keys that do nothing in a hiding place are explained when the player has come out.
         _run.Frames(500);
         Assert.Equal("out", Step);
         Get<SafePlaceWorldService>().Exit();
         Reach("steps");
     }
 
-    /// <summary>The next morning is like every other, and what is left to say is said then. The fifth day is the last.</summary>
+    /// <summary>The next morning is like every other, and the tutorial then shows what is left to say. The fifth day is the last.</summary>
     [Theory]
     [InlineData("wake", "sight", "leave", "end")]
     [InlineData("look", "sight", "crouch", "end")]
-    public void Who_dies_wakes_up_again(params string[] steps)
+    public void A_player_who_dies_in_the_tutorial_wakes_up_again(params string[] steps)
     {
         Begin();
         var mornings = 0;
@@ -280,14 +280,14 @@ public sealed class FirstGameTests : IDisposable
             Assert.Equal(1 + death, Get<SessionService>().GameSession.DayCount);
             Assert.Equal((false, false), (Player.IsMovementLocked, Player.IsRotationLocked));
         }
-        // What he could not read while he died, he reads now.
+        // The player now reads what he could not read while he died.
         Assert.Equal("end", Step);
         _run.WaitFor(() => !Tutorial.TutorialActive);
         BecameAGame();
     }
 
     [Fact]
-    public void Who_leaves_in_the_middle_finds_the_next_game_untouched()
+    public void A_player_who_leaves_in_the_middle_finds_the_next_game_untouched()
     {
         foreach (var step in _steps.Except(["torch", "room", "danger"]))
         {
@@ -310,9 +310,9 @@ public sealed class FirstGameTests : IDisposable
         Assert.False(Get<TechSettingsService>().CurrentTechSettings.IsFirstGame);
     }
 
-    /// <summary>Steps in which the monster visits begin with its coming.</summary>
+    /// <summary>A game that is left while the monster visits resumes with its coming.</summary>
     [Fact]
-    public void Who_leaves_through_the_menu_goes_on_with_the_lesson_he_was_in()
+    public void A_player_who_leaves_through_the_menu_goes_on_with_the_lesson_he_was_in()
     {
         Begin();
         foreach (var (left, resumed) in new[] { ("look", "look"), ("sight", "sight"), ("listen", "sight"), ("end", "end") })
@@ -338,7 +338,7 @@ public sealed class FirstGameTests : IDisposable
     }
 
     [Fact]
-    public void Without_its_scene_the_game_begins_all_the_same()
+    public void Without_its_opening_scene_the_first_game_begins_all_the_same()
     {
         Open(("Embeded/UI/Tutorial/pfTutorialCutSceneCamera.template.xml", null));
         Begin();
@@ -348,11 +348,11 @@ public sealed class FirstGameTests : IDisposable
         Assert.Equal(1, Mixer.MasterVolume);
     }
 
-    /// <summary>Any night can begin with it.</summary>
+    /// <summary>Any game can begin with the tutorial.</summary>
     [Theory]
     [InlineData(LevelDifficulty.PRACTICE)]
     [InlineData(LevelDifficulty.EXTREME)]
-    public void Who_wants_to_be_shown_around_again_is(LevelDifficulty level)
+    public void A_player_who_wants_the_tutorial_again_gets_it(LevelDifficulty level)
     {
         Open();
         Get<TechSettingsService>().IncreasePlayCount();
@@ -366,7 +366,7 @@ public sealed class FirstGameTests : IDisposable
         Reach("end");
         _run.WaitFor(() => !Tutorial.TutorialActive);
         BecameAGame();
-        // Who only practises meets it this once.
+        // In a practice game, the player meets the monster only in the tutorial.
         Assert.Equal(level != LevelDifficulty.PRACTICE, Get<MonsterService>().MonsterEnabled);
     }
 
@@ -408,7 +408,7 @@ public sealed class FirstGameTests : IDisposable
 
     private static void OpenDoor() => House.GetObjectByName("pfTutorialDoor")!.Get<DoorController>()!.Open(null);
 
-    /// <summary>What comes behind the bedroom door begins when it opens.</summary>
+    /// <summary>Waits for a step of the tutorial. On the way it opens the bedroom door, for which later steps wait.</summary>
     private void Reach(string step)
     {
         for (var frame = 0; Step != step; frame++)
@@ -420,7 +420,7 @@ public sealed class FirstGameTests : IDisposable
         _run.Frames(10);
     }
 
-    /// <summary>Goes away and comes back.</summary>
+    /// <summary>Minimises the window and restores it.</summary>
     private void Minimise()
     {
         _run.Minimised = true;

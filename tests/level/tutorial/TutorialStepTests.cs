@@ -10,7 +10,7 @@ public class TutorialStepTests : RoomFixture
     public TutorialStepTests() : base(Marker)
     {
         Spawn("monster", new Vector3(0, 0, 5));
-        // Nobody reads with it before his eyes.
+        // The player looks away from the monster, since no lesson is shown while he sees it.
         Player.SetRotation(0, 180, 0);
         Get<MonsterService>().InitMonster();
         // The panels ask for adverts.
@@ -54,16 +54,16 @@ public class TutorialStepTests : RoomFixture
         LetGo();
     }
 
-    /// <summary>No place, no way, no door of the real house is here.</summary>
+    /// <summary>The room has none of the real house's places, ways and doors.</summary>
     [Fact]
-    public void The_first_evening_ends_also_where_all_that_it_needs_is_missing()
+    public void The_tutorial_ends_even_where_everything_that_it_needs_is_missing()
     {
         Tutorial.Run();
         Pass(200);
         LetGo();
     }
 
-    /// <summary>One thing of the first evening after the other isn't there. The others are left as they were found.</summary>
+    /// <summary>Each time, one thing that the tutorial uses is missing. It must leave the others as it found them.</summary>
     [Theory]
     [InlineData("LedgeTop")]
     [InlineData("pfRounds")]
@@ -71,7 +71,7 @@ public class TutorialStepTests : RoomFixture
     [InlineData("pfRightPanel")]
     [InlineData("pfPlayerStandModeButton")]
     [InlineData("pfSuggestButton")]
-    public void The_first_evening_ends_without_one_of_its_things(string missing)
+    public void The_tutorial_ends_even_if_one_of_its_things_is_missing(string missing)
     {
         var things = new[] { "LedgeTop", "pfRounds", "TutorialWays" }.Where(name => name != missing)
             .Select(name => new SceneObject(name) { Active = name != "TutorialWays" }).ToList();
@@ -84,7 +84,7 @@ public class TutorialStepTests : RoomFixture
     }
 
     [Fact]
-    public void Whoever_has_looked_and_walked_is_not_told_how_any_longer()
+    public void A_player_who_has_looked_around_and_walked_is_no_longer_told_how()
     {
         Run("""
             <tutorialStep id="look">
@@ -104,7 +104,7 @@ public class TutorialStepTests : RoomFixture
     [Theory]
     [InlineData(false, "tutorial_end", "pnlIteration_lblCountDay")]
     [InlineData(true, "tutorial_endOneLife", "pnlIteration_lblNumberDay_OnlyDay")]
-    public void Who_has_one_life_is_told_of_one_day(bool oneLife, string goal, string day)
+    public void A_player_with_one_life_is_told_of_one_day(bool oneLife, string goal, string day)
     {
         Session.SetLives(oneLife ? 1 : 5, 0);
         Session.WriteOffLife();
@@ -129,7 +129,7 @@ public class TutorialStepTests : RoomFixture
         LetGo();
     }
 
-    /// <summary>Locks count: one too many, or one too few, and the player never walks again.</summary>
+    /// <summary>The player's locks are counted: with one too many, or one too few, he never walks again.</summary>
     [Theory]
     [InlineData("""<param name="movements" value="true"/>""", 1, 0)]
     [InlineData("""<param name="movements" value="true"/><param name="needDestroy" value="true"/>""", 1, 0)]

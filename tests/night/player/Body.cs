@@ -1,20 +1,20 @@
 namespace Noxel.Night;
 
-/// <summary>Walks, looks and acts in the house, by keys and mouse alone.</summary>
+/// <summary>The simulated player's body: walks, looks and acts in the house by keys and mouse alone.</summary>
 public sealed class Body(IHands hands)
 {
     private const float Arrived = 0.22f;
 
-    /// <summary>Metres from before a narrow place to behind it, and that a short cut has to save.</summary>
+    /// <summary>Metres from one side of a narrow place to the other, and metres that a short cut has to save.</summary>
     private const float Passage = 2.2f, Detour = 4;
 
-    /// <summary>Seconds lost in a low passage, and at a latched door.</summary>
+    /// <summary>Seconds that the player loses in a low passage, and at a latched door.</summary>
     private const float CrawlTime = 1.2f, DoorTime = 1.4f;
 
-    /// <summary>Around all that stands in the way.</summary>
+    /// <summary>Finds ways around everything that stands in the way.</summary>
     private static readonly NavFilter _upright = new() { Agent = "Humanoid" };
 
-    /// <summary>Up ladders and through low places, too, but also through what stands in the way.</summary>
+    /// <summary>Finds ways up ladders and through low places, too, but also through things that stand in the way.</summary>
     private static readonly NavFilter _anyhow = new() { Agent = "Suggest" };
 
     private static (NoxelWorld House, List<DoorController> Doors, List<PlayerObstacleController> LowPlaces)? _fixtures;
@@ -26,19 +26,19 @@ public sealed class Body(IHands hands)
     /// <summary>Degrees for each pixel of the mouse.</summary>
     private Vector2 _turn = new(0.1f, 0.1f);
 
-    /// <summary>Runs after each frame. What it throws ends what the body is doing.</summary>
+    /// <summary>Runs after each frame. An exception from it ends what the body is doing.</summary>
     public Action? Watch { get; set; }
 
-    /// <summary>Whoever creeps isn't heard.</summary>
+    /// <summary>Whether the player creeps, so that the monster doesn't hear him.</summary>
     public bool Creeps { get; set; }
 
-    /// <summary>Traps that he steps around.</summary>
+    /// <summary>The traps that the player knows and steps around.</summary>
     public Func<IEnumerable<Vector3>> Traps { get; set; } = () => [];
 
-    /// <summary>He crawls where that is shorter, and tries doors that are latched on their other side.</summary>
+    /// <summary>In a hurry the player crawls where that is shorter, and tries doors that are latched on their other side.</summary>
     public bool Hurries { get; set; }
 
-    /// <summary>Low passages that he has seen.</summary>
+    /// <summary>Whether the player has seen a low passage.</summary>
     public Predicate<PlayerObstacleController> Knows { get; set; } = static _ => true;
 
     /// <summary>Ends a walk before its goal.</summary>
@@ -50,21 +50,21 @@ public sealed class Body(IHands hands)
     public static Vector3 Feet => Player.Transform.Position;
     public static ISelectable? Selected => AppContext.Resolve<SelectService>().Selected;
 
-    /// <summary>Neither comes nor goes while one plays.</summary>
+    /// <summary>The doors and low places of the house, which stay the same during a game.</summary>
     private static (NoxelWorld House, List<DoorController> Doors, List<PlayerObstacleController> LowPlaces) Fixtures =>
         _fixtures is { } known && known.House == House ? known : (_fixtures = (House, House.GetControllers<DoorController>(), House.PlayerObstacles)).Value;
 
-    /// <summary>What the buttons at the right offer.</summary>
+    /// <summary>The actions that the buttons at the right offer.</summary>
     public static IEnumerable<MenuItemType> Offers =>
         Scenes.FindAll<MenuItemViewModel>().Where(item => item.Object.ActiveInScene).Select(item => item.MenuItemType);
 
-    /// <summary>Seconds that he loses on the way that was asked for last.</summary>
+    /// <summary>Seconds that the player loses at narrow places on the way that was asked for last.</summary>
     public float Delay { get; private set; }
 
     /// <summary>The way that was asked for last.</summary>
     public IReadOnlyList<Vector3> Path => _path.Corners;
 
-    /// <summary>The same to its very end, also past where he has to stop first.</summary>
+    /// <summary>The same way to its very end, also beyond the place where the player has to stop first.</summary>
     public IReadOnlyList<Vector3> WholePath => _whole.Corners;
 
     public async Task Frame()
@@ -112,7 +112,7 @@ public sealed class Body(IHands hands)
         await Strike(Key.MouseLeft);
     }
 
-    /// <summary>Also a pause into which he has slipped.</summary>
+    /// <summary>Closes all dialogs, also a pause that the player opened by mistake.</summary>
     public async Task CloseDialogs()
     {
         while (AppContext.Resolve<DialogManager>().HasAnyDialog())
@@ -122,7 +122,7 @@ public sealed class Body(IHands hands)
         }
     }
 
-    /// <summary>A first look around tells how far the mouse turns.</summary>
+    /// <summary>Moves the mouse once to learn how far it turns the view.</summary>
     public async Task MeasureMouse()
     {
         var mark = Eyes.Position + Eyes.Forward * 5;
@@ -153,7 +153,7 @@ public sealed class Body(IHands hands)
         return true;
     }
 
-    /// <summary>Metres to walk; none where no way leads.</summary>
+    /// <summary>Metres to walk; null where no way leads.</summary>
     public float? Way(Vector3 goal)
     {
         var around = Way(Feet, goal);
@@ -170,21 +170,21 @@ public sealed class Body(IHands hands)
         return NavMeshPathExtension.Length(_whole);
     }
 
-    /// <summary>Metres through a low passage or a latched door, where that is much shorter than around.</summary>
+    /// <summary>Metres through a low passage or a latched door; null unless that is much shorter than the way around.</summary>
     private float? FindShortCut(Vector3 goal, float around)
     {
         if (!Leads(Feet, goal, _anyhow, _cut)) return null;
         var (way, length) = (_cut.Corners, NavMeshPathExtension.Length(_cut));
         var crawls = Fixtures.LowPlaces.Exists(low => Knows(low) && Passes(way, low.Transform.Position));
         if (length + Detour > around || !crawls && !Fixtures.Doors.Exists(door => door.Blocked && Crosses(way, door.Transform))) return null;
-        // Nothing else may bar the way behind it.
+        // Nothing else may bar the way behind the narrow place.
         if (FindNarrowPlace(Feet, way) is not { } narrow || !Leads(Behind(way, narrow), goal, _upright, _approach)) return null;
         _path = Flat(narrow - Feet) > 1 && Leads(Feet, narrow, _upright, _approach) ? _approach : _cut;
         Delay = crawls ? CrawlTime : DoorTime;
         return length;
     }
 
-    /// <summary>Where one stands who has come through a narrow place.</summary>
+    /// <summary>Where the player stands when he has come through a narrow place.</summary>
     private static Vector3 Behind(IReadOnlyList<Vector3> way, Vector3 narrow)
     {
         var i = 1;
@@ -199,7 +199,7 @@ public sealed class Body(IHands hands)
         return way[^1];
     }
 
-    /// <returns>False when he gets stuck, or no way leads there.</returns>
+    /// <returns>False when the player gets stuck, or no way leads there.</returns>
     public async Task<bool> WalkTo(Vector3 goal, float near = Arrived)
     {
         var (since, from, stuck) = (Clock.RealTime, Feet, 0);
@@ -227,10 +227,10 @@ public sealed class Body(IHands hands)
             if (Clock.RealTime - since < 1.5f) continue;
             if (Flat(from - Feet) < 0.15f)
             {
-                // No step aside beside a trap.
+                // Beside a trap, the player must not step aside.
                 if (++stuck > 5 || Traps().Any(trap => Vector3.Distance(trap, Feet) < 1.2f)) break;
                 if (Offers.Contains(MenuItemType.INTERACT_WITH_MOVING_BOARD)) await OpenDoor();
-                // Its leaf stands in the way. From this side it swings to the other.
+                // The door's leaf stands in the way. From this side it swings to the other.
                 if (Selected is DoorController { Opened: true, DoorMoving: false }) await OpenDoor();
                 await StepAside(stuck);
             }
@@ -240,8 +240,8 @@ public sealed class Body(IHands hands)
         return Flat(Feet - goal) <= near;
     }
 
-    /// <summary>Stands before the thing, with the cross-hair on it.</summary>
-    /// <param name="from">Where it has to be.</param>
+    /// <summary>Makes the player stand before the thing, with the cross-hair on it.</summary>
+    /// <param name="from">The places from which the thing can be used; null allows any.</param>
     public async Task<bool> LookAt(ISelectable thing, Predicate<Position>? from = null)
     {
         HashSet<Vector3> missed = [];
@@ -264,7 +264,7 @@ public sealed class Body(IHands hands)
 
     private static float Flat(Vector3 way) => (way with { Y = 0 }).Length();
 
-    /// <summary>Degrees to the right and up.</summary>
+    /// <summary>Degrees from the middle of the view to the point, to the right and up.</summary>
     private static Vector2 Off(Vector3 point)
     {
         var way = Angles.ToEuler(Angles.Look(point - Eyes.Position)) - Angles.ToEuler(Eyes.Rotation);
@@ -274,7 +274,7 @@ public sealed class Body(IHands hands)
     private static bool Leads(Vector3 from, Vector3 goal, NavFilter ways, NavPath path) =>
         Nav.Path(from, goal, ways, path) && path.Status == PathStatus.Complete && !IsBarred(path);
 
-    /// <summary>Where he first has to climb, to crouch, or to do something about a door.</summary>
+    /// <summary>The first place on the way where the player has to climb, to crouch, or to open a door.</summary>
     private Vector3? FindNarrowPlace(Vector3 from, IReadOnlyList<Vector3> way)
     {
         for (var i = 1; i < way.Count; i++)
@@ -291,7 +291,7 @@ public sealed class Body(IHands hands)
         return null;
     }
 
-    /// <summary>Where a way leads through a low place.</summary>
+    /// <summary>Where a leg of the way leads through a low place; null if it doesn't.</summary>
     private static Vector3? Passing(Vector3 from, Vector3 to, Vector3 low)
     {
         var nearest = Vector3.Lerp(from, to, Math.Clamp(Vector3.Dot(low - from, to - from) / Vector3.DistanceSquared(to, from), 0, 1));
@@ -308,7 +308,7 @@ public sealed class Body(IHands hands)
 
     public static int ShutDoors(IReadOnlyList<Vector3> way) => Fixtures.Doors.Count(door => !door.Opened && Crosses(way, door.Transform));
 
-    /// <summary>Nobody gets through a door that is held shut, unless it gives way from his side.</summary>
+    /// <summary>True if a door on the way is held shut and doesn't give way from the player's side.</summary>
     private static bool IsBarred(NavPath path) => Fixtures.Doors.Exists(door => door.Blocked && FindStart(path.Corners, door.Transform) is { } from && !GivesWay(door, from));
 
     private static bool GivesWay(DoorController door, Vector3 from) => door.GivesWay(new Position(from.X, from.Y, from.Z));
@@ -332,7 +332,7 @@ public sealed class Body(IHands hands)
         return Flat(middle) < 1.2f && MathF.Abs(middle.Y) < 2 ? door.ToWorld(middle) : null;
     }
 
-    /// <summary>None where one can walk.</summary>
+    /// <summary>The ladder to the next corner; null if the player can walk there.</summary>
     private static StairsController? FindLadder(Vector3 corner) => MathF.Abs(corner.Y - Feet.Y) < 2 || Flat(corner - Feet) > 2
         ? null
         : House.GetControllers<StairsController>().MinBy(stairs => Vector3.Distance(stairs.Transform.Position, corner));
@@ -341,8 +341,8 @@ public sealed class Body(IHands hands)
         Flat(low.Transform.Position - Feet) < 1.6f && MathF.Abs(low.Transform.Position.Y - Feet.Y) < 1.5f
         && Vector3.Dot(low.Transform.Position - Feet, corner - Feet) > 0 || Player.HasBarrierAbovePlayer());
 
-    /// <summary>One push of the mouse. The next one waits until this one shows.</summary>
-    /// <returns>How far aside the point is.</returns>
+    /// <summary>Moves the mouse towards the point, and waits with the next movement until this one shows on the screen.</summary>
+    /// <returns>Degrees by which the point is to the right.</returns>
     private float Turn(Vector3 point, int frame)
     {
         var off = Off(point);
@@ -388,7 +388,7 @@ public sealed class Body(IHands hands)
         return MathF.Abs(Feet.Y - from.Y) > 1;
     }
 
-    /// <summary>A door that swung into the way, or a corner of a table.</summary>
+    /// <summary>Gets past a door that swung into the way, or a corner of a table.</summary>
     private async Task StepAside(int time)
     {
         Hold(Key.W, false);

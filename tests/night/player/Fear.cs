@@ -1,21 +1,21 @@
 namespace Noxel.Night;
 
-/// <summary>Runs, hides and keeps still until it is quiet again.</summary>
+/// <summary>What the player does when he is afraid of the monster: he runs, hides and keeps still until it is quiet again.</summary>
 public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits, Random chance)
 {
     private const float Calm = 2.5f, HideWithin = 7, Longest = 60;
 
-    /// <summary>Metres a second, as one learns them soon, and how far it strikes.</summary>
+    /// <summary>What a player soon learns: the monster's speed in metres a second, how far it strikes and hears, and the seconds that a shut door costs.</summary>
     private const float Speed = 2.3f, Blow = 2.2f, Earshot = 4.5f, DoorTime = 1.4f, GoneAway = 7;
 
-    /// <summary>Metres in which he has to get out of the way that he came.</summary>
+    /// <summary>A place is a pocket if all ways out begin with the same metres, so many of them.</summary>
     private const float Pocket = 3;
 
     private readonly Dictionary<Vector3, bool> _pockets = [];
     private bool _hides;
     private Vector3? _refuge;
 
-    /// <summary>The way to the refuge leads past it.</summary>
+    /// <summary>The way to the refuge leads past the monster.</summary>
     private bool _cornered;
 
     public async Task Flee()
@@ -28,7 +28,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
             body.Creeps = habits.Sneaks && unseen > 2 && senses.Near > 6 && !senses.Heart;
             if (_hides && unseen > 0.8f && senses.Near > habits.Footfall && FindHidingPlace() is { } place && await Hide(place)) break;
             var replan = Clock.RealTime + 1.2f;
-            // Nobody turns back in a crawlway.
+            // In a crawlway the player doesn't turn back so soon.
             body.Turns = () => Clock.RealTime > replan + (Body.Player.Mode == PlayerMode.SIT ? 4 : 0);
             if (FindRefuge() is not { } refuge) await body.Frame();
             else if (_cornered && unseen > 0.8f) await Cower();
@@ -38,7 +38,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         body.LetGo();
     }
 
-    /// <summary>It doesn't see him, and follows steps: whoever can't get past it makes none.</summary>
+    /// <summary>The monster doesn't see the player and follows his steps. He can't get past it, so he stands still.</summary>
     private async Task Cower()
     {
         body.LetGo();
@@ -47,7 +47,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         while (senses.SeenAt == seen && Clock.RealTime < until) await body.Frame();
     }
 
-    /// <summary>It is near but doesn't know: he leaves before it comes, quickly where it can't hear him.</summary>
+    /// <summary>The monster is near but doesn't know of the player. He leaves before it comes, and runs where it can't hear him.</summary>
     public async Task Avoid()
     {
         if (!senses.Sees && senses.Approaches && senses.Near > habits.Footfall && chance.NextSingle() < habits.Hides && FindHidingPlace() is { } place && await Hide(place)) return;
@@ -58,10 +58,10 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         body.LetGo();
     }
 
-    /// <summary>It doesn't know of him, and shall not hear him either.</summary>
+    /// <summary>True if the monster doesn't know of the player but could hear him walk, so that he should creep.</summary>
     private bool IsUnheard => habits.Sneaks && !senses.Danger && !senses.Sees && senses.Near < Earshot;
 
-    /// <summary>It listens for steps.</summary>
+    /// <summary>The player stands still while the monster listens for steps.</summary>
     public async Task KeepStill()
     {
         body.LetGo();
@@ -81,7 +81,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         }
     }
 
-    /// <summary>Out again when it has gone away: it comes back, and looks into hiding places.</summary>
+    /// <summary>Waits in a hiding place until the monster has gone away. It comes back and searches hiding places, so he doesn't stay.</summary>
     public async Task WaitInside()
     {
         var (since, near) = (Clock.RealTime, Clock.RealTime);
@@ -117,7 +117,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         .Where(place => place.ExitPosition is { } exit && body.Way(exit.Coords) is { } way && way < HideWithin && !senses.IsGivenAway(exit.Coords) && IsOutOfEarshot(exit.Coords, way))
         .MinBy(place => Vector3.Distance(place.Transform.Position, Body.Feet));
 
-    /// <summary>Where he gets before it can cut him off. Whoever changes his mind all the time gets nowhere.</summary>
+    /// <summary>The best place that the player reaches before the monster can cut him off, rather the last one: changing his mind gets him nowhere.</summary>
     private Vector3? FindRefuge()
     {
         var (best, score) = (default(Vector3?), float.MinValue);
@@ -127,7 +127,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
             var delay = body.Delay;
             var trapped = Pitfalls.LieOn(body.Path, body.Traps());
             var margin = Margin([.. body.Path]) - delay;
-            // Soon enough is enough: what counts then is how far away he gets.
+            // To be a second ahead of the monster is enough. Beyond that, only the distance from it counts.
             var value = Math.Clamp(margin, -3, 1) * 10 + MathF.Min(senses.Known is { } monster ? body.Way(monster, place) ?? 25 : way, 25)
                 + (place == _refuge ? 5 : 0) - (trapped ? 15 : 0) - (IsPocket(place) ? 20 : 0)
                 + chance.NextSingle() * (chance.NextSingle() < habits.Plans ? 2 : 9);
@@ -136,7 +136,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         return _refuge = best;
     }
 
-    /// <summary>Whoever flees there has to come back the same way.</summary>
+    /// <summary>True for a dead end: the player would have to come back the same way.</summary>
     private bool IsPocket(Vector3 place)
     {
         var spot = new Vector3(MathF.Round(place.X), MathF.Round(place.Y), MathF.Round(place.Z));
@@ -157,12 +157,12 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         return null;
     }
 
-    /// <summary>What he knows, where doors lead, and wherever there is floor around him.</summary>
+    /// <summary>Places to flee to: hiding places that the player knows, all rooms, and any floor around him.</summary>
     private IEnumerable<Vector3> Refuges => memory.HidingPlaces.Select(place => place.ExitPosition!.Coords)
         .Concat(Body.House.Object.AllInChildren<RoomPrefabModel>().Select(Middle).OfType<Vector3>())
         .Concat(Reach.FloorsAround(Body.Feet + new Vector3(0, 1, 0), 4, 8, 2));
 
-    /// <summary>By how many seconds he passes each point of the way before the monster can be there, at the worst of them.</summary>
+    /// <summary>By how many seconds the player passes each point of the way before the monster can be there. The worst point counts.</summary>
     private float Margin(Vector3[] way)
     {
         if (senses.Known is not { } monster) return 4;
@@ -184,7 +184,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
     public static Vector3? Middle(RoomPrefabModel room) => room.Object.Get<RoomShape>() is { Areas: [var area, ..] }
         && Nav.Nearest(room.Transform.ToWorld(area.Center with { Y = area.Min.Y + 0.1f }), 1.5f, new NavFilter { Agent = "Humanoid" }, out var floor) ? floor : null;
 
-    /// <summary>It looks into hiding places where it has heard somebody, so it has to be far away when he gets there.</summary>
+    /// <summary>The monster searches hiding places where it has heard the player, so it must be far away when he gets there.</summary>
     private bool IsOutOfEarshot(Vector3 place, float way) =>
         senses.Known is not { } monster || body.Way(monster, place) is not { } its || its - way / Speed * senses.Pace > habits.Footfall;
 }

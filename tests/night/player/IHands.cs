@@ -1,6 +1,6 @@
 namespace Noxel.Night;
 
-/// <summary>Keys and mouse, whoever moves them.</summary>
+/// <summary>The player's keys and mouse, in a test or in a real window.</summary>
 public interface IHands
 {
     /// <summary>Frames until a movement of the mouse shows on the screen.</summary>
@@ -11,7 +11,7 @@ public interface IHands
     /// <summary>Pixels to the right and up.</summary>
     void Push(Vector2 pixels);
 
-    /// <summary>The free pointer; from the screen's lower left corner.</summary>
+    /// <summary>Moves the free pointer; measured from the screen's lower left corner.</summary>
     void Point(Vector2 pixel);
 }
 

@@ -1,11 +1,11 @@
 namespace Noxel.Night;
 
-/// <summary>Something that he has seen and can do something with.</summary>
+/// <summary>A thing that the player has seen and can do something with.</summary>
 public sealed class Sight(ISelectable thing)
 {
     public ISelectable Thing => thing;
 
-    /// <summary>The same in a saved game.</summary>
+    /// <summary>The thing's name, which stays the same in a saved game.</summary>
     public string Name { get; } = thing.Target.Name;
     public Vector3 Place => thing.Target.Transform.Position;
     public int Tries { get; set; }
@@ -13,17 +13,17 @@ public sealed class Sight(ISelectable thing)
     public bool IsThere => thing is SceneComponent { Alive: true } && thing.Target.ActiveInScene;
 }
 
-/// <summary>What he knows of the house: only what he has seen.</summary>
-/// <param name="before">Of the same house, in an earlier game or before the program was closed.</param>
-/// <param name="anew">All is shut again, and codes have changed.</param>
+/// <summary>What the player knows of the house: only what he has seen.</summary>
+/// <param name="before">What he knew of the same house in an earlier game, or before the program was closed.</param>
+/// <param name="anew">True for a new game: all is shut again, and codes have changed.</param>
 public sealed class Memory(Habits habits, Random chance, Memory? before = null, bool anew = false)
 {
     private const float Interval = 0.3f, Sharp = 6;
 
-    /// <summary>Metres from what stops a standing player down to the middle of the hole, and from its middle to its mouth.</summary>
+    /// <summary>Metres from the obstacle for a standing player down to the middle of the hole, and from its middle to its mouth.</summary>
     private const float HoleBelow = 0.7f, HoleDepth = 1;
 
-    /// <summary>Cosine of half the picture's width.</summary>
+    /// <summary>The cosine of half the angle that the player sees.</summary>
     private const float InPicture = 0.7f;
 
     private readonly Dictionary<ISelectable, Sight> _sights = [];
@@ -36,10 +36,10 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null, 
 
     public IEnumerable<Sight> Sights => _sights.Values.Where(sight => sight.IsThere);
 
-    /// <summary>By the locker that they open.</summary>
+    /// <summary>The codes that the player has read, by the locker that they open.</summary>
     public Dictionary<string, string> Codes { get; } = anew ? [] : before?.Codes ?? [];
 
-    /// <summary>When something last went on: what didn't work before may work now.</summary>
+    /// <summary>When the player last got further. What didn't work before may work now.</summary>
     public float Progress { get; private set; }
 
     public IEnumerable<SafePlaceController> HidingPlaces => Sights.Select(sight => sight.Thing).OfType<SafePlaceController>();
@@ -47,11 +47,11 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null, 
     public IEnumerable<Vector3> Traps =>
         _sights.Values.Where(sight => sight.Thing is TrapController { Activated: true } && sight.IsThere).Select(sight => sight.Place);
 
-    /// <summary>One sees that there is a door, and wants to know what lies behind it.</summary>
+    /// <summary>Rooms where the player hasn't been. He sees their doors, and wants to know what lies behind.</summary>
     public IEnumerable<RoomPrefabModel> UnknownRooms => Body.House.Object.AllInChildren<RoomPrefabModel>().Where(room => !_rooms.Contains(room));
     public IEnumerable<RoomPrefabModel> KnownRooms => _rooms;
 
-    /// <summary>Whether he has seen a hole that one can crawl through.</summary>
+    /// <summary>Whether the player has seen a hole that he can crawl through.</summary>
     public bool Knows(PlayerObstacleController hole) => _lowPlaces.Contains(hole);
 
     public void Avoid(RoomPrefabModel room) => _rooms.Add(room);
@@ -64,8 +64,8 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null, 
         return sight;
     }
 
-    /// <summary>Looks at what is before him.</summary>
-    /// <returns>Whether this is a new room.</returns>
+    /// <summary>Remembers what the player has before him.</summary>
+    /// <returns>Whether the player has come into a new room.</returns>
     public bool LookAround()
     {
         if (Clock.RealTime < _next) return false;

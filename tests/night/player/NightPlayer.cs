@@ -1,13 +1,13 @@
 namespace Noxel.Night;
 
 /// <summary>Plays whole games as a person would, knowing only what he has seen and heard.</summary>
-/// <param name="show">Is told what is on the screen when something new is.</param>
+/// <param name="show">Is told what is on the screen whenever that is something new.</param>
 public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<string>? show = null)
 {
-    /// <summary>Share of the games that aren't played in one go.</summary>
+    /// <summary>Share of the games that the player leaves in the middle and resumes later.</summary>
     private const float EarlyNight = 0.25f;
 
-    /// <summary>Seconds without getting on, after which he dares more.</summary>
+    /// <summary>Seconds without progress after which the player dares more.</summary>
     private const float Cowed = 100;
 
     private readonly Body _body = new(hands);
@@ -25,23 +25,23 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
     /// <summary>How the last game ended.</summary>
     public FinishReason? Result => _screens?.Finished;
 
-    /// <summary>He wants to close the program, and to go on another time.</summary>
+    /// <summary>The player wants to close the program, and to go on another time.</summary>
     public bool Tired { get; private set; }
 
-    /// <summary>One game, from the menu to the menu, unless he gets tired before.</summary>
+    /// <summary>Plays one game, from the menu to the menu, unless the player gets tired before.</summary>
     public async Task Play(LevelDifficulty difficulty, bool inOneGo = false)
     {
         var won = Result == FinishReason.WIN;
         _screens = new Screens(_body, _chance, name => show?.Invoke(name));
         await _screens.Begin(difficulty);
-        // Some houses stay as they are until somebody gets out.
+        // On some levels the house stays the same until the player wins.
         var stays = AppContext.Resolve<GameDescriptor>().IsPersistentLevel(difficulty) && !won;
         _memory = new Memory(_habits, _chance, stays ? _memory : null, anew: true);
         _bedTime = !inOneGo && _chance.NextSingle() < EarlyNight ? Clock.RealTime + 300 + _chance.Next(900) : float.MaxValue;
         await PlayOn();
     }
 
-    /// <summary>Takes the game up again that the menu offers.</summary>
+    /// <summary>Resumes the saved game that the menu offers.</summary>
     public async Task Continue()
     {
         _screens = new Screens(_body, _chance, name => show?.Invoke(name));
@@ -51,7 +51,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
         await PlayOn();
     }
 
-    /// <summary>Takes over a game that is on, as after its first scene.</summary>
+    /// <summary>Takes over a running game, for example after its first scene.</summary>
     public async Task Join()
     {
         _screens = new Screens(_body, _chance, name => show?.Invoke(name));
@@ -102,7 +102,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
     {
         try
         {
-            // What he reads holds him.
+            // An open note would hold the player.
             await _body.CloseDialogs();
             if (IsTrapped)
             {
@@ -125,7 +125,7 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
             }
             else if (ComesNear)
             {
-                Doing = "avoids it";
+                Doing = "avoids the monster";
                 await fear.Avoid();
             }
             else
@@ -147,13 +147,13 @@ public sealed class NightPlayer(IHands hands, Temper temper, int seed, Action<st
 
     private static bool IsTrapped => AppContext.Resolve<TrapService>().CurrentTrapController != null;
 
-    /// <summary>It doesn't know of him yet. That is the time to go out of its way.</summary>
+    /// <summary>True when the monster comes near and doesn't know of the player yet. That is the time to get out of its way.</summary>
     private bool ComesNear => _senses!.Wary && _senses.Near < (_senses.Sees ? Senses.Sight : _habits.Heeds) * _senses.Fear;
 
     private void Watch()
     {
         if (Result != null || Body.Player is { Dead: true } or { Hitted: true }) throw new DayOver();
-        // Nobody keeps out of its way for ever: whoever gets nowhere plucks up courage.
+        // A player who avoids the monster for long gets nowhere, and plucks up courage.
         _senses!.Fear = Math.Clamp(2 - (Clock.RealTime - _memory!.Progress) / Cowed, 0.3f, 1);
         _senses.Feel();
         if (_memory.LookAround()) show?.Invoke("room");

@@ -1,15 +1,15 @@
 namespace Noxel.Night;
 
-/// <summary>The way beside a trap on the floor.</summary>
+/// <summary>Leads the player past traps on the floor.</summary>
 public static class Pitfalls
 {
-    /// <summary>Metres from the middle of a trap: where it may catch, where it does, from where one makes for the way beside it, and the next step.</summary>
+    /// <summary>Metres from the middle of a trap: where it may catch, where it surely does, where the player begins to walk round it, and his next step.</summary>
     private const float Jaws = 0.6f, Least = 0.5f, Ahead = 2, Step = 0.9f;
 
-    /// <summary>In a room, and in a corridor.</summary>
+    /// <summary>Metres beside a trap at which the player passes it, in a room and in a corridor.</summary>
     private static readonly float[] _beside = [0.8f, 0.55f];
 
-    /// <summary>Where to go first on the way to a corner. Where a trap fills the way, he has to risk it.</summary>
+    /// <summary>Where to go first on the way to a corner. If a trap fills the way, the player has to risk it.</summary>
     public static Vector3 StepAround(Vector3 feet, Vector3 corner, IEnumerable<Vector3> traps)
     {
         var way = corner - feet with { Y = corner.Y };
@@ -27,7 +27,7 @@ public static class Pitfalls
         return corner;
     }
 
-    /// <summary>Whoever is about to tread on one steps aside first: -1 to the left, 1 to the right, 0 where there is none or no room.</summary>
+    /// <summary>Where the player steps aside if he is about to tread on a trap: -1 to the left, 1 to the right, 0 without a trap or without room.</summary>
     public static int Dodge(Vector3 feet, Vector3 ahead, IEnumerable<Vector3> traps)
     {
         ahead = Vector3.Normalize(ahead with { Y = 0 });
@@ -42,13 +42,13 @@ public static class Pitfalls
         return 0;
     }
 
-    /// <summary>Nobody can stand there.</summary>
+    /// <summary>True where a trap would catch the player.</summary>
     public static bool IsCaught(Vector3 feet, IEnumerable<Vector3> traps) => traps.Any(trap => Vector3.Distance(trap, feet) < Jaws);
 
     public static bool LieOn(IReadOnlyList<Vector3> way, IEnumerable<Vector3> traps) =>
         traps.Any(trap => Enumerable.Range(1, Math.Max(0, way.Count - 1)).Any(i => Gap(trap - way[i - 1], way[i] - way[i - 1]) < Jaws));
 
-    /// <summary>From a point to a way that begins at the feet.</summary>
+    /// <summary>Metres from a point to a way that begins at the player's feet.</summary>
     private static float Gap(Vector3 point, Vector3 way) =>
         Vector3.Distance(point, way * Math.Clamp(Vector3.Dot(point, way) / MathF.Max(way.LengthSquared(), 0.01f), 0, 1));
 

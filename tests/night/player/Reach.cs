@@ -1,9 +1,9 @@
 namespace Noxel.Night;
 
-/// <summary>Where one has to stand to get one's hands on a thing.</summary>
+/// <summary>Finds out where the player has to stand to reach a thing.</summary>
 public static class Reach
 {
-    /// <summary>Standing and crouching.</summary>
+    /// <summary>Heights of the player's eyes when he stands and when he crouches.</summary>
     private static readonly float[] _eyeHeights = [1.7f, 0.75f];
 
     private static readonly RayHit[] _nearest = new RayHit[1];
@@ -22,7 +22,7 @@ public static class Reach
         }
     }
 
-    /// <summary>A floor that can be walked to, and the point to look at from there. None while something hides the thing.</summary>
+    /// <summary>A floor that can be walked to, and the point to look at from there. Null while something hides the thing.</summary>
     public static (Vector3 Feet, Vector3 Aim, bool Crouching)? FindStand(ISelectable thing, Predicate<Vector3> leads)
     {
         foreach (var height in _eyeHeights)
@@ -38,7 +38,7 @@ public static class Reach
         return null;
     }
 
-    /// <summary>A ladder is met from above, too.</summary>
+    /// <summary>The points of a thing at which the player may look. Tall things such as ladders can be used from above, too.</summary>
     private static Vector3[] Aims(Collider collider)
     {
         var (middle, top) = (collider.Bounds.Center, collider.Bounds.Max.Y - 0.05f);

@@ -1,11 +1,11 @@
 namespace Noxel.Night;
 
-/// <summary>All that stands around a game: the menu, the choice of a level, and the ends.</summary>
+/// <summary>Leads the player through all that surrounds a game: the menu, the choice of a level, and the ends.</summary>
 public sealed class Screens(Body body, Random chance, Action<string> show)
 {
     private const float Patience = 120, Usual = 10;
 
-    /// <summary>Share of the games after which he spends what he has won.</summary>
+    /// <summary>Share of the games after which the player spends what he has won.</summary>
     private const float Spends = 0.5f;
 
     private int _mornings, _seen;
@@ -43,7 +43,7 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
         await Click("StartButtonContinue");
     }
 
-    /// <summary>Somebody else has begun the game.</summary>
+    /// <summary>Joins a game that was begun without these screens.</summary>
     public async Task Join()
     {
         Listen();
@@ -51,10 +51,10 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
         _seen = _mornings;
     }
 
-    /// <returns>False when there is none any more.</returns>
+    /// <returns>False when no morning comes any more.</returns>
     public async Task<bool> WaitForMorning()
     {
-        // The first of all comes before its film, and nobody walks until that has ended.
+        // In the very first game the morning is announced before the opening scene, and the player can't move until that has ended.
         await Come("the morning", () => (_mornings > _seen && IsFree) || Finished != null || Dialogs.HasDialog<BuyLifeDialog>());
         _seen = _mornings;
         if (!Dialogs.HasDialog<BuyLifeDialog>()) return Finished == null;
@@ -77,7 +77,7 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
         await body.Wait(2);
         show("result");
         await Click("ExitButton");
-        // Somebody may want to be rated, or to know his name.
+        // Dialogs may ask for a rating, or for the player's name.
         while (!await body.Until(() => Scenes.FindFirst<MainMenuPanel>() != null, 3))
             if (Dialogs.HasAnyDialog()) await body.Strike(Key.Escape);
         await body.Wait(3);
@@ -109,14 +109,14 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
         await body.CloseDialogs();
     }
 
-    /// <summary>To mornings and to the end.</summary>
+    /// <summary>Notes each morning and the end of the game.</summary>
     private void Listen()
     {
         AppContext.Resolve<IterationService>().AddListener<IterationEvent>(IterationEvent.START_COMPLETED, _ => _mornings++);
         AppContext.Resolve<SessionService>().AddListener<SessionFinishedEvent>(SessionFinishedEvent.FINISHED, evt => Finished = evt.FinishReason);
     }
 
-    /// <summary>The first game of all begins without questions, with its lessons.</summary>
+    /// <summary>The very first game begins without the choice of a level, and with a tutorial. The player leaves it.</summary>
     private async Task LeaveFirstEvening()
     {
         await body.Wait(6);
@@ -130,7 +130,7 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
             await body.Wait(2);
         }
         show("pause");
-        // Nothing is saved yet, so nobody asks.
+        // Nothing is saved yet, so no dialog asks for confirmation.
         await Click("pfExitButton");
         await Come("the menu", () => Scenes.FindFirst<MainMenuPanel>() != null);
         await body.Wait(3);
@@ -142,7 +142,7 @@ public sealed class Screens(Body body, Random chance, Action<string> show)
 
     private async Task Come(string what, Func<bool> done)
     {
-        // What other threads prepare takes as long as it takes, and on a busy machine two minutes of frames are over before.
+        // Other threads need real time. On a busy machine, two minutes of frames may be over before they are ready.
         if (!await body.Until(done, Usual) && !await body.Until(() => done() || Doze(), Patience)) throw new TimeoutException($"{what} did not come");
         await body.Wait(0.5f);
     }

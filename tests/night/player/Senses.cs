@@ -1,17 +1,17 @@
 namespace Noxel.Night;
 
-/// <summary>What he hears and sees of the monster. Breath says that it is near, the heart that it hunts him, steps where it is.</summary>
+/// <summary>What the player hears and sees of the monster. His breath says that it is near, his heart that it hunts him, its steps where it is.</summary>
 public sealed class Senses(Habits habits, Random chance)
 {
-    /// <summary>Metres.</summary>
+    /// <summary>Metres within which the player can see the monster.</summary>
     public const float Sight = 15;
 
     private const float Interval = 0.2f, StepsHeard = 10, Fastest = 3, GaspHeard = 20;
 
-    /// <summary>Seconds and metres in which a noise tells where he is.</summary>
+    /// <summary>For so many seconds, and within so many metres, a noise tells the monster where the player is.</summary>
     private const float Echo = 15, Beside = 2.5f;
 
-    /// <summary>Cosine of half the picture's width.</summary>
+    /// <summary>The cosine of half the angle that the player sees.</summary>
     private const float InPicture = 0.64f;
 
     private readonly RayHit[] _nearest = new RayHit[1];
@@ -26,36 +26,36 @@ public sealed class Senses(Habits habits, Random chance)
     public bool Heart { get; private set; }
     public bool Sees { get; private set; }
 
-    /// <summary>Where it was when he last saw or heard it.</summary>
+    /// <summary>Where the monster was when the player last saw or heard it.</summary>
     public Vector3? Known { get; private set; }
     public float SeenAt { get; private set; } = float.NegativeInfinity;
 
-    /// <summary>Since then there was nothing to fear.</summary>
+    /// <summary>When the player last had something to fear.</summary>
     public float QuietSince { get; private set; }
 
     /// <summary>Metres to the monster, as far as he can tell.</summary>
     public float Near => Clock.RealTime - _heard < 1.5f ? _near : Breath ? StepsHeard : 99;
 
-    /// <summary>Metres a second that it was seen or heard to go.</summary>
+    /// <summary>Metres a second at which the player saw or heard the monster go.</summary>
     public float Pace { get; private set; } = 2;
 
-    /// <summary>What he hears grows louder.</summary>
+    /// <summary>The monster comes nearer: what the player hears grows louder.</summary>
     public bool Approaches { get; private set; }
 
-    /// <summary>It has drawn in its breath and listens. Whoever knows that keeps still.</summary>
+    /// <summary>The monster has gasped and listens. A player who knows that sound keeps still.</summary>
     public bool Gasps => _heedsGasp && !Danger && Clock.RealTime - _gasp > habits.Reaction;
     public bool Danger => Heart || Sees && _near < (habits.Sneaks ? 4 : 9) * Fear;
 
-    /// <summary>Share of the usual distances at which he minds it.</summary>
+    /// <summary>Share of the usual distances at which the player minds the monster.</summary>
     public float Fear { get; set; } = 1;
 
-    /// <summary>It is about, but doesn't know of him.</summary>
+    /// <summary>The monster is near, but doesn't know of the player.</summary>
     public bool Wary => (Breath || Sees) && (habits.Sneaks || Near < habits.Heeds);
 
-    /// <summary>He has been in danger long enough to have understood.</summary>
+    /// <summary>The player has been in danger long enough to have understood.</summary>
     public bool Alarmed => Danger && Clock.RealTime - _alarm > habits.Reaction;
 
-    /// <summary>Something sounded there just now. It comes, and looks into what stands beside it.</summary>
+    /// <summary>A noise has just sounded at that place. The monster comes, and searches the hiding places beside it.</summary>
     public bool IsGivenAway(Vector3 place) => Clock.RealTime - _noiseAt < Echo && Vector3.Distance(place, _noise) < Beside;
 
     public void Wake()
@@ -90,9 +90,9 @@ public sealed class Senses(Habits habits, Random chance)
         var distance = way.Length();
         Sees = distance < Sight && IsInSight(monster, way / distance, distance);
         if (Sees) SeenAt = Clock.RealTime;
-        // It walks or hums.
+        // Farther away, the player hears neither the monster's steps nor its humming.
         if (!Sees && distance > StepsHeard) return;
-        // Through a floor it sounds another way, and is as far off as the stairs.
+        // The monster sounds different through a floor, so the player knows that its way leads over the stairs.
         if (!Sees && NoxelWorld.IsDifferentFloor(Body.Feet, monster.Transform.Position)) distance = MathF.Max(distance, WayTo(monster));
         Approaches = distance < _near;
         if (Known is { } before && Clock.RealTime - _heard is < 0.3f and var time) Pace = Math.Clamp(Vector3.Distance(before, monster.Transform.Position) / time, Pace, Fastest);
@@ -102,7 +102,7 @@ public sealed class Senses(Habits habits, Random chance)
     private float WayTo(MonsterController monster) =>
         Nav.Path(Body.Feet, monster.Transform.Position, monster.NavFilter, _way) ? NavMeshPathExtension.Length(_way) : float.MaxValue;
 
-    /// <summary>Who is afraid looks over his shoulder.</summary>
+    /// <summary>A frightened player also looks over his shoulder.</summary>
     private bool IsInSight(MonsterController monster, Vector3 way, float distance)
     {
         if (Vector3.Dot(way, Body.Eyes.Forward) < InPicture && !(Heart || Breath && chance.NextSingle() < 0.25f)) return false;

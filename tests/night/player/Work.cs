@@ -1,12 +1,12 @@
 namespace Noxel.Night;
 
-/// <summary>Searches the house, and does the nearest of what there is to do. Whoever gets no further asks for a hint.</summary>
+/// <summary>What the player does in peace: he searches the house, does the nearest useful thing, and asks for a hint when he gets no further.</summary>
 public sealed class Work(Body body, Senses senses, Memory memory, Habits habits, Random chance)
 {
     private const int Pockets = 3;
     private const float TryAgain = 45, Patience = 150;
 
-    /// <summary>What brings one on. The rest takes back, hides or only shows.</summary>
+    /// <summary>The actions that bring the player closer to a way out. The others undo something, hide him or only show something.</summary>
     private static readonly HashSet<MenuItemType> _deeds =
     [
         MenuItemType.TAKE_TOOL, MenuItemType.TAKE_WEAPON, MenuItemType.FLASHLIGHT_ADD, MenuItemType.OPEN_DOOR, MenuItemType.OPEN_LOCKER, MenuItemType.OPEN_FRIDGE,
@@ -20,11 +20,11 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
     private readonly WaysOut _waysOut = new(memory);
     private readonly HashSet<IToolController> _useless = [];
 
-    /// <summary>Tools that a hint named, though he hasn't seen what they are good for.</summary>
+    /// <summary>Tools that a hint named, although the player hasn't seen what they are good for.</summary>
     private readonly HashSet<SceneObject> _told = [];
     private ISelectable? _hinted;
 
-    /// <summary>For whoever watches.</summary>
+    /// <summary>What the player is doing, for a person who watches.</summary>
     public string Doing { get; private set; } = "";
 
     private IEnumerable<IToolController> Carried => _pockets.Slots.Select(slot => slot.Tool).OfType<IToolController>();
@@ -58,7 +58,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         return nearest != null ? (null, nearest) : (best, null);
     }
 
-    /// <summary>Metres that he would rather walk than past what he hears.</summary>
+    /// <summary>Metres of detour that the player would rather walk than pass the monster that he hears.</summary>
     private float Dread(Vector3 goal)
     {
         if (senses.Near > 10 || !senses.Breath || senses.Known is not { } monster) return 0;
@@ -67,7 +67,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         return MathF.Max(0, 7 - Vector3.Distance(monster, Body.Feet + way * share)) * 5;
     }
 
-    /// <summary>The smaller, the rather. None: not now.</summary>
+    /// <summary>How a thing's distance is weighed: the smaller, the sooner the player goes there. Null means not now.</summary>
     private float? Weigh(Sight sight)
     {
         var thing = sight.Thing;
@@ -83,7 +83,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         return 1 + sight.Tries * 2;
     }
 
-    /// <summary>It may work when something else has gone on.</summary>
+    /// <summary>True if the thing didn't work lately. It may work when the player has got further elsewhere.</summary>
     private bool HasJustFailed(Sight sight) => sight.Tries > 0 && (sight.TriedAt >= memory.Progress || Clock.RealTime - sight.TriedAt < TryAgain * sight.Tries);
 
     private float? WeighTool(Sight sight, IToolController tool)
@@ -94,12 +94,12 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         return Carried.Count() < Pockets || wanted && Carried.Any(carried => !IsWanted(carried)) ? wanted ? 0.5f : 0.9f : null;
     }
 
-    /// <summary>He has seen what it is good for.</summary>
+    /// <summary>The player has seen what the tool is good for.</summary>
     private bool IsUseful(IToolController tool) => memory.Sights.Any(sight => sight.Thing is IToolUsable usable && usable.CanUseTool(tool));
 
     private bool IsWanted(IToolController tool) => _told.Contains(tool.Target) || IsUseful(tool);
 
-    /// <summary>He was told to take it, and not yet what for.</summary>
+    /// <summary>A hint told the player to take the tool, but he doesn't know yet what for.</summary>
     private bool IsRiddle(IToolController tool) => _told.Contains(tool.Target) && _hinted == null && !IsUseful(tool);
 
     private IToolController? FittingTool(ISelectable thing) => thing switch
@@ -110,14 +110,14 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         _ => null,
     };
 
-    /// <summary>It opens from behind.</summary>
+    /// <summary>True for a latched door, which opens only from behind.</summary>
     private static bool IsLatched(ISelectable thing) => thing is DoorController { Blocked: true, ObjectState: ObjectState.OFF };
 
     private async Task Explore(RoomPrefabModel room)
     {
         Doing = $"goes to {room.Name}";
         if (Fear.Middle(room) is not { } floor || !await body.WalkTo(floor, 0.8f)) memory.Avoid(room);
-        // All around once.
+        // The player looks all around once.
         for (var turn = 0; turn < 3; turn++) await body.Face(Body.Eyes.Position + Vector3.Transform(Body.Player.Transform.Forward, Angles.FromEuler(0, 120, 0)));
     }
 
@@ -134,14 +134,14 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         }
         Doing = $"is at {thing.Target.Name}";
         await Act(thing);
-        // It may be lost and needed again.
+        // The tool may be lost and needed again.
         if (thing is IToolController) sight.Tries = 0;
         if (thing == _hinted) _hinted = null;
     }
 
     private async Task Act(ISelectable thing)
     {
-        // Some scratches show only in the light.
+        // Some codes show only in the flashlight's light.
         if (thing is PinCodeController { CodeTextEnabled: false } && Body.Offers.Contains(MenuItemType.FLASHLIGHT_ON)) await body.Strike(Key.L, 0.3f);
         if (thing is PinCodeController { CodeTextEnabled: true } code)
         {
@@ -174,7 +174,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         await body.Wait(0.2f);
     }
 
-    /// <summary>A full hand drops what it holds for what it takes, so it holds what is needed least.</summary>
+    /// <summary>With full pockets, the player drops the tool in his hand for the one he takes. So he first takes the least useful one into his hand.</summary>
     private async Task EmptyHand()
     {
         if (Carried.Count() < Pockets || Carried.FirstOrDefault(tool => !IsWanted(tool)) is not { } useless) return;
@@ -182,7 +182,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         await TakeInHand(useless);
     }
 
-    /// <summary>Notes are put away again, keypads get their code.</summary>
+    /// <summary>Puts notes away again, and types the code into keypads.</summary>
     private async Task Read(ISelectable thing)
     {
         var dialogs = AppContext.Resolve<DialogManager>();
@@ -210,7 +210,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
             ?? Body.House.GetObjectComponents<ISelectable>().Find(thing => hint.Type == SuggestType.FIND_TOOL && thing.Target.Get<ToolModel>() is { } tool
                 && thing.Target.ActiveInScene && hint.CheckTool(tool.ToolType, tool.ToolId))
             ?? (hint.ObjectId is { } id ? Body.House.GetStateObjectControllerById(id)?.Object.Get<ISelectable>() : null);
-        // The safe tells where its code was written: where no lamp shines.
+        // For a safe, the player first needs the code, which is written where no lamp shines.
         if (_hinted is PinLockerController safe && !memory.Codes.ContainsKey(safe.ObjectId))
             _hinted = Body.House.GetObjectComponents<ISelectable>().Find(thing => thing is PinCodeController code && code.LockerId == safe.ObjectId) ?? _hinted;
         if (_hinted != null) memory.Remember(_hinted).Tries = 0;

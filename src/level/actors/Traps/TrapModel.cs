@@ -3,7 +3,7 @@ namespace Noxel.Location.Model;
 /// <summary>A trap that the monster sets.</summary>
 public sealed class TrapModel : StateModel
 {
-    /// <summary>How many taps it takes to get free.</summary>
+    /// <summary>The victim gets free with more than so many taps.</summary>
     public float UnlockAmountClick { get; private set; } = 10;
 
     /// <summary>Seconds after which one tap is lost again.</summary>

@@ -174,7 +174,7 @@ public sealed class ToolService : GameEventDispatcher
         Dispatch(new ToolEvent(ToolEvent.DROPPED, tool));
     }
 
-    /// <summary>Finds room beside the tools that lie there already: nobody would find a small one again below a big one.</summary>
+    /// <summary>Finds room beside the tools that lie there already: a small one below a big one would never be found again.</summary>
     private Vector3 FindFreePlace()
     {
         var middle = _dropPlace.Transform.Position;

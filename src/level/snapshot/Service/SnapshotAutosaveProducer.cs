@@ -74,7 +74,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         _listening.To<ButtonEvent>(_buttonService, ButtonEvent.BUTTON_TAKEN, _ => Ask(ButtonTakeTimeout));
     }
 
-    /// <summary>Saves a lost day at once, so that nobody gets the day back by closing the window, or loses another one that he has bought.</summary>
+    /// <summary>Saves a lost day at once. Closing the window must neither undo the death nor lose a day that the player has bought.</summary>
     private void KeepLostDay()
     {
         if (!_tutorialService.Require().CanBeSaved) return;

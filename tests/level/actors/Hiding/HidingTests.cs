@@ -27,13 +27,13 @@ public sealed class HidingTests() : RoomFixture("""
         Hide.Enter(Player);
         Assert.Equal(new Vector3(5, 0, 0), Player.Transform.Position);
         Assert.Equal((1, false, 2), (Player.MovementLockCount, Player.SelectionEnabled, Hide.Object.Layer));
-        // There is room for one.
+        // There is room for only one player.
         Assert.False(Hide.CanInteract(Player));
     }
 
-    /// <summary>The menu of what one can do asks each frame, also in the last one of a level.</summary>
+    /// <summary>The menu of possible actions asks in each frame, even in the last one of a level.</summary>
     [Fact]
-    public void Nobody_hides_in_a_house_that_its_player_has_left()
+    public void Hiding_places_are_of_no_use_once_the_player_has_left_the_house()
     {
         var places = Get<SafePlaceWorldService>();
         Player.SetPosition(new(4, 0, 0));
@@ -43,7 +43,7 @@ public sealed class HidingTests() : RoomFixture("""
     }
 
     [Fact]
-    public void Who_leaves_at_once_sees_no_boards_any_more()
+    public void A_player_who_comes_out_at_once_sees_and_hears_clearly_again()
     {
         Player.SetPosition(new(4, 0, 0));
         var (heard, senses) = (Heard(Hide), Senses);

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Actors.Monster;
 
-/// <summary>The monster's body without its mind.</summary>
+/// <summary>The monster's body without its brain.</summary>
 public sealed class BodyTests() : HuntFixture("""
     <object name="pfLedge" layer="12" tag="Ground"><BoxCollider center="9 -0.1 -4" size="4 0.2 4"/></object>
     <object name="pfGap"><NavLink start="5.5 0 -4" end="7.5 0 -4" area="Jump"/></object>
@@ -13,7 +13,7 @@ public sealed class BodyTests() : HuntFixture("""
     [InlineData(OffMeshLinkMoveMethod.NORMAL_SPEED, 1, 0)]
     [InlineData(OffMeshLinkMoveMethod.PARABOLA, 0.5f, 2)]
     [InlineData(OffMeshLinkMoveMethod.CURVE, 0.5f, 0)]
-    public void It_crosses_a_gap_in_its_own_way(OffMeshLinkMoveMethod method, float seconds, float height)
+    public void The_monster_crosses_a_gap_by_each_method(OffMeshLinkMoveMethod method, float seconds, float height)
     {
         Monster.Object.RequireComponent<AgentLinkMover>().Method = method;
         Monster.Move(new(9, 0, -4));
@@ -32,7 +32,7 @@ public sealed class BodyTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Held_over_a_gap_it_stays_there_until_it_is_let_go()
+    public void A_monster_held_over_a_gap_stays_there_until_it_is_released()
     {
         Monster.Move(new(9, 0, -4));
         Until(() => Monster.Transform.Position.X > 6);
@@ -49,7 +49,7 @@ public sealed class BodyTests() : HuntFixture("""
     [Theory]
     [InlineData(-2)]
     [InlineData(2)]
-    public void A_door_stops_at_it_and_swings_back(float opener)
+    public void A_closing_door_stops_at_the_monster_and_swings_back(float opener)
     {
         var door = Thing<DoorController>("pfDoor");
         var leaf = door.Object.RequireChildRecursive("Leaf").InChildren<Collider>()!;
@@ -63,7 +63,7 @@ public sealed class BodyTests() : HuntFixture("""
         {
             Frames(1);
             var nearest = Vector3.Clamp(leaf.Transform.ToLocal(Monster.Transform.Position), leaf.LocalBounds.Min, leaf.LocalBounds.Max);
-            Assert.True(Vector3.Distance(leaf.Transform.ToWorld(nearest), Monster.Transform.Position) > 0.2f, $"It is in the leaf after {i} frames");
+            Assert.True(Vector3.Distance(leaf.Transform.ToWorld(nearest), Monster.Transform.Position) > 0.2f, $"The monster is in the door's leaf after {i} frames");
         }
         Assert.Equal((open, true, false), (door.ObjectState, door.Opened, door.DoorMoving));
 
@@ -74,7 +74,7 @@ public sealed class BodyTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Its_feet_rest_while_it_waits_for_a_door()
+    public void The_monsters_feet_rest_while_it_waits_for_a_door()
     {
         var animator = Monster.Object.RequireComponent<Animator>();
         Monster.Object.Add<MonsterTutorialBrain>();
@@ -91,7 +91,7 @@ public sealed class BodyTests() : HuntFixture("""
     }
 
     [Fact]
-    public void It_turns_towards_a_point_little_by_little_and_stays_upright()
+    public void The_monster_turns_towards_a_point_little_by_little_and_stays_upright()
     {
         Monster.Transform.Rotation = Quaternion.Identity;
         var above = Monster.Transform.Position + new Vector3(3, 3, 0);

@@ -1,9 +1,9 @@
 namespace Noxel.Tests.Level.Actors.Monster;
 
-/// <summary>The hunt in the shipped house, in the first minutes of a day: the monster's rounds are in the cellar, itself is anywhere.</summary>
+/// <summary>The hunt in the shipped house, in the first minutes of a day. The monster's rounds are in the cellar then, but the tests put it anywhere.</summary>
 public sealed class HouseHuntTests : IDisposable
 {
-    /// <summary>Whoever stands there can't be reached, seen or heard.</summary>
+    /// <summary>A player who stands there can't be reached, seen or heard.</summary>
     private static readonly Vector3 _away = new(0, 40, 0);
 
     private static readonly Vector3 _gallery = new(-10.6f, 3.3f, -7), _bedroom = new(-5, 3.3f, -4.5f), _attic = new(-10.4f, 6.4f, -9), _kitchen = new(-13.8f, 0, -9.5f);
@@ -25,7 +25,7 @@ public sealed class HouseHuntTests : IDisposable
     public void Dispose() => _run.Dispose();
 
     [Fact]
-    public void Whoever_rings_the_bell_is_called_on_from_every_floor()
+    public void The_bell_calls_the_monster_from_every_floor()
     {
         var bell = Get<NoxelWorld>().GetStateObjectControllerById("pfServiceBell")!;
         foreach (var place in new[] { _kitchen, _gallery, _attic })
@@ -41,25 +41,25 @@ public sealed class HouseHuntTests : IDisposable
     }
 
     [Fact]
-    public void A_thing_that_falls_draws_it_to_that_very_place()
+    public void A_thing_that_falls_draws_the_monster_to_that_very_place()
     {
         Put(_away);
         Bring(_gallery);
         Get<NoxelWorld>().Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, _bedroom));
         Comes(_bedroom, 1.2f);
-        // It goes on to where one may have gone, and only then back to its rounds.
+        // The monster searches the surroundings first, and only then goes back to its rounds.
         Until(() => _mind == MonsterState.SEARCHING);
         Assert.InRange(Monster.Transform.Position.Y, 3, 4);
         Until(() => _mind == MonsterState.PATROLLING);
     }
 
     [Fact]
-    public void Steps_behind_its_back_are_followed_and_whoever_stands_still_is_left_alone()
+    public void Steps_behind_the_monster_are_followed_but_a_player_who_stands_still_is_left_alone()
     {
         Bring(_gallery);
         Put(_away);
         Seconds(1);
-        // Behind the corner.
+        // Round the corner, the monster can hear the player but not see him.
         var corner = new Vector3(-13.2f, 3.3f, -7);
         Assert.True(Monster.HasPath(corner));
         Put(corner);
@@ -79,7 +79,7 @@ public sealed class HouseHuntTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_stands_behind_it_when_it_looks_around_is_hunted_at_once()
+    public void A_player_behind_the_monster_is_hunted_at_once_when_it_looks_around()
     {
         Put(_away);
         Bring(_gallery);
@@ -96,7 +96,7 @@ public sealed class HouseHuntTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_trap_stops_it_where_it_is(bool hides)
+    public void A_trap_stops_the_monster_where_it_is(bool hides)
     {
         Put(_away);
         Bring(_gallery);
@@ -119,7 +119,7 @@ public sealed class HouseHuntTests : IDisposable
     }
 
     [Fact]
-    public void Each_morning_it_keeps_to_its_bed_for_a_while_and_then_comes_nearer()
+    public void Each_morning_the_monster_keeps_to_its_bed_for_a_while_and_then_comes_nearer()
     {
         var bed = Monster.Home!.Value;
         for (var day = 0; day < 2; day++)
@@ -129,7 +129,7 @@ public sealed class HouseHuntTests : IDisposable
             for (var second = 0; second < 100; second++)
             {
                 Seconds(1);
-                Assert.True(Vector3.Distance(bed, Monster.Transform.Position) < 7, $"After {second} s it is {_mind} at {Monster.Transform.Position} on its way to {Monster.Destination}");
+                Assert.True(Vector3.Distance(bed, Monster.Transform.Position) < 7, $"After {second} s the monster is {_mind} at {Monster.Transform.Position} on its way to {Monster.Destination}");
             }
             var began = Clock.Time;
             Until(() => Vector3.Distance(_bedroom, Monster.Transform.Position) < 12 && Monster.Transform.Position.Y > 3);
@@ -138,7 +138,7 @@ public sealed class HouseHuntTests : IDisposable
     }
 
     [Fact]
-    public void Its_steps_are_muffled_by_floors_and_not_by_the_height_of_stairs()
+    public void The_monsters_steps_are_muffled_by_floors_and_not_by_the_height_of_stairs()
     {
         var (parlour, hall) = (new Vector3(-5, 0, -4.5f), new Vector3(-10.4f, 0, -4));
         Assert.Equal([true, true, false], new[] { IsClear(hall, new(-8.5f, 1.8f, -8)), IsClear(_gallery, new(-8, 5.8f, -9)), IsClear(parlour, _bedroom) });
@@ -153,7 +153,7 @@ public sealed class HouseHuntTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_runs_faster_aslant()
+    public void The_player_runs_no_faster_diagonally()
     {
         Get<MonsterService>().MonsterEnabled = false;
         var straight = Run(Key.W);
@@ -193,7 +193,7 @@ public sealed class HouseHuntTests : IDisposable
 
     private void Until(Func<bool> done) => Assert.True(_run.Until(done), $"Still {_mind} at {Monster.Transform.Position}, on its way to {Monster.Destination}");
 
-    /// <summary>The thing itself may hang on a wall.</summary>
+    /// <summary>Waits until the monster has come near a place. The height may differ, since the place may be a thing on a wall.</summary>
     private void Comes(Vector3 place, float near) => Until(() =>
         Monster.Transform.Position is var at && MathF.Abs(at.Y - place.Y) < 2 && Vector3.Distance(at with { Y = place.Y }, place) < near);
 }

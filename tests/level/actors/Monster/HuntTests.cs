@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Actors.Monster;
 
-/// <summary>What a hunt leads to, and that nobody is held by it for longer than it lasts.</summary>
+/// <summary>What a hunt leads to, and that the player and the monster can move again afterwards.</summary>
 public sealed class HuntTests() : HuntFixture("""
     <use template="World/Waypoint/pfWaypoint" name="Waypoint1"><Transform position="-4 0 -4"/><WaypointModel probabilityInstallTrap="100"/></use>
     <use template="World/Waypoint/pfWaypoint" name="Waypoint2"><Transform position="4 0 9"/><WaypointModel probabilityInstallTrap="100"/></use>
@@ -18,7 +18,7 @@ public sealed class HuntTests() : HuntFixture("""
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_is_seen_is_chased_killed_once_and_free_in_the_morning(bool paused)
+    public void A_player_in_sight_is_chased_and_killed_once_and_is_free_in_the_morning(bool paused)
     {
         var heard = Heard(House);
         Put(1, 4);
@@ -29,7 +29,7 @@ public sealed class HuntTests() : HuntFixture("""
         Assert.Equal((true, true, true, false), Held);
         if (paused) Pause();
         Until(() => Player.Hitted);
-        // Whatever else would kill him now comes too late.
+        // Another cause of death comes too late now.
         Get<PlayerService>().CriticalHit(lockPlayer: true);
         if (paused) Pause();
         Until(() => Player.Dead);
@@ -46,7 +46,7 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Who_dies_with_his_back_to_a_wall_does_not_see_through_it()
+    public void A_player_who_dies_with_his_back_to_a_wall_does_not_see_through_it()
     {
         Wall(new(1, 1, 4.5f), new(4, 2, 0.2f));
         Put(1, 4);
@@ -64,7 +64,7 @@ public sealed class HuntTests() : HuntFixture("""
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_stands_too_near_is_struck_from_where_he_sees_its_face(bool backToTheWall)
+    public void A_player_who_stands_too_near_is_struck_from_where_he_sees_the_monsters_face(bool backToTheWall)
     {
         if (backToTheWall) Wall(Lair + new Vector3(0, 1, -0.5f), new(4, 2, 0.2f));
         Put(Lair.X, Lair.Z + 0.5f);
@@ -75,7 +75,7 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void A_blind_one_walks_past()
+    public void A_blind_monster_walks_past_the_player()
     {
         Session.Monster = Session.Monster with { VisionEnabled = false };
         Put(1, 4);
@@ -87,7 +87,7 @@ public sealed class HuntTests() : HuntFixture("""
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Where_nobody_hunts_it_is_seen_in_the_tutorial_at_most(bool tutorial)
+    public void On_a_level_without_a_monster_it_is_seen_in_the_tutorial_at_most(bool tutorial)
     {
         Session.Monster = Session.Monster with { Enabled = false };
         Session.NeedTutorial = tutorial;
@@ -98,7 +98,7 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Who_gets_out_of_sight_is_looked_for_and_then_left_alone()
+    public void A_player_who_gets_out_of_sight_is_looked_for_and_then_left_alone()
     {
         Put(1, 4);
         Wake();
@@ -113,7 +113,7 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Whoever_it_has_seen_for_a_moment_while_it_stood_is_looked_for_too()
+    public void A_player_whom_the_standing_monster_saw_for_a_moment_is_looked_for_too()
     {
         Put(-5, 18);
         Wake();
@@ -131,7 +131,7 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Nobody_is_safe_in_sight_on_a_ledge_where_its_way_ends_a_little_short()
+    public void A_player_in_sight_is_not_safe_on_a_ledge_just_beyond_the_end_of_the_monsters_way()
     {
         Put(6.7f, 0);
         Assert.False(Monster.HasPath(Player.Transform.Position));
@@ -141,7 +141,7 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void It_sniffs_where_it_has_lost_the_trail_and_not_when_it_strikes()
+    public void The_monster_sniffs_where_it_has_lost_the_trail_and_not_when_it_strikes()
     {
         var throat = Monster.Object.RequireComponent<MonsterVoice>().Throat.RequireComponent<SoundSource>();
         Put(1, 4);
@@ -160,7 +160,7 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void It_leaves_its_traps_on_its_rounds_though_not_at_once()
+    public void The_monster_sets_its_traps_on_its_rounds_but_not_at_once()
     {
         Put(-5, 18);
         House.Waypoints.ForEach(waypoint => waypoint.InstallTrapEnabled = true);
@@ -181,7 +181,7 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void A_new_day_ends_its_work_on_a_trap()
+    public void A_new_day_ends_the_monsters_work_on_a_trap()
     {
         Put(-5, 18);
         House.Waypoints.ForEach(waypoint => waypoint.InstallTrapEnabled = true);
@@ -194,12 +194,12 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Who_is_seen_hiding_is_pulled_out()
+    public void A_player_who_is_seen_hiding_is_dragged_out()
     {
         Put(4.5f, 4);
         Wake();
         Until(MonsterState.CHASING_PLAYER);
-        // Even if it is there already, he sees it coming.
+        // Even if the monster is near already, the player has some seconds to see it coming.
         Monster.Transform.Position = new(2.2f, 0, 4);
         Get<SafePlaceWorldService>().Enter(Thing<SafePlaceController>("pfHide"));
         Seconds(2.5f);
@@ -208,9 +208,9 @@ public sealed class HuntTests() : HuntFixture("""
         var inside = eyes.Position;
         Until(MonsterState.SEARCH_SAFE_PLACE);
         Until(() => !Player.HiddenInSafePlace);
-        // One is dragged out, not shown another picture.
+        // The player's view is dragged out of the hiding place and doesn't jump.
         Assert.InRange(Vector3.Distance(inside, eyes.Position), 0, 1);
-        // It comes from the side, and has its back to him.
+        // The monster may have come from the side, and have its back to the player.
         Monster.Transform.Rotation = Angles.Look(Monster.Transform.Position - Player.Transform.Position);
         Assert.InRange(Vector3.Distance(Monster.Transform.Position, Player.Transform.Position), 0, 2);
         Until(() => Player.Dead);
@@ -221,7 +221,7 @@ public sealed class HuntTests() : HuntFixture("""
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_slips_out_while_its_nails_are_on_the_wood_gets_away_if_he_runs_at_once(bool runs)
+    public void A_player_who_slips_out_while_the_monster_scratches_gets_away_if_he_runs_at_once(bool runs)
     {
         var hide = Thing<SafePlaceController>("pfHide");
         Put(4.5f, 4);
@@ -239,12 +239,12 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Who_dies_in_a_hiding_place_wakes_up_outside()
+    public void A_player_who_dies_in_a_hiding_place_wakes_up_outside()
     {
         Put(4.5f, 4);
         var seenFrom = Player.MainCamera.Near;
         Get<SafePlaceWorldService>().Enter(Thing<SafePlaceController>("pfHide"));
-        Assert.True(Player.MainCamera.Near > 0.3f, "He looks at the doors");
+        Assert.True(Player.MainCamera.Near > 0.3f, "The doors of the hiding place cover the view");
         Get<PlayerService>().CriticalHit(lockPlayer: true);
         Until(() => Player.Dead);
         Morning();
@@ -256,7 +256,7 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Whoever_is_struck_from_behind_turns_round_to_see_it()
+    public void A_player_who_is_struck_from_behind_turns_round_to_the_monster()
     {
         Put(0, -1);
         Player.SetRotation(0, 0, 0);
@@ -274,7 +274,7 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Nobody_walks_through_a_stunned_one()
+    public void The_player_cannot_walk_through_a_stunned_monster()
     {
         Put(0, -2);
         Wake();
@@ -316,7 +316,7 @@ public sealed class HuntTests() : HuntFixture("""
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whom_a_trap_holds_taps_himself_free(bool paused)
+    public void A_player_in_a_trap_taps_himself_free(bool paused)
     {
         Put(1, 4);
         var trap = Spawn<TrapController>("monsterTrap", new(1, 0, 4));
@@ -334,7 +334,7 @@ public sealed class HuntTests() : HuntFixture("""
     }
 
     [Fact]
-    public void The_monster_strikes_whom_its_trap_holds()
+    public void The_monster_strikes_a_player_in_its_trap()
     {
         Put(1, 4);
         var trap = Spawn<TrapController>("monsterTrap", new(1, 0, 4));
@@ -348,7 +348,7 @@ public sealed class HuntTests() : HuntFixture("""
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_players_trap_stuns_it_for_its_time(bool paused)
+    public void The_players_trap_stuns_the_monster_for_its_full_time(bool paused)
     {
         Put(1, 18);
         Spawn<PlayerTrapController>("playerTrap", Lair);

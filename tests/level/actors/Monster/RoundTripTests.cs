@@ -9,7 +9,7 @@ public sealed class RoundTripTests() : HuntFixture("""
     [Theory]
     [InlineData(-2.4f, 1.6f)]
     [InlineData(3, 1.4f)]
-    public void Whoever_leads_it_round_and_round_meets_it_from_the_other_side(float middle, float aside)
+    public void A_player_who_leads_the_monster_round_and_round_meets_it_from_the_other_side(float middle, float aside)
     {
         Vector3[] corners = [new(middle - aside, 0, -aside), new(middle - aside, 0, aside), new(middle + aside, 0, aside), new(middle + aside, 0, -aside)];
         var next = 1;

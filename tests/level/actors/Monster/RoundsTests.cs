@@ -5,7 +5,7 @@ public sealed class RoundsTests : IDisposable
 {
     private const int Minutes = 4;
 
-    /// <summary>Whoever stands there can't be reached, seen or heard.</summary>
+    /// <summary>A player who stands there can't be reached, seen or heard.</summary>
     private static readonly Position _away = new(0, 40, 0);
 
     private readonly GameRun _run = new();
@@ -23,7 +23,7 @@ public sealed class RoundsTests : IDisposable
     public void Dispose() => _run.Dispose();
 
     [Fact]
-    public void It_walks_its_rounds_without_rest_and_whoever_meets_it_wakes_up_free()
+    public void The_monster_walks_its_rounds_without_rest_and_a_player_whom_it_kills_wakes_up_free()
     {
         Player.SetPosition(_away);
         var logged = _run.Log.Length;
@@ -32,24 +32,24 @@ public sealed class RoundsTests : IDisposable
         {
             _run.Frames(50);
             var at = Monster.Transform.Position;
-            Assert.True(Nav.Nearest(at, 0.5f, Monster.NavFilter, out _), $"It has left the floor at {at}");
+            Assert.True(Nav.Nearest(at, 0.5f, Monster.NavFilter, out _), $"The monster has left the floor at {at}");
             if (Vector3.Distance(at, stands) > 0.5f)
             {
                 walked += Vector3.Distance(at, stands);
                 (stands, since) = (at, Clock.Time);
             }
-            Assert.True(Clock.Time - since < 30, $"It stands at {at} on its way to {Monster.Destination}");
+            Assert.True(Clock.Time - since < 30, $"The monster stands at {at} on its way to {Monster.Destination}");
         }
-        Assert.True(walked > Minutes * 25, $"It walked {walked} m");
+        Assert.True(walked > Minutes * 25, $"The monster walked {walked} m");
 
         var died = 0;
         Get<NoxelWorld>().AddListener<PlayerEvent>(PlayerEvent.DIED, _ => died++);
         Assert.True(_run.Until(() =>
         {
-            // Until it has seen him he steps into its way.
+            // The player steps into the monster's way until it has seen him.
             if (!Player.AnimationPlaying && !Monster.IsPlayerSpotted() && Ahead(2.5f) is { } place) Player.SetPosition(place);
             return died > 0;
-        }), $"It let him live at {Player.Transform.Position}, itself at {Monster.Transform.Position}");
+        }), $"The monster let the player live at {Player.Transform.Position}, while it was at {Monster.Transform.Position}");
         Assert.True(_run.Until(() => _mornings == 1));
         Assert.Equal((0, 0, false, 0), (Player.MovementLockCount, Player.RotationLockCount, Player.AnimationPlaying, Monster.LockMovementsCounter));
         Assert.Equal((1, false), (died, Player.Dead));

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Actors.Monster;
 
-/// <summary>The monster comes to each hiding place of the shipped house, from near and from far, while somebody is inside.</summary>
+/// <summary>The monster comes to each hiding place of the shipped house, from near and from far, while the player is inside.</summary>
 public sealed class SearchTests : IDisposable
 {
     private readonly GameRun _run = new();
@@ -10,7 +10,7 @@ public sealed class SearchTests : IDisposable
     public void Dispose() => _run.Dispose();
 
     [Fact]
-    public void Nails_are_heard_at_the_door_just_before_it_opens()
+    public void The_monsters_nails_are_heard_at_the_door_just_before_it_opens()
     {
         new HousePlayer(_run).BeginNight(LevelDifficulty.NORMAL);
         var faults = House.GetControllers<SafePlaceController>().SelectMany(place => Ways(place).Select(from => Visit(place, from))).OfType<string>();

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Actors.Monster;
 
-/// <summary>It sees 9 m ahead in a cone of 100 degrees, hears steps 5 m away and loud things 14 m.</summary>
+/// <summary>The monster sees 9 m ahead in a cone of 100 degrees, hears steps 5 m away and loud things 14 m away.</summary>
 public sealed class SenseTests() : HuntFixture("""
     <use template="World/Door/pfDoor" name="pfDoor"><Transform position="0 0 0" rotation="0 90 0"/><DoorModel objectId="pfDoor"/></use>
     <use template="World/Stairs/pfAtticLadder" name="pfLadder"><Transform position="-1 0 -2.7"/></use>
@@ -13,7 +13,7 @@ public sealed class SenseTests() : HuntFixture("""
     [InlineData(3, -1, true)]
     [InlineData(4, -1.5f, false)]
     [InlineData(1, -5.5f, false)]
-    public void It_sees_ahead_and_not_too_far(float x, float z, bool seen)
+    public void The_monster_sees_ahead_and_not_too_far(float x, float z, bool seen)
     {
         Monster.RestrictViewAngle();
         Thing<DoorController>("pfDoor").Open(new(1, 0, -1));
@@ -45,7 +45,7 @@ public sealed class SenseTests() : HuntFixture("""
     }
 
     [Fact]
-    public void It_sees_between_the_rungs_of_a_ladder()
+    public void The_monster_sees_between_the_rungs_of_a_ladder()
     {
         Monster.RestrictViewAngle();
         Put(-2, -1);

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Actors.Monster;
 
-/// <summary>What one knows of the monster with closed eyes.</summary>
+/// <summary>What a player with closed eyes knows of the monster.</summary>
 public sealed class VoiceTests() : HuntFixture("""
     <use template="World/Waypoint/pfWaypoint" name="Waypoint1"><Transform position="-4 0 -4"/></use>
     <use template="World/Waypoint/pfWaypoint" name="Waypoint2"><Transform position="4 0 9"/></use>
@@ -14,7 +14,7 @@ public sealed class VoiceTests() : HuntFixture("""
     private Ear Ears => (Ear)Sound;
 
     [Fact]
-    public void It_says_one_thing_at_a_time_and_forgets_the_hunt_over_night()
+    public void The_monster_makes_one_sound_at_a_time_and_forgets_the_hunt_over_night()
     {
         Put(1, 4);
         Wake();
@@ -32,7 +32,7 @@ public sealed class VoiceTests() : HuntFixture("""
         Assert.Equal(1, Ears.MostAtOnce);
     }
 
-    /// <summary>What it is about, for how many seconds, and what one hears of it. A number behind a word says which of several.</summary>
+    /// <summary>The monster's states, each with its seconds, and the sounds that the player hears. The numbers of a sound's variants are left out.</summary>
     [Theory]
     [InlineData("PATROLLING 4", "Hum")]
     [InlineData("PATROLLING 2 IDLE 6 PATROLLING 6", "Hum")]
@@ -46,7 +46,7 @@ public sealed class VoiceTests() : HuntFixture("""
     [InlineData("CHASING_PLAYER 1 PURSUE 1 NONE 0 IDLE 4 SEARCHING 3 PATROLLING 3", "Scream Sniff Sniff Lose")]
     [InlineData("CHASING_PLAYER 0 ATTACKING 3", "")]
     [InlineData("CHASING_PLAYER 4 STUNNED 3", "Scream Pant")]
-    public void One_hears_what_it_is_about(string about, string heard)
+    public void The_player_hears_what_the_monster_is_doing(string about, string heard)
     {
         Put(1, 0);
         Seconds(0.5f);
@@ -56,7 +56,7 @@ public sealed class VoiceTests() : HuntFixture("""
     }
 
     [Fact]
-    public void A_song_ends_by_itself_unless_it_hears_something()
+    public void A_song_ends_by_itself_unless_the_monster_hears_something()
     {
         Put(1, 0);
         Seconds(0.5f);
@@ -69,7 +69,7 @@ public sealed class VoiceTests() : HuntFixture("""
     }
 
     [Fact]
-    public void It_never_sings_the_same_twice_in_a_row_and_rests_in_between()
+    public void The_monster_never_sings_the_same_song_twice_in_a_row_and_rests_in_between()
     {
         Put(1, 0);
         Seconds(0.5f);
@@ -79,17 +79,17 @@ public sealed class VoiceTests() : HuntFixture("""
     }
 
     [Fact]
-    public void From_afar_it_is_silent_more_often_than_not()
+    public void From_afar_the_monster_is_silent_more_often_than_not()
     {
         Put(0, 18);
         Seconds(0.5f);
         About("PATROLLING 1200");
-        // Some fifty songs otherwise.
+        // From near, there would be some fifty songs.
         Assert.InRange(Ears.Words.Count, 3, 32);
     }
 
     [Fact]
-    public void Whom_it_finds_again_soon_it_greets_without_a_scream()
+    public void A_player_whom_the_monster_soon_finds_again_is_hunted_without_another_scream()
     {
         Put(-5, 18);
         Wake();
@@ -111,7 +111,7 @@ public sealed class VoiceTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Between_its_warning_and_its_first_step_there_is_a_second_to_hide()
+    public void Between_the_monsters_warning_and_its_first_step_there_is_a_second_to_hide()
     {
         Put(1, 0);
         Wake();
@@ -128,9 +128,9 @@ public sealed class VoiceTests() : HuntFixture("""
         Assert.NotEqual(stood, Monster.Transform.Position);
     }
 
-    /// <summary>Behind a wall the player takes a step that it hears, another one while it sighs, and then stands still.</summary>
+    /// <summary>Behind a wall the player takes a step that the monster hears, another one while it sighs, and then stands still.</summary>
     [Fact]
-    public void Whom_it_hears_a_second_time_it_looks_for_and_no_gasp_breaks_off_its_sigh()
+    public void A_player_heard_a_second_time_is_looked_for_and_no_gasp_breaks_off_the_monsters_sigh()
     {
         Wall(new(-1, 1, -1), new(6, 2, 0.2f));
         Put(0, 0);
@@ -146,12 +146,12 @@ public sealed class VoiceTests() : HuntFixture("""
             return false;
         }, 40);
         Assert.Equal(["MonsterNotice", "MonsterLose", "MonsterNotice"], Ears.Words.Where(word => word is "MonsterNotice" or "MonsterLose"));
-        // Its pitch varies a little.
+        // The sigh's pitch varies a little, and so does its length.
         Assert.InRange(sigh, 2.2f, 2.6f);
     }
 
     [Fact]
-    public void Music_plays_while_it_walks_its_rounds_and_leaves_the_hunt_to_the_ears()
+    public void Music_plays_while_the_monster_walks_its_rounds_and_is_silent_during_the_hunt()
     {
         Get<MusicService>().PlayMusic(MusicPrefabs.GAME_THEME);
         Put(-5, 18);
@@ -172,7 +172,7 @@ public sealed class VoiceTests() : HuntFixture("""
         Assert.True(Music);
     }
 
-    /// <summary>States and seconds, without a mind of its own.</summary>
+    /// <summary>Sends the monster's states, each for its seconds. The monster has no brain here that would change them.</summary>
     private void About(string what)
     {
         var words = what.Split(' ');
@@ -183,7 +183,7 @@ public sealed class VoiceTests() : HuntFixture("""
         }
     }
 
-    /// <summary>Listens to the throat alone: blows and steps are heard beside it.</summary>
+    /// <summary>Hears only the monster's voice, not its blows and steps.</summary>
     private sealed class Ear : ISoundBackend
     {
         private readonly Dictionary<int, string> _now = [];

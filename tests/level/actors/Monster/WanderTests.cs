@@ -1,7 +1,7 @@
 namespace Noxel.Tests.Level.Actors.Monster;
 
 /// <summary>
-/// The monster for hours of game time, with somebody in the house who wanders about, opens doors, hides, is hunted and dies.
+/// The monster for hours of game time, with a player in the house who wanders about, opens doors, hides, is hunted and dies.
 /// A few minutes here; for a long run: MINUTES=300 SEED=7 LEVEL=HARD dotnet test tests/game -c Release --filter WanderTests
 /// </summary>
 public sealed class WanderTests : IDisposable
@@ -46,20 +46,20 @@ public sealed class WanderTests : IDisposable
                 continue;
             }
             var at = Monster.Transform.Position;
-            if (!Nav.Nearest(at, 0.5f, Monster.NavFilter, out _)) Note($"It has left the floor at {at}");
+            if (!Nav.Nearest(at, 0.5f, Monster.NavFilter, out _)) Note($"The monster has left the floor at {at}");
             if (Vector3.Distance(at, stands) > 0.5f || Monster.IsMovementLocked || Monster.Stunned || Player.Hitted)
             {
                 walked += Vector3.Distance(at, stands);
                 (stands, since) = (at, _second);
             }
             if (_second - since < 60) continue;
-            Note($"It stands at {at} on its way to {Monster.Destination}, {_mind}, the player at {Player.Transform.Position}{(Player.HiddenInSafePlace ? " in hiding" : "")}");
+            Note($"The monster stands at {at} on its way to {Monster.Destination}, {_mind}, the player at {Player.Transform.Position}{(Player.HiddenInSafePlace ? " in hiding" : "")}");
             since = _second;
         }
         foreach (var line in _run.Log[logged..].Split('\n').Where(line => line.Contains("[ERROR]") || line.Contains("Exception"))) _faults.Add(line);
         Assert.True(_faults.Count == 0, string.Join('\n', _faults));
-        // Half of a short night it keeps about its bed.
-        Assert.True(walked > minutes * 12, $"It walked {walked} m in {minutes} minutes, {_deaths} deaths");
+        // For half of a short night the monster stays near its bed.
+        Assert.True(walked > minutes * 12, $"The monster walked {walked} m in {minutes} minutes, {_deaths} deaths");
     }
 
     private static T Get<T>() => AppContext.Resolve<T>();
@@ -76,7 +76,7 @@ public sealed class WanderTests : IDisposable
         _goal = Player.Transform.Position;
     }
 
-    /// <summary>A second of a player's life. False in the night between two days.</summary>
+    /// <summary>Plays one second. False in the night between two days.</summary>
     private bool Wander()
     {
         if (Player.Dead)
@@ -112,7 +112,7 @@ public sealed class WanderTests : IDisposable
         if (Vector3.Distance(at, _goal) < 0.6f || _stuck > 60) ChooseGoal();
         var next = Nav.Path(at, _goal, new NavFilter { Agent = "Humanoid" }, _way) ? _way.Corners.FirstOrDefault(corner => Flat(corner - at).Length() > 0.2f) : default;
         (_stuck, _last) = ((at - _last).Length() < 0.05f ? _stuck + 1 : 0, at);
-        // Where the way ends there is a door.
+        // Where the way ends, a door may be shut.
         if (next == default || _stuck == 5) House.GetControllers<DoorController>().Find(door => door.CanOpen() && Flat(door.Transform.Position - at).Length() < 2)?.Open(Player.Position);
         if (next == default) return;
         var way = Flat(next - at);

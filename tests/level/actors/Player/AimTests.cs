@@ -8,7 +8,7 @@ public class AimTests() : RoomFixture("""
     private static string? Seen => Get<SelectService>().Selected?.Target.Name.Replace("(Clone)", "");
 
     [Fact]
-    public void A_small_thing_is_meant_before_the_cabinet_that_it_lies_in_but_never_through_a_wall()
+    public void A_small_thing_is_selected_before_the_cabinet_that_it_lies_in_but_never_through_a_wall()
     {
         Lay("lockerKey", new Vector3(2.9f, 1.2f, 0));
         Look(new Vector3(2.9f, 1.2f, 0), off: 3);

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Actors.Player;
 
-/// <summary>A death looks unfair to whoever doesn't know what gave him away.</summary>
+/// <summary>A death looks unfair to a player who doesn't know what gave him away.</summary>
 public sealed class DeathLessonTests() : HuntFixture("""
     <use template="World/Waypoint/pfWaypoint" name="Waypoint1"><Transform position="-4.7 0 -4.8"/><WaypointModel interactObject="pfHide"/></use>
     <object name="pfHide">
@@ -21,7 +21,7 @@ public sealed class DeathLessonTests() : HuntFixture("""
     [InlineData(MonsterState.HEARD_FOOTSTEP, "hiding_steps")]
     [InlineData(MonsterState.INVESTIGATING_NOIZE, "hiding_noise")]
     [InlineData(MonsterState.PATROLLING, "hiding_rounds")]
-    public void Who_is_found_hears_it_come_and_learns_in_the_morning_why(MonsterState reason, string lesson)
+    public void A_player_found_in_hiding_has_heard_the_monster_come_and_learns_in_the_morning_why(MonsterState reason, string lesson)
     {
         Put(-4.9f, -4.8f);
         if (reason == MonsterState.HEARD_FOOTSTEP) Step();
@@ -29,7 +29,7 @@ public sealed class DeathLessonTests() : HuntFixture("""
         if (reason == MonsterState.INVESTIGATING_NOIZE) Hide.Dispatch(new NoizeEvent(NoizeEvent.SOUNDED, 1, Hide.ExitPosition!.Coords));
         Wake();
         Until(reason);
-        // Whoever is quiet as soon as it listens was nobody.
+        // If the player were quiet as soon as the monster listens, it would give up.
         for (var i = 0; i < 8 && reason == MonsterState.HEARD_FOOTSTEP; i++) Step();
         Get<SafePlaceWorldService>().Enter(Hide);
         Until(() => !Player.HiddenInSafePlace);
@@ -41,7 +41,7 @@ public sealed class DeathLessonTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Who_is_seen_learns_that_and_where_his_things_lie()
+    public void A_player_who_was_seen_learns_that_and_where_his_things_lie()
     {
         Get<FeatureManager>().Add(new FeatureFlag(GameFeature.DROP_ITEMS_AFTER_DIE.GetName(), true, null, null));
         Taken("hammer");
@@ -54,7 +54,7 @@ public sealed class DeathLessonTests() : HuntFixture("""
     [Theory]
     [InlineData(false, "death_trap")]
     [InlineData(true, "death_inTrap")]
-    public void Whom_a_trap_betrays_learns_that_it_was_the_noise(bool deadly, string lesson)
+    public void A_player_whom_a_trap_betrays_learns_that_it_was_the_noise(bool deadly, string lesson)
     {
         if (deadly) Session.Options.Add(LevelOption.TRAP_KILLS);
         Put(-4.9f, -4.8f);
@@ -64,7 +64,7 @@ public sealed class DeathLessonTests() : HuntFixture("""
         Assert.Equal(Text(lesson), Lesson);
     }
 
-    /// <summary>The monster sees everybody whom it kills: what brought it there is the lesson.</summary>
+    /// <summary>The monster always sees the player before it kills him. The lesson is what had brought it there.</summary>
     [Theory]
     [InlineData("death_noise", MonsterState.INVESTIGATING_NOIZE, MonsterState.IDLE, MonsterState.SEARCHING, MonsterState.CHASING_PLAYER, MonsterState.ATTACKING)]
     [InlineData("death_noise", MonsterState.INVESTIGATING_NOIZE, MonsterState.HEARD_FOOTSTEP, MonsterState.CHASING_PLAYER)]
@@ -77,9 +77,9 @@ public sealed class DeathLessonTests() : HuntFixture("""
         Assert.Equal(Text(lesson), Lesson);
     }
 
-    /// <summary>The next lines go on from the first, and come by turns.</summary>
+    /// <summary>The second and third text for a reason go on from the first, and come by turns.</summary>
     [Fact]
-    public void Who_dies_of_the_same_again_learns_what_would_have_helped()
+    public void A_player_who_dies_of_the_same_again_learns_what_would_have_helped()
     {
         var lessons = Enumerable.Range(0, 5).Select(_ =>
         {
@@ -91,7 +91,7 @@ public sealed class DeathLessonTests() : HuntFixture("""
     }
 
     [Fact]
-    public void Who_gets_away_is_told_nothing()
+    public void A_player_who_gets_away_is_told_nothing()
     {
         Put(-4.9f, -4.8f);
         Get<SafePlaceWorldService>().Enter(Hide);

@@ -8,9 +8,9 @@ public sealed class HintArrowTests() : RoomFixture("")
     [InlineData(-4, 1, true)]
     [InlineData(0.1f, -5, false)]
     [InlineData(-3, -4, false)]
-    public void It_points_ahead_or_says_that_the_way_leads_back(float x, float z, bool ahead)
+    public void The_needle_points_ahead_or_says_that_the_way_leads_back(float x, float z, bool ahead)
     {
-        // North is where the numbers of a circle meet.
+        // The player looks east, so that some ways lie across north, where angles jump from 360 to 0 degrees.
         Player.SetRotation(0, 90, 0);
         Player.NavigationController.NavigateToPoint(new Vector3(z, 0, -x));
         Frames(2);
@@ -29,7 +29,7 @@ public sealed class HintArrowTests() : RoomFixture("")
     [InlineData(3, true, false)]
     [InlineData(-3, false, true)]
     [InlineData(0.2f, false, false)]
-    public void Stairs_stand_beside_it_where_the_way_climbs(float rise, bool up, bool down)
+    public void Stairs_stand_beside_the_needle_where_the_way_climbs(float rise, bool up, bool down)
     {
         Player.NavigationController.NavigateToPoint(new Vector3(0, 0, 4), rise);
         Frames(2);
@@ -39,7 +39,7 @@ public sealed class HintArrowTests() : RoomFixture("")
     }
 
     [Fact]
-    public void Nobody_sees_it_who_is_seized_or_wakes_up()
+    public void A_player_who_is_seized_or_wakes_up_does_not_see_the_needle()
     {
         Player.NavigationController.NavigateToPoint(new Vector3(0, 0, 4), rise: 3);
         foreach (var carried in new[] { true, false })

@@ -19,7 +19,7 @@ public sealed class MorningTests() : RoomFixture("")
         Assert.True(Host.RunUntil(begun, 1));
     }
 
-    /// <summary>Cameras work for it as for a window.</summary>
+    /// <summary>Draws nothing, but lets cameras work as in a window.</summary>
     internal sealed class BlindBackend : IDrawBackend
     {
         public void Draw(FrameView view)

@@ -45,7 +45,7 @@ public sealed class PlayerBodyTests() : RoomFixture("""
         Player.Mode = PlayerMode.SIT;
         Seconds(0.7f);
         Assert.InRange(Forward(), 4, 6);
-        // Standing up again by any way shuts them.
+        // When the player stands up again in any way, the passages shut.
         Player.Spawn(new Position(0, 0, 0));
         Seconds(0.7f);
         Assert.InRange(Forward(), 0, 3.4f);
@@ -87,7 +87,7 @@ public sealed class PlayerBodyTests() : RoomFixture("""
     }
 
     [Fact]
-    public void Whoever_is_struck_down_at_a_shaft_does_not_fall_into_it_the_next_morning()
+    public void A_player_who_is_struck_down_at_a_shaft_does_not_fall_into_it_the_next_morning()
     {
         var heard = Heard(House);
         Get<PlayerService>().CriticalHit(lockPlayer: true);
@@ -109,13 +109,13 @@ public sealed class PlayerBodyTests() : RoomFixture("""
         Assert.Equal(90, Up(), 0.1f);
         Look(-20);
         Assert.Equal(70, Up(), 0.1f);
-        // However far one pulls, it never turns over.
+        // However far the player pulls the mouse, the view never turns over.
         Look(400);
         Assert.Equal(90, Up(), 0.1f);
     }
 
     [Fact]
-    public void Locks_count_and_one_given_back_too_often_locks_as_well()
+    public void Locks_are_counted_and_one_released_too_often_locks_as_well()
     {
         var heard = Heard(Player);
         Player.LockMovement();
@@ -132,7 +132,7 @@ public sealed class PlayerBodyTests() : RoomFixture("""
     [Theory]
     [InlineData(PlayerMode.STAND, 1, true)]
     [InlineData(PlayerMode.SIT, 0.4f, false)]
-    public void Steps_are_told_five_times_a_second_and_sound_only_upright(PlayerMode mode, float noise, bool sounds)
+    public void Steps_are_announced_five_times_a_second_and_sound_only_upright(PlayerMode mode, float noise, bool sounds)
     {
         List<float> told = [];
         House.AddListener<PlayerFootstepsEvent>(PlayerFootstepsEvent.SOUNDED, evt => told.Add(evt.NoizeLevel));
@@ -202,13 +202,13 @@ public sealed class PlayerBodyTests() : RoomFixture("""
     {
         for (var i = 0; i < steps; i++)
         {
-            // To and fro.
+            // The player walks to and fro, and so stays in his place.
             Player.Move(new Vector3(0, i % 2 == 0 ? 0.05f : -0.05f, 0));
             Frames(1);
         }
     }
 
-    /// <summary>How far a walk from the middle leads.</summary>
+    /// <summary>How far the player gets when he walks forward from the middle.</summary>
     private float Forward()
     {
         Player.SetPosition(new Position(0, 0, 0));
@@ -220,7 +220,7 @@ public sealed class PlayerBodyTests() : RoomFixture("""
         return Player.Transform.Position.Z;
     }
 
-    /// <summary>Degrees to the right after the mouse has moved.</summary>
+    /// <summary>Degrees by which the player has turned to the right after the mouse has moved.</summary>
     private float Turned(float pixels, float? sensitivity = null)
     {
         if (sensitivity is { } value) Get<TechSettingsService>().SetCameraSensitivity(value);

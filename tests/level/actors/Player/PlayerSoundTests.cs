@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Actors.Player;
 
-/// <summary>The monster stands in its lair and does nothing. It is near within 13 m of its way.</summary>
+/// <summary>The monster stands in its lair and does nothing. The player's breath quickens within 13 m of its way.</summary>
 public sealed class PlayerSoundTests : HuntFixture
 {
     public PlayerSoundTests() : base("""
@@ -72,7 +72,7 @@ public sealed class PlayerSoundTests : HuntFixture
     }
 
     [Fact]
-    public void Whoever_stops_all_sounds_does_not_silence_the_body_for_good()
+    public void Stopping_all_sounds_does_not_silence_the_players_body_for_good()
     {
         Put(1, 4);
         Seconds(0.3f);
@@ -85,7 +85,7 @@ public sealed class PlayerSoundTests : HuntFixture
     }
 
     [Fact]
-    public void One_hears_with_the_players_ears_as_long_as_the_house_is_there()
+    public void The_game_is_heard_with_the_players_ears_as_long_as_the_house_is_there()
     {
         var menuEars = Get<AudioService>().Object.InChildren<SoundListener>(inactive: true)!.Object;
         Assert.False(menuEars.Active);

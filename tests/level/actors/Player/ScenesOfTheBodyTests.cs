@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Actors.Player;
 
-/// <summary>What is played to the player's eyes, and how long others wait for it.</summary>
+/// <summary>Scenes and effects that the player sees, and how long callers wait for them.</summary>
 public sealed class ScenesOfTheBodyTests() : RoomFixture("")
 {
     private static readonly Vector3 _goal = new(2, 1, 2);
@@ -26,13 +26,13 @@ public sealed class ScenesOfTheBodyTests() : RoomFixture("")
             Player.ResetCamera();
             var way = Vector3.Distance(eyes.Position, goal);
             Assert.Equal(seconds, Took(play()), 0.05f);
-            // Each second it closes in by twice what is left.
+            // Each second the view closes in by twice the distance that is left.
             Assert.Equal(way * MathF.Exp(-2 * seconds), Vector3.Distance(eyes.Position, goal), 0.1f);
         }
     }
 
     [Fact]
-    public void Who_falls_keeps_his_eyes_on_the_breaking_floor()
+    public void A_player_who_falls_keeps_his_eyes_on_the_breaking_floor()
     {
         var below = new SceneObject("below");
         below.Transform.Position = new(0, -3, 1);
@@ -86,7 +86,7 @@ public sealed class ScenesOfTheBodyTests() : RoomFixture("")
     }
 
     [Fact]
-    public void Switched_off_nothing_is_played_and_a_wrong_name_is_told()
+    public void No_effect_plays_while_effects_are_switched_off_and_a_wrong_name_throws()
     {
         Assert.Throws<ArgumentException>(() => Effects.PlayEffect("blindness"));
         Effects.EffectsEnabled = false;
@@ -94,7 +94,7 @@ public sealed class ScenesOfTheBodyTests() : RoomFixture("")
         Assert.Equal(0, Took(Effects.PlayEffect(NoxelScreenEffect.TRAP_CAPTURE)));
     }
 
-    /// <summary>Seconds of the game until it is done.</summary>
+    /// <summary>Seconds of game time until the promise resolves.</summary>
     private float Took(IPromise promise)
     {
         var start = Clock.Time;

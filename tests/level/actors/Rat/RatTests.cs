@@ -10,13 +10,13 @@ public sealed class RatTests() : RoomFixture("""
     private static RatController Rat => Thing<RatController>("pfRat");
 
     [Fact]
-    public void It_bites_once_whoever_comes_near_and_pushes_him_away()
+    public void The_rat_bites_a_player_who_comes_near_once_and_pushes_him_away()
     {
         var heard = Heard(House);
         Seconds(1);
         for (var frame = 0; frame < 200; frame++)
         {
-            // He holds his ground.
+            // The player holds his ground.
             Player.SetPosition(new Position(3, 0, 0));
             Frames(1);
         }
@@ -25,12 +25,12 @@ public sealed class RatTests() : RoomFixture("""
         Seconds(1);
         Player.SetPosition(new Position(3, 0, 0));
         Assert.True(Host.RunUntil(() => heard.Count(name => name == HitEvent.HIT) == 2, 3));
-        Assert.True(Host.RunUntil(() => Player.Transform.Position.X < 2.8f, 2), "Nobody was pushed");
+        Assert.True(Host.RunUntil(() => Player.Transform.Position.X < 2.8f, 2), "The player was not pushed");
         Assert.False(Player.Dead);
     }
 
     [Fact]
-    public void It_only_watches_whoever_stands_out_of_its_reach_above_it()
+    public void The_rat_only_watches_a_player_who_stands_above_its_reach()
     {
         var heard = Heard(House);
         Player.SetPosition(new Position(4.8f, 0.56f, 1));
@@ -40,7 +40,7 @@ public sealed class RatTests() : RoomFixture("""
     }
 
     [Fact]
-    public void Fed_from_its_dish_it_dies_and_frees_the_way()
+    public void Fed_from_its_dish_the_rat_dies_and_frees_the_way()
     {
         Player.SetPosition(new Position(-5, 0, 5));
         Seconds(1);

@@ -30,7 +30,7 @@ public sealed class TrapTests() : RoomFixture("""
     }
 
     [Fact]
-    public void Taps_free_him_from_whatever_holds_him()
+    public void Taps_free_the_player_from_whatever_holds_him()
     {
         var snare = new SceneObject("pfSnare");
         House.AddGameObject(snare, null, false);
@@ -45,7 +45,7 @@ public sealed class TrapTests() : RoomFixture("""
     }
 
     [Fact]
-    public void Where_traps_kill_one_dies_at_once()
+    public void Where_traps_kill_the_player_dies_at_once()
     {
         Session.Options.Add(LevelOption.TRAP_KILLS);
         var trap = Spawn<TrapController>("monsterTrap", new(3, 0, 0));
@@ -60,7 +60,7 @@ public sealed class TrapTests() : RoomFixture("""
     }
 
     [Fact]
-    public void Pliers_disarm_it_before_it_snaps()
+    public void Pliers_disarm_a_trap_before_it_snaps()
     {
         var pliers = Taken("pliers");
         var trap = Spawn<TrapController>("monsterTrap", new(3, 0, 0));

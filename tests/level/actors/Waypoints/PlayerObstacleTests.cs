@@ -8,13 +8,13 @@ public sealed class PlayerObstacleTests() : RoomFixture("""
     """)
 {
     [Fact]
-    public void It_opens_half_a_second_after_the_player_has_crouched()
+    public void A_low_passage_opens_half_a_second_after_the_player_has_crouched()
     {
         Assert.Equal((true, true), Shut);
         Player.Mode = PlayerMode.SIT;
         Seconds(0.3f);
         Assert.Equal((true, false), Shut);
-        // Who changes his mind begins anew.
+        // If the player changes his mind, the half second begins anew.
         Player.Mode = PlayerMode.STAND;
         Seconds(0.3f);
         Assert.Equal((true, true), Shut);
@@ -23,7 +23,7 @@ public sealed class PlayerObstacleTests() : RoomFixture("""
         Assert.Equal((false, false), Shut);
     }
 
-    /// <summary>The place itself, and what pushes the player out of it.</summary>
+    /// <summary>Whether the passage is shut for ways, and whether it pushes the player out.</summary>
     private static (bool, bool) Shut
     {
         get

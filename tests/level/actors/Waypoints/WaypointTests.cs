@@ -12,16 +12,16 @@ public sealed class WaypointTests() : RoomFixture("""
     [InlineData(-5, 0, 1, "Asleep")]
     [InlineData(0, 0, 1, "InRoom")]
     [InlineData(-5, 0, 3.5f, "BehindWall")]
-    // Nowhere to walk: the nearest of that floor counts.
+    // No way leads there: the nearest waypoint on that floor counts.
     [InlineData(-9, 0, 3, "BehindWall")]
     [InlineData(-9, 3, 3, "Upstairs")]
-    // On no floor at all any will do.
+    // On no floor at all, any waypoint will do.
     [InlineData(0, 9, 0, "BehindWall")]
-    public void The_nearest_one_is_the_one_with_the_shortest_way(float x, float y, float z, string name) =>
+    public void The_nearest_waypoint_is_the_one_with_the_shortest_way(float x, float y, float z, string name) =>
         Assert.Equal(name, Get<WaypointService>().FindNearestWaypointToPosition(new Vector3(x, y, z))?.Name);
 
     [Fact]
-    public void Its_rounds_lead_to_active_ones_alone()
+    public void The_monsters_rounds_lead_only_to_active_waypoints()
     {
         var service = Get<WaypointService>();
         Assert.Null(service.GetWayPointByName("Asleep"));
