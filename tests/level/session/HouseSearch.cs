@@ -44,7 +44,7 @@ public sealed class HouseSearch
         _floors = [Player.Transform.Position];
     }
 
-    /// <summary>All that was done, in order.</summary>
+    /// <summary>Everything that was done in the house, in order.</summary>
     public List<string> Steps { get; } = [];
 
     private PlayerController Player => _house.Player!;

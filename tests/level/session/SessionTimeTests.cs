@@ -17,7 +17,7 @@ public class SessionTimeTests : UiFixture
     public void Only_what_is_played_counts()
     {
         Get<SessionService>().Dispatch(new SessionStartEvent(SessionStartEvent.HOUSE_BUILT, false));
-        // The player's game is loading, and he wakes up.
+        // Loading and waking up don't count.
         Day(IterationEvent.STARTED);
         Seconds(30);
         Day(IterationEvent.START_COMPLETED);
@@ -29,7 +29,7 @@ public class SessionTimeTests : UiFixture
         Seconds(20);
         _world.WorldEnabled = true;
         Seconds(7.5f);
-        // The player dies, and the next morning is prepared.
+        // Dying, and the time until the next morning, don't count.
         Day(IterationEvent.LOST);
         Seconds(30);
         Assert.Equal((17, 17), (_time.SessionDuration, _time.IterationDuration));

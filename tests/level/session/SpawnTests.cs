@@ -75,7 +75,7 @@ public class SpawnTests() : LevelFixture("""
         _scenario.IterationSpawnScenarioSection.SpawnDescriptors.Add(new SpawnDescriptor { PrefabId = "box", Container = "nowhere" });
         Spawn(1);
         Assert.NotEqual([0], Places("pfLamp"));
-        // The service looks for the plain name of the template, without the salt that names get.
+        // The service finds a thing by the plain name of its template, so the random ending of the name has to go.
         House.GetSceneObjects().Single(obj => obj.Name.StartsWith("pfLamp")).Name = "pfLamp(Clone)";
         House.RecacheComponents();
         Get<SpawnService>().SpawnIterationObjects();

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Snapshot;
 
-/// <summary>When the game saves itself. A second has 50 frames.</summary>
+/// <summary>Checks when the game saves itself. A second has 50 frames.</summary>
 public sealed class AutosaveTests : SavedGameRun
 {
     [Fact]
@@ -14,7 +14,7 @@ public sealed class AutosaveTests : SavedGameRun
         }
         Run.Frames(40);
         Assert.Null(Waiting);
-        // The server may take it within a frame.
+        // The server may take the saved game within a frame.
         for (var frame = 0; frame < 20 && Waiting == null; frame++) Run.Frames(1);
         var saved = Assert.NotNull(Waiting);
         Run.WaitFor(() => Waiting == null);

@@ -61,7 +61,7 @@ public sealed class ResumeTests : SavedGameRun
         Play(LevelDifficulty.PRACTICE);
         Run.WaitFor(Storage.ExistsSnapshot);
         var taken = TakenPlaces();
-        // As if the power had failed.
+        // The program ends as if the power had failed.
         OpenAgain();
         Run.Click("StartButtonContinue");
         Morning();
@@ -69,7 +69,7 @@ public sealed class ResumeTests : SavedGameRun
         // Taken places must stay taken, or the next morning would put one thing into another.
         Assert.Equal(taken, TakenPlaces());
 
-        // A door swings, the player reads, and his foot is in a trap.
+        // The game is left while a door swings, the player reads, and his foot is in a trap.
         var door = ShutDoor();
         var name = door.ObjectId;
         Run.WaitFor(Get<LocationObjectCreateService>().CreateObjectByPrefabId(LocationObject.LocationObjectBuilder.Create()

@@ -84,7 +84,7 @@ public sealed class StorageTests : SavedGameRun
     public void A_game_that_can_not_be_restored_leads_back_to_the_menu_and_is_put_aside_the_second_time(bool hasThings)
     {
         var things = new List<ObjectSnapshot>();
-        // A house without a player.
+        // None of these things is a player, so the game can't be restored.
         if (hasThings) things.Add(new ObjectSnapshot { SnapshotId = "1", PrefabId = "nothing", ParentGameObjectName = "pfDropTool" });
         Assert.True(Run.WaitFor(Storage.Save(Game(things))));
         OpenAgain();

@@ -41,7 +41,7 @@ public sealed class Body(IHands hands)
     /// <summary>Whether the player has seen a low passage.</summary>
     public Predicate<PlayerObstacleController> Knows { get; set; } = static _ => true;
 
-    /// <summary>Ends a walk before its goal.</summary>
+    /// <summary>Asked in each frame of a walk. True ends it before its goal.</summary>
     public Func<bool>? Turns { get; set; }
 
     public static NoxelWorld House => AppContext.Resolve<NoxelWorld>();

@@ -12,7 +12,7 @@ public sealed class SafePlaceController : WorldObjectController<SafePlaceModel>,
     private const string ExitSound = "Audio/Sound/HideExit";
     private const string DragSound = "Audio/Sound/DragOut";
 
-    /// <summary>Below a bed or table there are no doors, so it sounds lighter.</summary>
+    /// <summary>Below a bed or table there are no doors, so climbing in sounds lighter.</summary>
     private const float PitchWithoutDoors = 1.15f;
 
     /// <summary>How dull the house sounds to a player who listens through the slit of a door.</summary>
@@ -147,7 +147,7 @@ public sealed class SafePlaceWorldService
     public SafePlaceController? CurrentSafePlace =>
         (_safePlaceControllers ??= _gameWorld.Require().GetControllers<SafePlaceController>()).Find(place => !place.IsEmpty());
 
-    /// <summary>Where ways to the player end and his own begin: none leads into a hiding place, only to its door.</summary>
+    /// <summary>Where ways to the player end and his own begin. For a hidden player that is the door of his hiding place, since no way leads inside.</summary>
     public Vector3 PlayerDoorstep => CurrentSafePlace?.ExitPosition is { } exit ? exit.Coords : Player.Transform.Position;
 
     /// <summary>When the player leaves the house, the place may still be selected for a frame although he is gone.</summary>

@@ -2,6 +2,6 @@ namespace Noxel.Monster;
 
 public interface IBulletHitTarget
 {
-    /// <param name="stunTime">Seconds.</param>
+    /// <param name="stunTime">Seconds for which the bullet stuns the target.</param>
     void HitByBullet(BulletType bulletType, int stunTime);
 }

@@ -1,6 +1,6 @@
 namespace Noxel.Monster;
 
-/// <summary>A body that can be led.</summary>
+/// <summary>The monster's body, as far as other code may direct it.</summary>
 public interface IMonsterController
 {
     void Move(Vector3 point);

@@ -1,6 +1,6 @@
 namespace Noxel.Monster;
 
-/// <summary>Gives the monster its mind, and switches it on and off.</summary>
+/// <summary>Gives the monster its brain, and switches it on and off.</summary>
 public sealed class MonsterService : SceneComponent, IWorldServiceInitiable
 {
     private readonly Listening _listening = new();

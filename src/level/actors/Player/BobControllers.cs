@@ -27,7 +27,7 @@ public sealed class KneesController : SceneComponent
     /// <param name="down">Metres by which the head has just sunk.</param>
     public void Bend(float down) => _above += down;
 
-    // The mode may change anywhere in a frame, and no picture may show the head in its new place already.
+    // Late in the frame, since the mode may change at any point of it, and no picture may show the head in its new place already.
     protected override void OnLateUpdate()
     {
         if (_above == 0) return;

@@ -1,6 +1,6 @@
 namespace Noxel.Player;
 
-/// <summary>Names of step sounds. The same one never comes twice running.</summary>
+/// <summary>Names of step sounds. The same one never comes twice in a row.</summary>
 public sealed class Footsteps(string folder, IReadOnlyDictionary<FloorKind, (string Name, int Variants)> sounds)
 {
     private string _last = "";

@@ -16,7 +16,7 @@ public sealed class TrapController : SelectableStateObjectController, IToolUsabl
     /// <summary>True while the trap is armed.</summary>
     public bool Activated { get; set; }
 
-    /// <summary>In percent of the taps that are needed.</summary>
+    /// <summary>How many of the needed taps the victim has made, in percent.</summary>
     public float UnlockProgress
     {
         get => _unlockProgress;

@@ -3,7 +3,7 @@ namespace Noxel.Monster;
 /// <summary>A place that the monster visits.</summary>
 public sealed class WaypointModel : PrefabModel
 {
-    /// <summary>The hiding place or door that it tries there.</summary>
+    /// <summary>The hiding place or door that the monster tries there.</summary>
     public SceneObject? InteractObject { get; private set; }
     public bool InstallTrapEnabled { get; private set; }
     public Material? DefaultMaterial { get; private set; }

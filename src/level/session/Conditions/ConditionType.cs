@@ -27,6 +27,6 @@ public enum ConditionType
 
 public static class ConditionTypeExtensions
 {
-    /// <summary>As in "LevelCompleted"; empty for a number without a name.</summary>
+    /// <summary>The value's id, as in "LevelCompleted"; empty for a number without a name.</summary>
     public static string GetId(this ConditionType type) => Enum.GetName(type)?.UnderscoreToCamelCase() ?? "";
 }

@@ -32,7 +32,7 @@ public sealed class EscapeDoorChecker : ConditionChecker
         objectId != null && _world.Require().GetObjectByName(objectId)?.Get<EscapeDoorModel>() is { } door && door.BlockedByTool == _blockedByTool;
 }
 
-/// <summary>For content that only those who make the game see.</summary>
+/// <summary>Allows content that only developers of the game may see.</summary>
 public sealed class NotProductionChecker : ConditionChecker
 {
     protected override bool IsAllowed(string? objectId) => !Config.Production;

@@ -17,6 +17,6 @@ public sealed class LevelDescriptor
     /// <summary>The level's text in the dialog that starts a game.</summary>
     [XmlAttribute("description")] public string? LevelFeatures { get; set; }
 
-    /// <summary>All must hold, or the level is locked.</summary>
+    /// <summary>The level is locked unless all of these hold.</summary>
     [XmlElement("condition")] public List<ConditionDescriptor> Conditions { get; set; } = [];
 }

@@ -15,6 +15,6 @@ public enum LevelOption
 
 public static class LevelOptionExtensions
 {
-    /// <summary>As in "oneLife"; empty for a number without a name.</summary>
+    /// <summary>The option's name, as in "oneLife"; empty for a number without a name.</summary>
     public static string GetName(this LevelOption option) => Enum.GetName(option)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
 }

@@ -10,7 +10,7 @@ public enum FinishReason
 
 public static class FinishedReasonExtensions
 {
-    /// <summary>As in "win"; empty for a number without a name.</summary>
+    /// <summary>The reason's name, as in "win"; empty for a number without a name.</summary>
     public static string GetName(this FinishReason reason) => Enum.GetName(reason)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
 
     public static FinishReason ValueOf(string name) => Enum.Parse<FinishReason>(name, ignoreCase: true);

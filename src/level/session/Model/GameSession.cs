@@ -22,7 +22,7 @@ public sealed class GameSession
     public bool AllFree { get; set; }
     public SessionSpawnScenario SessionSpawnScenario { get; set; } = new();
 
-    /// <summary>The house's template.</summary>
+    /// <summary>The name of the house's template.</summary>
     public string Prefab { get; set; } = "";
     public LevelDifficulty Level { get; set; }
     public List<LevelOption> Options { get; set; } = [];
@@ -81,7 +81,7 @@ public sealed class GameSession
 
     public void ForceDie() => PlayerLivesCount = PlayerBonusLivesCount = 0;
 
-    /// <summary>All lives back, to play the same game again.</summary>
+    /// <summary>Gives all lives back, to play the same game again.</summary>
     public void Reset()
     {
         DayLost = false;

@@ -22,7 +22,7 @@ public static class QuestTypeExtensions
         [QuestType.GLOVE] = () => new QuestHandler(),
     };
 
-    /// <summary>As in "darkBook"; empty for a number without a name.</summary>
+    /// <summary>The quest's name, as in "darkBook"; empty for a number without a name.</summary>
     public static string GetName(this QuestType type) => Enum.GetName(type)?.UnderscoreToCamelCase().Uncapitalize() ?? "";
 
     public static QuestType ValueOf(string name) => Enum.Parse<QuestType>(name, ignoreCase: true);

@@ -32,8 +32,8 @@ public sealed class SnapshotNetService : INetInitializable
     public IPromise Initialize() => FindSavedGame().AsPromise().Catch(error => _logger.Error("Initialize SnapshotService error", error));
 
     /// <summary>
-    /// The saved game could not be restored. This device may be wrong about the house, which an update can change; so the game
-    /// is put aside only after the second failure.
+    /// Looks again for a saved game that could not be restored. This device may have remembered the wrong version of the house after
+    /// an update, so the game is put aside only after the second failure.
     /// </summary>
     public IPromise CheckAgain()
     {

@@ -6,7 +6,7 @@ public sealed class SnapshotRepository : DereDud.Repository.SingleModelRepositor
 /// <summary>The game that waits to be sent to the server.</summary>
 public sealed class SnapshotAutosaveRepository : DereDud.Repository.SingleModelRepository<GameSnapshot>;
 
-/// <summary>The version of the house that belongs to a version of the game on this device. Knowing it, the start needn't load the house.</summary>
+/// <summary>The version of the house in a version of the game on this device. Thanks to it, the start can check a saved game without loading the house.</summary>
 public sealed record KnownHouse(string GameVersion, string? HouseVersion);
 
 public sealed class KnownHouseRepository() : DereDud.Repository.LocalPrefsSingleRepository<KnownHouse>("knownHouse");

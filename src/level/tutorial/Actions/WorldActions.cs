@@ -71,7 +71,7 @@ public sealed class TutorialSelectComponent : SceneComponent
     protected override void OnCreated() => AppContext.Inject(this);
 }
 
-/// <summary>Draws the usual outline around a thing that the player doesn't look at.</summary>
+/// <summary>Draws the usual outline around a thing, even if the player doesn't look at it.</summary>
 public sealed class TutorialMaterialSelectionAction : TutorialStepAction
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<TutorialMaterialSelectionAction>();

@@ -23,7 +23,7 @@ public sealed class TutorialUIManager : SceneComponent
 
     public TutorialOverlayController? Overlay => _overlay.OrNull();
 
-    /// <summary>Game time in which a lesson could be read.</summary>
+    /// <summary>Seconds of game time in which a lesson could be read.</summary>
     public float SecondsSeen { get; private set; }
 
     /// <summary>Whether a key may press the control. Keys reach the same controls as taps.</summary>

@@ -1,6 +1,6 @@
 namespace Noxel.Tests.Level.Actors.Monster;
 
-/// <summary>The monster in the shipped house, on a whole night.</summary>
+/// <summary>The monster in the shipped house, for some minutes of a night.</summary>
 public sealed class RoundsTests : IDisposable
 {
     private const int Minutes = 4;

@@ -3,7 +3,7 @@ namespace Noxel.Monster;
 /// <summary>Remembers the monster's own steps in a chase. When they lead round the same furniture again, they are also the way back round it.</summary>
 internal sealed class RoundTrip
 {
-    /// <summary>Metres from one remembered step to the next, and at which two of them are the same place.</summary>
+    /// <summary>Metres from one remembered step to the next, and metres within which two of them are the same place.</summary>
     private const float Stride = 0.7f, Same = 0.9f;
 
     /// <summary>Steps round the smallest table, and round the largest: a whole floor is no place to cut somebody off.</summary>

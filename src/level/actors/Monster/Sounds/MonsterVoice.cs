@@ -132,7 +132,7 @@ public sealed class MonsterVoice : SceneComponent
             case MonsterState.PATROLLING: Later(MathF.Max(1.5f, _nextSong - Clock.Time), Hum); break;
             case MonsterState.SEARCHING: Say(_sniff = Another(_sniffs, _sniff)); break;
             case MonsterState.INVESTIGATING_NOIZE or MonsterState.HEARD_FOOTSTEP:
-                // Remembered so that the player also hears when he has shaken the monster off.
+                // An alarmed monster sighs when it gives up, so that the player hears that he has shaken it off.
                 _alarmed = true;
                 Say(Warning);
                 break;
