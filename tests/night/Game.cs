@@ -12,7 +12,7 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
     /// <summary>A fixed start, since ids contain the time, and the same order must give the same game again.</summary>
     private static readonly DateTime _start = new(2026, 6, 1, 20, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Games that the player has played before on a level with a single life. Things lie in the same places in all of them.</summary>
+    /// <summary>On a level with a single life, the player has played so many games before. Things lie in the same places in all of them.</summary>
     private const int Tries = 4;
 
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(5);

@@ -30,7 +30,7 @@ public sealed class OffMeshModel : PrefabModel
     public OffMeshType OffMeshType { get; private set; }
     public string Sound { get; private set; } = "";
 
-    /// <summary>The sound of what had closed the edge until it opened, such as a breaking floor.</summary>
+    /// <summary>The sound when the edge opens, such as that of breaking boards.</summary>
     public string OpenSound { get; private set; } = "";
 
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.OFF_MESH;

@@ -68,7 +68,7 @@ public sealed class HitPlayerScreenEffect : FlashScreenEffect;
 [UIController("UI/ScreenEffect/pfTrapScreenEffect@embeded")]
 public sealed class HurtPlayerScreenEffect : FlashScreenEffect;
 
-/// <summary>Darkens the edges of the view until the player leaves his hiding place.</summary>
+/// <summary>The boards before a hidden player's eyes, until he comes out.</summary>
 [UIController("UI/ScreenEffect/pfHideScreenEffect@embeded")]
 public sealed class PlayerInSafePlaceScreenEffect : ImageScreenEffect
 {
