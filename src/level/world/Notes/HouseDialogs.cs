@@ -19,7 +19,8 @@ public abstract class HouseDialogService : GameEventDispatcher
         {
             if (value == _dialogOpened) return;
             _dialogOpened = value;
-            _playerService.SetMovementAndRotationLocked(value);
+            // The house may be gone with the player before its dialog is.
+            if (_playerService.Player.OrNull() is not null) _playerService.SetMovementAndRotationLocked(value);
         }
     }
 
