@@ -92,7 +92,7 @@ def weigh(ob, weights):
 
 
 def skin_material(channel, scale):
-    """Emits the colour, or the roughness, with the fine marks that the mesh is too coarse for; its bumps go into the normal map."""
+    """A material for baking, which emits the skin's colour or roughness with marks that are too fine for the mesh. Its bumps go into the normal map."""
     mat = bpy.data.materials.new('fine skin')
     mat.use_nodes = True
     tree = mat.node_tree

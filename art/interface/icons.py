@@ -36,7 +36,7 @@ class Pen:
         self.arc(x, y, radius, 0, 360, thick)
 
     def arc(self, x, y, radius, start, end, thick=PEN):
-        """Degrees run clockwise from the right."""
+        """A part of a circle. Degrees run clockwise from the right."""
         steps = max(8, round(abs(end - start) / 5))
         turns = [math.radians(start + (end - start) * i / steps) for i in range(steps + 1)]
         self.stroke(*[(x + radius * math.cos(t), y + radius * math.sin(t)) for t in turns], thick=thick)

@@ -95,7 +95,10 @@ class Shape:
         return TILES.get(name, {'metres': 1})['metres']
 
     def box(self, x0, y0, z0, x1, y1, z1, mat='wood', bevel=.005, skip='', tint=1.0, M=None, origin=None, grain=None, fit=False):
-        """skip: hidden sides such as '-x+z'. origin: where the tile starts. grain: axis along which the wood's grain runs. fit: one whole picture on each side."""
+        """A box between two corners. skip: hidden sides such as '-x+z'. origin: where the tile starts. grain: axis along which the wood's grain runs.
+
+        fit: one whole picture on each side.
+        """
         M = self.frame @ M if M else self.frame
         low, high = zip(*(sorted(pair) for pair in ((x0, x1), (y0, y1), (z0, z1))))
         size = [b - a for a, b in zip(low, high)]

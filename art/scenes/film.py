@@ -56,7 +56,7 @@ class Film:
         at += self.late
         keys = self.tracks.setdefault((path, field), [])
         if keys and at <= keys[-1][0]:
-            raise ValueError(f'{self.name}: {path} {field} has no order at {at}')
+            raise ValueError(f'{self.name}: the keys of {path} {field} are not in order at {at} s')
         keys.append((at, text(value), ease))
 
     def switch(self, path, field, at, on):
@@ -70,7 +70,7 @@ class Film:
             self.key(path, field, *key)
 
     def shot(self, *keys, hand='Hand'):
-        """hand: how the camera is held: Hand breathes, Steps walks, Still stands on a tripod."""
+        """A shot of the camera, which begins with a cut. hand: how the camera is held: by somebody who stands (Hand) or walks (Steps), or on a tripod (Still)."""
         for i, key in enumerate(keys):
             at, eye, target, fov, ease, roll = (*key, *(None,) * (6 - len(key)))
             ease = '' if i == 0 else ease or 'InOutQuad'

@@ -14,7 +14,8 @@ def film(make):
 
 RAIN = '<object name="Drops" model="Cutscene/Set/mdRain"><Animator controller="Cutscene/Clip/acRain"/></object>'
 WINDOW = 24                                              # intensity of the lamp behind a blind, as seen from outside
-ON_GRASS = (1, plan.BAY)                                 # windows that light the grass: two, because simple graphics allow three lamps, and one is the moon
+# Only the light of these windows falls on the grass: without a graphics card, the game draws at most three lamps on a thing, and one is the moon.
+ON_GRASS = (1, plan.BAY)
 SHADOW = 3.45, -2.3                                      # where the monster stands behind the window above the door: y and z
 MOON = '<Light range="150" intensity="{}" color="{}"/>'
 

@@ -56,8 +56,8 @@ def complain(tracks, sounds, seconds):
     throat = [sound for sound in heard if sound['kind'] == 'throat']
     together = sum(max(0, min(a['end'], b['end']) - b['begin']) for a, b in zip(throat, throat[1:]))
     cut = Counter(sound['clip'] for sound in heard if sound['kind'] not in ('music', 'weather') and sound['end'] - sound['begin'] < .8 * sound['length'] and not steady(sound['clip']))
-    print(f'{seconds:.0f} s; its throat is heard for {sum(s["end"] - s["begin"] for s in throat):.0f} s, two things at once for {together:.1f} s')
-    print('says:', ', '.join(f'{word(clip)} {count}' for clip, count in Counter(s['clip'].rstrip('1234') for s in throat).most_common()))
+    print(f'{seconds:.0f} s; the voice of the monster is heard for {sum(s["end"] - s["begin"] for s in throat):.0f} s, two of its sounds at once for {together:.1f} s')
+    print('its sounds:', ', '.join(f'{word(clip)} {count}' for clip, count in Counter(s['clip'].rstrip('1234') for s in throat).most_common()))
     print('broken off:', ', '.join(f'{clip} {count}' for clip, count in cut.most_common()) or 'nothing')
     doubled = [f'{a["clip"]} at {a["begin"]:.1f} s' for a, b in zip(heard, heard[1:]) if a['clip'] == b['clip'] and b['begin'] - a['begin'] < .06 and not steady(a['clip'])]
     print('doubled:', ', '.join(doubled) or 'nothing')
@@ -103,7 +103,7 @@ def main(folder, out, title='', start=0, end=None, row=150):
     draw = ImageDraw.Draw(page)
     draw.text((left, 6), title, (255, 250, 240), font(14))
     key = left + (draw.textlength(title, font(14)) + 30 if title else 0)
-    for text, colour in (('all that one hears', (88, 94, 108)), ('its throat', (240, 100, 60)), ('its feet', (250, 200, 90)), ('one can tell it from all else', (120, 190, 130))):
+    for text, colour in (('all sounds', (88, 94, 108)), ('voice of the monster', (240, 100, 60)), ('its steps', (250, 200, 90)), ('it stands out from all others', (120, 190, 130))):
         draw.rectangle([key, 10, key + 14, 18], fill=colour)
         draw.text((key + 20, 7), text, (220, 216, 206), font(12))
         key += 40 + draw.textlength(text, font(12))
@@ -112,7 +112,7 @@ def main(folder, out, title='', start=0, end=None, row=150):
         b = min(a + row, end)
         x = lambda t: left + (t - a) / row * (width - left - 10)
         y = lambda level: top + 150 - (np.clip(level, -60, -8) + 60) * 1.75
-        for text, at in (('monster', top + 4), ('one hears', top + 24), ('player', top + 178)):
+        for text, at in (('monster', top + 4), ('sounds', top + 24), ('player', top + 178)):
             draw.text((left - 8, at), text, (150, 150, 150), font(12), anchor='ra')
         for level in (-20, -40, -60):
             draw.line([(left, y(level)), (x(b), y(level))], (42, 42, 48))

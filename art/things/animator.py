@@ -13,7 +13,7 @@ class Switch:
     once: bool = False                                       # a trigger in place of a switch that stays
     events: tuple = ()
     begins: tuple = ()                                       # events of a looped clip that only happen in its first round
-    unheard: tuple = ()                                      # the change from these switches can't be seen, so it is silent
+    unheard: tuple = ()                                      # after these switches the clip starts silently, because nothing visibly changes
 
 
 def sound(at, name):

@@ -20,7 +20,7 @@ def furnish(room):
     stairs.railing(room, 11.3, 4.2, 12.2, 4.2)
     for x, y in ((9.2, 4.2), (10.1, 4.2), (11.3, 4.2)):
         stairs.newel(room.things, x, y)
-    with room.at(9.36, 4.46, 0, 7) as sh:                    # the fallen piece lies out of the way
+    with room.at(9.36, 4.46, 0, 7) as sh:                    # the fallen piece of the railing lies out of the way
         sh.box(0, -.04, 0, .52, .04, .05, 'wood', .012)
         for i in range(5):
             y, z = -.028 + i * .014, .014 + .011 * (i * 2 % 3)

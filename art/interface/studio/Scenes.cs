@@ -98,7 +98,7 @@ internal static class Scenes
             .Select(turn => new Vector3(-.035f - MathF.Cos(turn) * .030f, .046f + MathF.Sin(turn) * .026f, 0)).ToArray();
         Shapes.Show(scene.Root, "Handle", Shapes.Tube(.0045f, 12, grip), enamel, turn: new Vector3(0, 20, 0));
         Shapes.Show(scene.Root, "Saucer", Shapes.Turned(48, (0, 0), (.04f, 0), (.068f, .009f), (.070f, .0105f), (.064f, .0105f), (.038f, .004f), (0, .004f)), enamel);
-        // Beans that jumped out of the mill.
+        // Some coffee beans around the cup.
         var luck = new Random(4);
         for (var i = 0; i < 18; i++)
         {

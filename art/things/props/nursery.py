@@ -55,7 +55,7 @@ def clown():
         ball(s, 0, -.078, .100, .015, .015, .014, 'wax', 0, RED, 6)
         smile = [(x, -.082 + .05 * abs(x) * 6 * abs(x) * 6 * .35, .055 + 6.5 * x * x) for x in (-.044 + .011 * i for i in range(9))]
         s.tube(smile, [.002, .005, .0075, .0095, .0105, .0095, .0075, .005, .002], 'coal', 6)
-        for i in range(7):                                   # too many teeth
+        for i in range(7):                                   # the clown's teeth
             x = -.024 + .008 * i
             s.box(x - .0032, -.0945 + 12 * x * x, .052 + 6.5 * x * x, x + .0032, -.088 + 12 * x * x, .0615 + 6.5 * x * x, 'bone', .001)
         s.turned(0, 0, [(.040, 0), (.036, .03), (.018, .085), (.004, .12), (0, .122)], 'felt', 12, BLUE, aim(.012, .012, .170) @ aim(turn=14, axis='Y'))
