@@ -6,7 +6,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     /// <summary>The spawn place at which the monster begins each day.</summary>
     private const string Bed = "monsterLair";
 
-    private const float DISTANCE_TO_MOVE_AFTER_LOCKED = 1;
+    private const float DistanceToMoveAfterLocked = 1;
     /// <summary>Metres from its destination at which the monster has arrived: anywhere, and at the door of a hiding place.</summary>
     private const float Arrived = 1, AtDoor = 0.5f;
 
@@ -412,7 +412,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
     {
         if (_attackStartTime >= 0 && Clock.Time > _attackStartTime + LongestAttack) BreakOffAttack();
         if (_attackStartTime >= 0 && Clock.Time > _attackStartTime + LungeAfter) Lunge();
-        if (_heldAt is { } place && !IsNear(place, DISTANCE_TO_MOVE_AFTER_LOCKED))
+        if (_heldAt is { } place && !IsNear(place, DistanceToMoveAfterLocked))
         {
             // A monster that was pushed away while it was held must not walk on from there.
             _navMeshAgent.Areas = 0;

@@ -23,9 +23,9 @@ public enum MonsterAbility
 /// </summary>
 public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrain
 {
-    private const float SEARCH_IN_AREA_DURATION = 6;
-    private const float SETTING_TRAP_DURATION = 2.5f;
-    private const float ENABLED_ABILITY_SET_TRAPS_TIME = 20;
+    private const float SearchInAreaDuration = 6;
+    private const float SettingTrapDuration = 2.5f;
+    private const float EnabledAbilitySetTrapsTime = 20;
 
     /// <summary>Seconds for which the monster follows a player whom it doesn't see, and for which it then ignores his steps.</summary>
     private const float TrailTime = 12, Weariness = 12;
@@ -252,7 +252,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
 
     private bool CanPursuitPlayer() => State == MonsterState.CHASING_PLAYER && !_safePlaceWorldService.IsPlayerInSafePlace();
 
-    private bool CanSetTraps() => _monster.HasTrapsCount() && Clock.Time >= _startBrainTime + ENABLED_ABILITY_SET_TRAPS_TIME;
+    private bool CanSetTraps() => _monster.HasTrapsCount() && Clock.Time >= _startBrainTime + EnabledAbilitySetTrapsTime;
 
     private bool CanSetTrapInPoint() =>
         CanSetTraps() && !IsPlayerSpotted() && State != MonsterState.PURSUE && !IsFootstepsHeared() && !NoizeHeared()

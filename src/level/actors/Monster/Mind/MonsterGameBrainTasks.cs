@@ -295,7 +295,7 @@ public sealed partial class MonsterGameBrain
     {
         if (State == MonsterState.FINISH_CHARGING_TRAP) return Status.Continue;
         if (State == MonsterState.TRAP_CHARGED) return Status.Success;
-        if (_settingTrapStartTime > 0 && Clock.Time >= _settingTrapStartTime + SETTING_TRAP_DURATION)
+        if (_settingTrapStartTime > 0 && Clock.Time >= _settingTrapStartTime + SettingTrapDuration)
         {
             _createService.CreateObjectByWorldType(
                 WorldObjectType.MONSTER_TRAP, _monster.Position, _world.Require().InteractGameObjectsContainer).Done();
@@ -334,7 +334,7 @@ public sealed partial class MonsterGameBrain
             _monster.RestrictViewAngle();
             return Status.Failure;
         }
-        if (Clock.Time >= _patrolStartTime + SEARCH_IN_AREA_DURATION)
+        if (Clock.Time >= _patrolStartTime + SearchInAreaDuration)
         {
             _monster.StopMovingToWaypoint();
             _monster.RestrictViewAngle();
