@@ -3,7 +3,8 @@ namespace Noxel.Filter;
 /// <summary>Reads the packaged configuration and texts, and chooses the language.</summary>
 public sealed class LocalConfigLoadFilter : IAppFilter
 {
-    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LocalConfigLoadFilter>();
+    // Both steps of loading the configuration log under one name.
+    private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ConfigLoadFilter>();
 
     [Inject] private DeviceLangService _deviceLangService = null!;
     [Inject] private L10nLoader _l10nLoader = null!;
