@@ -111,8 +111,10 @@ internal sealed class Player
         var end = _random.Next(4) == 0 ? _random.Next(60, 600) : float.MaxValue;
         while (Clock.RealTime < end)
         {
-            if (Scenes.FindFirst<NoxelWorld>() == null) NewGame();
-            else DoSomething();
+            if (Scenes.FindFirst<NoxelWorld>() != null) DoSomething();
+            else if (Get<DialogManager>() is var dialogs && (dialogs.HasDialog<WinDialog>() || dialogs.HasDialog<LoseDialog>())) NewGame();
+            // The last scene plays.
+            else Frame();
         }
         _hands.Window.CloseAsked = true;
         _host.Run();
