@@ -17,7 +17,7 @@ public sealed class ProgressLoseDialogTests : SavedGameRun
         Run.WaitForDialog<ProgressLoseDialog>();
         var dialog = Get<DialogManager>().GetDialog<ProgressLoseDialog>()!.Object;
         var shares = dialog.AllInChildren<QuestInfoPanel>().ConvertAll(panel => panel.Object.RequireChildRecursive("ProgressLabel").Get<UILabel>()!.StyledText);
-        Assert.Equal(["6/7", "1/3", "1/4"], shares);
+        Assert.Equal(["6/7", "1/3", "1/5"], shares);
         Assert.Single(dialog.AllInChildren<ProgressInventoryItem>());
         // Escape keeps the player's progress.
         Run.Hands.Press(Key.Escape);
