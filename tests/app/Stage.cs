@@ -9,6 +9,7 @@ public sealed class Stage : IDisposable
     private readonly RaylibWindow _window;
     private readonly RaylibDraw _draw;
     private readonly EngineHost _host;
+    private readonly SceneObject _page;
     private readonly string _data = Directory.CreateTempSubdirectory("window-test").FullName;
 
     public Stage()
@@ -20,7 +21,7 @@ public sealed class Stage : IDisposable
         // The virtual screen has no window manager that would give the window the keyboard.
         _screen.Do($"windowfocus {Window}");
         BuildRoom();
-        BuildPage();
+        _page = BuildPage();
     }
 
     public string Window { get; }
@@ -52,6 +53,16 @@ public sealed class Stage : IDisposable
         });
         _host.Run();
         return Clock.Frame - before;
+    }
+
+    /// <summary>Shows a picture on a small box in the room and in the upper left corner of the interface.</summary>
+    public void Hang(Texture picture)
+    {
+        var box = new SceneObject("Box").Add<MeshRenderer>();
+        box.Mesh = Mesh.Box(Vector3.Zero, new Vector3(0.1f));
+        box.Materials = [new Material("paper") { Main = picture }];
+        box.Transform.Position = new Vector3(0, -0.8f, 2);
+        Place("Picture", _page, 0, 620, 100, 100).Add<RawImage>().Texture = picture;
     }
 
     public Picture TakePicture()
@@ -86,7 +97,7 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>A green panel in the lower left corner, and a white title over the middle.</summary>
-    private static void BuildPage()
+    private static SceneObject BuildPage()
     {
         var page = new SceneObject("Page", ui: true);
         page.Add<Canvas>();
@@ -94,6 +105,7 @@ public sealed class Stage : IDisposable
         panel.Color = new Rgba(0, 1, 0);
         var title = Place("Title", page, 440, 300, 400, 120).Add<PlainText>();
         (title.Text, title.Size, title.Align) = ("HUNTED", 80, TextAnchor.MiddleCenter);
+        return page;
     }
 
     private static SceneObject Place(string name, SceneObject parent, float x, float y, float width, float height)

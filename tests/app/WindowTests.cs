@@ -17,6 +17,15 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
         Assert.Equal(0, picture.White(860, 300, 300, 120));
     }
 
+    /// <summary>Walls repeat their pictures and the interface doesn't, so the texture changes between the two in each frame.</summary>
+    [Fact]
+    public void A_wall_and_the_interface_show_the_same_picture()
+    {
+        var blue = new Texture(1, 1, [0, 0, 255, 255]);
+        stage.Hang(blue);
+        Assert.Equal((0, 0, 255), stage.TakePicture().At(50, 650));
+    }
+
     [Fact]
     public void Keys_letters_and_the_mouse_arrive()
     {

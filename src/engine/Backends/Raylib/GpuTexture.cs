@@ -24,8 +24,9 @@ internal sealed unsafe class GpuTexture : IDisposable
     public void Use(Texture texture, bool repeat)
     {
         if (_version != texture.Version) Refresh(texture);
-        Rlgl.EnableTexture(Id);
+        // Setting parameters takes the texture out of its slot, so this comes first.
         if (_repeats != repeat) SetRepeat(repeat);
+        Rlgl.EnableTexture(Id);
     }
 
     public void Dispose() => Rlgl.UnloadTexture(Id);
