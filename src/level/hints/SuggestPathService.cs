@@ -23,7 +23,7 @@ public sealed class SuggestPathService : SceneComponent
     private Vector3 _sourcePosition, _targetPosition, _signPosition;
     private bool _showNavigation, _warned;
 
-    /// <summary>Where the way ends that the player is shown.</summary>
+    /// <summary>The end of the way that the player is shown.</summary>
     public Vector3 Goal => _targetPosition;
 
     /// <param name="sign">The place of the second arrow, above the target. Near the target, both arrows mean the same place.</param>

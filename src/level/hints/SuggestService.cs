@@ -42,7 +42,7 @@ public sealed class SuggestService : SceneComponent, IWorldServiceInitiable
         {
             if (evt.StateController is not { } thing) return;
             Done(_rulesService.CheckUseToolSuggest(thing.ObjectId));
-            // A state that a tool brings about has no event of its own.
+            // When a tool changes a thing's state, no StateEvent follows, so the new state is checked here.
             Done(_rulesService.CheckObjectSuggest(thing.ObjectId, thing.ObjectState));
         });
         _listening.To<FlashlightEvent>(world, FlashlightEvent.FLASHLIGHT_TAKEN, evt => OnTool(evt.FlashlightModel.ToolType, evt.FlashlightModel.ToolId));

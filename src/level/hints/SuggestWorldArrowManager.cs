@@ -38,8 +38,8 @@ public sealed class SuggestWorldArrowManager : IWorldServiceInitiable
     }
 
     /// <summary>
-    /// Above a loose tool. For a thing of the house, also one with the tool in it, the arrow hovers before the front, at the upper edge:
-    /// inside, the player wouldn't see it.
+    /// Where the player sees the arrow. It hovers above a loose tool. If the target is a thing of the house, or a tool inside one, the arrow hovers
+    /// before the thing's front, at the upper edge.
     /// </summary>
     private static Vector3 FindVisiblePlace(SceneObject target)
     {

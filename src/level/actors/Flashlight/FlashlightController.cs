@@ -31,7 +31,7 @@ public sealed class FlashlightController : GameEventDispatcher
         }
     }
 
-    /// <summary>Off in a hiding place, whose doors would throw bars of shadow across the whole room.</summary>
+    /// <summary>Whether the light throws shadows. Not in a hiding place, whose doors would throw bars of shadow across the whole room.</summary>
     public bool Shadows
     {
         set

@@ -11,7 +11,7 @@ public sealed class FlashlightTakeController : WorldObjectController<FlashlightM
     public SceneObject Target => Object;
     public bool Selected => _selectableDelegate.Selected;
 
-    /// <summary>True while the flashlight still lies there.</summary>
+    /// <summary>True until the player takes the flashlight.</summary>
     public bool Activated
     {
         get => _activated;

@@ -147,10 +147,10 @@ public sealed class SafePlaceWorldService
     public SafePlaceController? CurrentSafePlace =>
         (_safePlaceControllers ??= _gameWorld.Require().GetControllers<SafePlaceController>()).Find(place => !place.IsEmpty());
 
-    /// <summary>Where ways to the player end and his own begin. For a hidden player that is the door of his hiding place, since no way leads inside.</summary>
+    /// <summary>Where paths to the player end and his own begin. No path leads into a hiding place, so for a hidden player that is its door.</summary>
     public Vector3 PlayerDoorstep => CurrentSafePlace?.ExitPosition is { } exit ? exit.Coords : Player.Transform.Position;
 
-    /// <summary>When the player leaves the house, the place may still be selected for a frame although he is gone.</summary>
+    /// <summary>When the player leaves the house, the hiding place may still be selected for a frame although he is gone.</summary>
     public bool CanInteract(SafePlaceController safePlace) => _gameWorld.Get().OrNull()?.Player is { } player && safePlace.CanInteract(player);
 
     public void Enter(SafePlaceController safePlace) => safePlace.Enter(Player);

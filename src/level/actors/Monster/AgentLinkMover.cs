@@ -1,6 +1,6 @@
 namespace Noxel.Monster;
 
-/// <summary>How a walker crosses a link, where no floor joins both ends.</summary>
+/// <summary>How a walker crosses a link of the navigation mesh: a gap with floor on both sides but none in between.</summary>
 public enum OffMeshLinkMoveMethod
 {
     TELEPORT = 0,
@@ -9,7 +9,7 @@ public enum OffMeshLinkMoveMethod
     CURVE = 3,
 }
 
-/// <summary>Carries a walker over links, doorways among them. If this is switched off, the walker stops in the middle of the link and goes on later.</summary>
+/// <summary>Carries a walker over links of the navigation mesh, such as doorways. While this component is off, the walker waits in the middle of the link.</summary>
 [Needs(typeof(NavAgent))]
 public sealed class AgentLinkMover : SceneComponent
 {

@@ -9,7 +9,7 @@ public sealed class InterruptedHunt : SceneComponent, IWorldServiceInitiable
     /// <summary>Metres that the monster has to walk to the player at least.</summary>
     private const float HeadStart = 10;
 
-    /// <summary>Metres from the player, who may stand close to a wall, to the monster's floor.</summary>
+    /// <summary>Metres from the player within which to look for floor that the monster can walk on. He may stand closer to a wall than the monster can.</summary>
     private const float NearMesh = 2;
 
     /// <summary>Metres above the floor: the player's eyes, and the parts of the monster that he could see.</summary>
@@ -40,7 +40,7 @@ public sealed class InterruptedHunt : SceneComponent, IWorldServiceInitiable
         _monsterService.ResumeHunt(lead);
     }
 
-    /// <summary>The monster's old place if that is far enough away and out of sight. Otherwise the nearest such waypoint, rather on the player's floor.</summary>
+    /// <summary>The monster's old place if that is far enough away and out of sight. Otherwise the nearest waypoint that is, if possible on his floor.</summary>
     private Vector3? FindPlace(NavFilter ways, Vector3 left)
     {
         var player = _safePlaceWorldService.PlayerDoorstep;

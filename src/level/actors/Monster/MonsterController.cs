@@ -376,7 +376,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         trap?.Resolve(true);
     }
 
-    /// <summary>Answers when the stun is over; false at once when it can't be stunned.</summary>
+    /// <summary>Resolves with true when the monster's stun is over, or with false at once if the monster can't be stunned.</summary>
     public IPromise<bool> HitByTrap(int stunTime)
     {
         var answer = new Promise<bool>();
@@ -479,7 +479,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         if (!Angles.IsZero(way with { Y = 0 })) Transform.Rotation = Angles.Look(way with { Y = 0 });
         var (ahead, knee) = (way.Length() > 0.01f ? Vector3.Normalize(way) : Transform.Forward, new Vector3(0, Knee, 0));
         var step = Math.Clamp(way.Length() - LungeDistance, -LungeSpeed * Clock.Delta, LungeSpeed * Clock.Delta);
-        // At the height of its knees, so that it lunges through doorways, but not over a table.
+        // The way is tested at the height of the monster's knees, so that it lunges through doorways, but not over a table.
         if (IsFree(Transform.Position + knee, ahead * MathF.Sign(step), Girth)) Transform.Position += ahead * step;
         else if (step < 0 && IsFree(victim.Position + knee, ahead, Girth)) victim.Position -= ahead * step;
     }

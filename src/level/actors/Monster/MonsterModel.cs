@@ -1,6 +1,6 @@
 namespace Noxel.Monster;
 
-/// <summary>The monster's body and senses. The numbers come from the session.</summary>
+/// <summary>The monster's body and senses. What differs from level to level comes from the session.</summary>
 public sealed class MonsterModel : PrefabModel
 {
     public float MoveSpeed { get; private set; }

@@ -27,7 +27,7 @@ public sealed class KneesController : SceneComponent
     /// <param name="down">Metres by which the head has just sunk.</param>
     public void Bend(float down) => _above += down;
 
-    // Late in the frame, since the mode may change at any point of it, and no picture may show the head in its new place already.
+    // The player may crouch at any point of a frame. The view is moved at the frame's end, so that no picture shows it at its new height too early.
     protected override void OnLateUpdate()
     {
         if (_above == 0) return;

@@ -114,7 +114,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
         }
     }
 
-    /// <summary>Off in a hiding place, where the hand would stick out through the doors.</summary>
+    /// <summary>False in a hiding place, where the hand would stick out through the doors.</summary>
     private bool SeesHand
     {
         set => MainCamera.LayerMask = value ? MainCamera.LayerMask | ToolInHand : MainCamera.LayerMask & ~ToolInHand;
@@ -190,7 +190,7 @@ public sealed class PlayerController : WorldObjectController<PlayerModel>, ILock
 
     public void UnlockRotation() => RotationLockCount--;
 
-    /// <summary>One step; called once in each physics step.</summary>
+    /// <summary>Moves the player as far as he walks in one physics step.</summary>
     /// <param name="input">Sideways and forward.</param>
     public void Move(Vector3 input)
     {

@@ -6,10 +6,10 @@ public sealed class PlayerSelectController : SceneComponent
     /// <summary>Degrees from the cross-hair within which a thing that can be taken is meant before all others.</summary>
     private const float Tolerance = 4;
 
-    /// <summary>The same for things in the drawer under the cross-hair: a player who opened it means what lies inside, even below the prompt.</summary>
+    /// <summary>Degrees from the cross-hair within which things in an open drawer are meant: the player opened it for them.</summary>
     private const float InsideTolerance = 30;
 
-    /// <summary>The same for small things that can't be taken, such as a padlock, a chain or a candle.</summary>
+    /// <summary>Degrees from the cross-hair within which small things that can't be taken are meant, such as a padlock, a chain or a candle.</summary>
     private const float FixedTolerance = 2.5f;
 
     /// <summary>Degrees more for the thing that is already selected, so that a slight tremor of the hand doesn't lose it.</summary>

@@ -169,7 +169,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         SelectionEnabled = selectionEnabled;
     }
 
-    /// <summary>Turns body and view towards the target for that time, however far they get.</summary>
+    /// <summary>Turns body and view towards the target for so many seconds, even if they don't reach it.</summary>
     public IPromise Rotate(float duration, SceneObject target) => Turn(
         (elapsed, delta) =>
         {
@@ -471,7 +471,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         Rotate(new Vector3(pan.Translation, 0));
     }
 
-    /// <summary>The view stays where it has come to.</summary>
+    /// <summary>Ends the turn where it is, and lets the player look around from there.</summary>
     private void EndTurn()
     {
         if (_turned is not { } turned) return;
@@ -481,7 +481,7 @@ public sealed class PlayerService : SceneComponent, IWorldServiceInitiable
         turned.Resolve();
     }
 
-    /// <summary>A new turn ends the one before, so that no caller waits for that for ever.</summary>
+    /// <summary>A new turn ends the previous one, whose caller would otherwise wait for ever.</summary>
     private IPromise Turn(Func<float, float, bool> isDone)
     {
         var before = _turned;

@@ -12,7 +12,7 @@ public sealed class PlayerObstacleController : WorldObjectController<PrefabModel
     private bool _carvingModeChanged;
     private bool _canWalk;
 
-    /// <summary>The obstacle itself follows a little later, so that a short crouch doesn't rebuild the ways twice.</summary>
+    /// <summary>True while the player can pass. The navigation mesh follows half a second later, so that a short crouch doesn't rebuild it twice.</summary>
     public bool CanWalk
     {
         get => _canWalk;

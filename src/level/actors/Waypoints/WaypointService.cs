@@ -5,7 +5,7 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
 {
     private const float NearMesh = 1.5f;
 
-    /// <summary>Metres from the door of a hiding place at which a sound was at that door, and from a lead to other places where the player may have gone.</summary>
+    /// <summary>Metres from a hiding place's door within which a sound came from there, and from a lead within which the monster searches other places.</summary>
     private const float AtDoor = 1.6f, Around = 9;
 
     /// <summary>When the monster is to come nearer, it goes to waypoints between so many metres from the player: near him, but not right upon him.</summary>
@@ -94,7 +94,7 @@ public sealed class WaypointService : SceneComponent, IWorldServiceInitiable
         var shortest = float.MaxValue;
         foreach (var waypoint in waypoints.OrderBy(waypoint => Vector3.DistanceSquared(waypoint.Transform.Position, goal)))
         {
-            // No way is shorter than the straight line, so the rest can't be nearer.
+            // The waypoints are sorted by the straight line, and no way is shorter than that: all others are farther.
             if (Vector3.Distance(waypoint.Transform.Position, goal) >= shortest) break;
             if (distance(waypoint) is not { } length || length >= shortest) continue;
             (nearest, shortest) = (waypoint, length);

@@ -16,7 +16,7 @@ public sealed class SessionFinishedEvent(string name, FinishReason finishReason,
     /// <summary>The game is over. Its last scene may still follow.</summary>
     public const string FINISHED = "sessionFinished";
 
-    /// <summary>Nothing more will be shown of the house.</summary>
+    /// <summary>The last scene is over, and the result can be shown.</summary>
     public const string RESULT = "sessionResult";
 
     public FinishReason FinishReason { get; } = finishReason;

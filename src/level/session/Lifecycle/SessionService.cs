@@ -130,7 +130,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
             });
     }
 
-    /// <summary>Spread over several frames, so that the loading picture keeps moving.</summary>
+    /// <summary>Builds the house over several frames, so that the loading picture keeps moving.</summary>
     private async Task CreateNewWorld()
     {
         await Frames.Next();
@@ -141,7 +141,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         await Frames.Next();
         await Nav.BuildBeside();
         if (GameSession.NeedTutorial) await _tutorialService.Require().Run().AsTask();
-        // Both in one frame: a listener to the day's start may ask how long the game has been played.
+        // The day and the game start in the same frame, since a listener to the day's start may ask how long the game has been played.
         await StartIteration().Then(() => DispatchStarted(resumed: false)).AsTask();
     }
 
@@ -178,7 +178,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
     private void OnIterationFinished(IterationFinishedEvent evt)
     {
         if (evt.FinishReason == FinishReason.EXIT) return;
-        // The player's death is still being handled, and some listeners have not heard yet that the day is over.
+        // Waits a frame, since other listeners have not heard yet that the day is over.
         Frames.Next().AsPromise().Then(() =>
         {
             if (evt.FinishReason == FinishReason.WIN) Finish(FinishReason.WIN, evt.WinQuest, () => _cutscenePresentator.Require().ShowWinCutscene(evt.WinQuest));

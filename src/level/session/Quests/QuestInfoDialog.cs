@@ -56,7 +56,7 @@ public class QuestInfoPanel : SceneComponent
     }
 }
 
-/// <summary>Also names the steps that are left.</summary>
+/// <summary>A quest in the list, with the names of the steps that are left.</summary>
 [UIController("UI/Quest/Dialog/pfQuestTask@embeded")]
 public sealed class QuestTaskPanel : QuestInfoPanel
 {

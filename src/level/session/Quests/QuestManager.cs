@@ -42,7 +42,7 @@ public sealed class QuestManager : GameEventDispatcher, IWorldServiceInitiable
 
     public Quest? FindQuestByType(QuestType type) => Quests.Find(quest => quest.QuestType == type);
 
-    /// <summary>Also false for a quest that this level doesn't have.</summary>
+    /// <summary>False until the quest is completed, and for a quest that this level doesn't have.</summary>
     public bool IsQuestCompleted(QuestType type) => FindQuestByType(type) is { Completed: true };
 
     public List<Quest> GetCompletedQuests() => Quests.FindAll(quest => quest.Completed);

@@ -29,7 +29,7 @@ public sealed class SpawnDescriptor
     [XmlAttribute("container")] public string? Container { get; set; }
     [XmlAttribute("instanceName")] public string? InstanceName { get; set; }
 
-    /// <summary>How many things to place. 0 means one, too.</summary>
+    /// <summary>How many things to place. 0 places one thing, as 1 does.</summary>
     [XmlAttribute("count")] public int CountToSpawn { get; set; }
     [XmlElement("condition")] public List<ConditionDescriptor> Conditions { get; set; } = [];
 }

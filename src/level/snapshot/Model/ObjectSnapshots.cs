@@ -21,10 +21,10 @@ public class ObjectSnapshot
     /// <summary>The snapshot id of the parent; empty when the parent isn't a thing of the house.</summary>
     [TransferField("parSnpId")] public string ParentSnapshotId { get; set; } = "";
 
-    /// <summary>The thing comes with another thing's template. Only some kinds can. All others are things of their own, whatever was stored.</summary>
+    /// <summary>The thing is part of another thing's template. Only some kinds can be; for the others this stays false, whatever a saved game says.</summary>
     [TransferField("intrObj")] public bool InternalObject { get; set => field = value && CanBePart; }
 
-    /// <summary>The snapshot id of the nearest thing around this one that doesn't come with another's template.</summary>
+    /// <summary>The snapshot id of the nearest thing around this one that isn't part of another thing's template.</summary>
     [TransferField("notIntrPrntSnpId")] public string NotInternalParentSnapshotId { get; set => field = CanBePart ? value : ""; } = "";
 
     private bool CanBePart => _parts.Contains(GetType());

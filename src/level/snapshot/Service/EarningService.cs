@@ -11,10 +11,10 @@ public sealed class EarningService
 
     private int _waiting;
 
-    /// <summary>True while a deed is done but not yet on its way to the server. The game must not be saved without it.</summary>
+    /// <summary>True while something earned is not yet on its way to the server. A game saved meanwhile would have the deed without the earnings.</summary>
     public bool Waits => _waiting > 0;
 
-    /// <summary>Sends the call with the game as it is in the next frame: by then the things of the deed are used up.</summary>
+    /// <summary>Sends the call with the game as it is in the next frame: by then, what the player has taken or used up is gone from the house.</summary>
     public IPromise<T> Send<T>(ApiRequest.Builder call)
     {
         _waiting++;

@@ -1,8 +1,8 @@
 namespace Noxel.Snapshot.Service;
 
 /// <summary>
-/// Turns things of the house into records, and brings them back into the recorded states. Each kind of thing has a row, found by the
-/// exact class of its controller. Things without a row are as in a new house when the game is resumed.
+/// Turns things of the house into records, and brings them back into the recorded states. <see cref="Row"/> says how for one
+/// kind of thing, by the exact class of its controller. Things of all other kinds are as in a new house when the game is resumed.
 /// </summary>
 public sealed partial class ObjectSnapshotMapper
 {
@@ -20,13 +20,13 @@ public sealed partial class ObjectSnapshotMapper
     /// <summary>Lets a feature above the house save a tool of its own like any other.</summary>
     public static void AddTool<T>() where T : DefaultToolObjectController => _added[typeof(T)] = mapper => mapper.PlainToolRow<T>();
 
-    /// <summary>Lets a feature above the house save a thing that is there again in a resumed game, and knows its state by itself.</summary>
+    /// <summary>Lets a feature above the house save a thing of its own that needs no state from the saved game, only its name and id.</summary>
     public static void AddThing<T>() where T : SceneComponent, IWorldObject =>
         _added[typeof(T)] = mapper => mapper.Row<T, ObjectSnapshot>(_ => new ObjectSnapshot(), (_, _) => { });
 
     public bool HasMapper(IWorldObject controller) => _objectMap.ContainsKey(controller.GetType());
 
-    /// <summary>The thing's record; null for a thing that has no row.</summary>
+    /// <summary>The thing's record; null if things of this kind aren't saved.</summary>
     public ObjectSnapshot? CreateSnapshot(IWorldObject controller)
     {
         if (_objectMap.TryGetValue(controller.GetType(), out var row)) return row.Creator(controller);

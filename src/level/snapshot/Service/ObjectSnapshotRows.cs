@@ -164,7 +164,7 @@ public sealed partial class ObjectSnapshotMapper
             rat => new RatSnapshot { AteFromDish = rat.AteFromDish },
             (rat, saved) =>
             {
-                // Idle turns the rat as it was first placed, so this comes before the saved place. A rat that has eaten lies by its dish.
+                // Idle turns the rat back to how it was first placed, so it is called before PutBack. A rat that has eaten lies by its dish.
                 rat.Idle().Done();
                 var walks = rat.NavMeshAgentEnabled;
                 rat.NavMeshAgentEnabled = false;

@@ -61,7 +61,7 @@ public sealed class SnapshotAutosaveProducer : SceneComponent, IWorldServiceInit
         _listening.To<SnapshotEvent>(_snapshotSpawnService, SnapshotEvent.OBJECTS_CREATED, _ => WarmUp());
         _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, OnStartCompleted);
         _listening.To<IterationEvent>(_iterationService, IterationEvent.LOST, _ => KeepLostDay());
-        // A player who closes the window during the scene resumes right before it, and not where he was a minute ago.
+        // A scene takes control of the player. If he closes the window during it, he resumes right before it, and not where he was a minute ago.
         _listening.To<PlayerEvent>(world, PlayerEvent.CARRIED, _ =>
         {
             if (CanSaveGame) Save();

@@ -174,7 +174,7 @@ public sealed class SnapshotNetService : INetInitializable
         {
             var game = SnapshotEndpoint.Read(saved);
             if (HasFailed(game, 2)) return null;
-            // This version of the game has saved in that very house, so there is no need to load it.
+            // This version of the program has saved games in the same version of the house, so the house needn't be loaded to compare them.
             if (_knownHouseRepository.Get() == HouseOf(game)) return game;
             var house = await _resourceService.LoadPrefab(game.GameSessionSnapshot.Prefab).AsTask();
             return house.Master.Get<PrefabHouseModel>()?.Version == game.Version ? game : null;

@@ -64,7 +64,7 @@ public sealed class TutorialUIClickComponentCondition : TutorialClickCondition
     protected override UiEvent? FindClick(SceneObject target) => target.InChildren<UIClickComponent>(inactive: true)?.OnClick;
 }
 
-/// <summary>Also holds without the click, after a while.</summary>
+/// <summary>Waits for a click on a control, but only for so many seconds.</summary>
 public sealed class TutorialUIClickOrWaitCondition : TutorialUIClickCondition
 {
     private readonly TutorialWaitTimeCondition _wait = new();

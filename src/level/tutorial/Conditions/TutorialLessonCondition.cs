@@ -1,8 +1,8 @@
 namespace Noxel.Tutorial;
 
 /// <summary>
-/// A lesson stays until the player has done one of its deeds, and is left out if he did so before. A lesson without deeds stays until he has read
-/// it. Its time runs only while it is visible. If it is hidden when he has just had time to read it, it doesn't come back.
+/// A lesson stays until the player has done one of the deeds that it teaches, and is left out if he did so before. A lesson without deeds stays until
+/// he has read it. Reading time runs only while the lesson is visible. If it is hidden after he could read it, it doesn't come back.
 /// </summary>
 public sealed class TutorialLessonCondition : TutorialCondition
 {

@@ -83,7 +83,7 @@ public sealed class TutorialUIMessagePanel : SceneComponent
 {
     public const string PREFAB = "UI/Tutorial/Panel/pfTutorialUiMessagePanel@embeded";
 
-    /// <summary>Seconds for which a line must be over before it goes: a post of the railing may hide the monster for a moment.</summary>
+    /// <summary>A line about the monster stays for so many seconds after it is out of sight: a post of the railing may hide it for a moment.</summary>
     private const float Moment = 0.4f;
 
     [UITextBinding("HintText")] private TextBinding _textBinding = null!;
@@ -91,7 +91,7 @@ public sealed class TutorialUIMessagePanel : SceneComponent
     private Action? _end;
     private float _over;
 
-    /// <summary>Ends a line that is true only as long as something lasts.</summary>
+    /// <summary>Calls <paramref name="end"/> once the line is no longer true, for example because the monster that it is about has gone.</summary>
     public void EndWhen(Func<bool> isOver, Action end) => (_isOver, _end) = (isOver, end);
 
     protected override void OnUpdate()

@@ -1,6 +1,6 @@
 namespace Noxel.Location;
 
-/// <summary>The controllers of all kinds of things. Each folder of things has its own rows. Features outside of the house add theirs.</summary>
+/// <summary>The controller class for each kind of thing. Each folder of things has a table of its own; features outside of the house add to this one.</summary>
 public static class WorldObjectControllers
 {
     public static IReadOnlyDictionary<WorldObjectType, ControllerData> ByType => _rows;

@@ -6,7 +6,7 @@ public sealed class CraftModel : StateModel
     /// <summary>Where the new tool appears.</summary>
     public SceneObject? TargetObjectContainer { get; private set; }
 
-    /// <summary>Whether the tools that it was made of are destroyed.</summary>
+    /// <summary>Whether the tools from which the new tool is made are destroyed.</summary>
     public bool RemoveAfterCraft { get; private set; }
     public ObjectState CraftState { get; private set; }
 

@@ -57,7 +57,7 @@ public sealed class SoundExtensionComponent : SceneComponent
         ApplyMute();
     }
 
-    // Not earlier, since the house gets its NoxelWorld only after its things have been created.
+    // Looks for the house here and not in OnCreated, since it gets its NoxelWorld only after its things have been created.
     protected override void OnStarted()
     {
         if (Object.InParents<NoxelWorld>() is not { } world) return;

@@ -19,7 +19,7 @@ public static class PlayerKeys
     public const Key FreePointer = Key.Tab;
     public const Key Pause = Key.Escape;
 
-    /// <summary>One for each pocket.</summary>
+    /// <summary>The keys that take a tool into the hand, one for each pocket.</summary>
     public static readonly Key[] Pockets = [Key.Digit1, Key.Digit2, Key.Digit3];
 
     /// <summary>The name that is printed on the key.</summary>

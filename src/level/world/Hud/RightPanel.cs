@@ -57,7 +57,7 @@ public sealed class LocationButtonsPanel : SceneComponent
 
     private void OnButtonTaken(int found)
     {
-        // The player may have spent some since the last update.
+        // The player may have spent buttons since the last update.
         Write(Count - found);
         _dropService.ShowDrop(new Drop(DropType.LOCATION_BUTTONS, FlyingButtons));
         AnimatorTween.Create(Object).SetBool(ShowParam, true, ShowState).Done(() =>

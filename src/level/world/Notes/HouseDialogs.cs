@@ -42,7 +42,7 @@ public abstract class HouseDialogService : GameEventDispatcher
 
     protected override void OnUpdate()
     {
-        // A dialog that failed to load or was closed by other code doesn't reset this.
+        // A dialog that failed to load or was closed by other code hasn't released the player.
         if (_dialogOpened && !_dialogManager.Require().HasAnyDialog()) DialogOpened = false;
     }
 

@@ -15,7 +15,7 @@ public sealed class DroppingObjectModel : PrefabModel
     /// <summary>Whether the vase stands up again after a while.</summary>
     public bool RestoreDefault { get; private set; }
 
-    /// <summary>The time until it stands up again, in seconds.</summary>
+    /// <summary>Seconds until the vase stands up again.</summary>
     public float RestoreTime { get; private set; }
 }
 

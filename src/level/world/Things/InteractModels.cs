@@ -6,7 +6,7 @@ public class StateInteractObjectModel : StateModel
     public bool BlockedObject { get; private set; }
     public bool BlockedTool { get; private set; }
 
-    /// <summary>A name pattern of the things whose change it waits for.</summary>
+    /// <summary>A name pattern of the things that block this one until they change.</summary>
     public string BlockingObjectName { get; private set; } = "";
     public string ToolId { get; private set; } = "";
 
@@ -16,10 +16,10 @@ public class StateInteractObjectModel : StateModel
     /// <summary>The state in which the tool can be used on the thing.</summary>
     public ObjectState StateWithTool { get; private set; }
 
-    /// <summary>The state in which the thing reacts to the change of the other one.</summary>
+    /// <summary>The state in which this thing reacts to a change of the thing that blocks it.</summary>
     public ObjectState StateWithObject { get; private set; }
 
-    /// <summary>The state that the other thing must have reached.</summary>
+    /// <summary>The state that the blocking thing must reach to set this one free.</summary>
     public ObjectState ReactObjectState { get; private set; } = ObjectState.ANY;
 }
 

@@ -49,7 +49,7 @@ public class StateInteractObjectController : SelectableStateObjectController, IT
     protected override void OnStarted() =>
         Listening.To<WorldObjectEvent>(World.Require(), WorldObjectEvent.CHANGED, UnLockObject);
 
-    /// <summary>Moves to the next state once the other thing has changed.</summary>
+    /// <summary>Moves this thing to its next state once the thing that blocked it has changed.</summary>
     private void UnLockObject(WorldObjectEvent evt)
     {
         if (!BlockedObject || _blockingObject == null || !IsIn(_model.StateWithObject)) return;

@@ -40,7 +40,7 @@ public interface IToolController
 /// <summary>A thing on which tools can be used.</summary>
 public interface IToolUsable
 {
-    /// <summary>Whether the thing has a menu button of its own for this. If the common one were shown as well, one key press would use two tools.</summary>
+    /// <summary>Whether the thing has a menu button of its own for using tools. If the common button were shown as well, one key press would use two tools.</summary>
     bool HasOwnMenuItem => false;
 
     bool CanUseTool(IToolController tool);

@@ -57,7 +57,7 @@ public sealed class SingleAmmoController : AmmoBoxController
 {
     private bool _there;
 
-    /// <summary>Whether it is still there.</summary>
+    /// <summary>False once the player has taken the ammunition.</summary>
     public new bool Enabled
     {
         get => _there;

@@ -43,7 +43,7 @@ public sealed class BulletController : WorldObjectController<BulletModel>
 
     protected override void OnTriggerEnter(Collider other)
     {
-        // It flies through triggers and through the player who shot it.
+        // The bullet flies through triggers and through the player who shot it.
         if (other.IsTrigger || other.Object.Layer == (int)WorldLayers.PLAYER) return;
         other.Object.Get<IBulletHitTarget>()?.HitByBullet(BulletType, StunTime);
         SoundHit();

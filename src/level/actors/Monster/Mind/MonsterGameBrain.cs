@@ -36,7 +36,7 @@ public sealed partial class MonsterGameBrain : GameEventDispatcher, IMonsterBrai
     /// <summary>Seconds in which the monster ends its gasp and sighs when it gives up. What it hears meanwhile has to wait, or the next gasp would break off the sigh.</summary>
     private const float SighTime = 2.8f;
 
-    /// <summary>Seconds for which the monster still guesses where the player went who got out of its sight.</summary>
+    /// <summary>When the player gets out of the monster's sight, it can guess for so many seconds where he went.</summary>
     private const float GuessTime = 0.5f;
 
     /// <summary>Seconds for which the monster scratches at a hiding place before it opens it: the length of the sound.</summary>

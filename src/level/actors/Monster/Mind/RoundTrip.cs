@@ -6,7 +6,7 @@ internal sealed class RoundTrip
     /// <summary>Metres from one remembered step to the next, and metres within which two of them are the same place.</summary>
     private const float Stride = 0.7f, Same = 0.9f;
 
-    /// <summary>Steps round the smallest table, and round the largest: a whole floor is no place to cut somebody off.</summary>
+    /// <summary>Steps round the smallest table, and round the largest. More lead round a whole floor, where the monster can't cut the player off.</summary>
     private const int Shortest = 6, Longest = 28;
 
     /// <summary>Least area inside the steps, in square metres. To and fro along a wall isn't round anything.</summary>

@@ -68,7 +68,7 @@ public sealed class ScreenEffectService : SceneComponent
         });
     }
 
-    /// <summary>Resolves when the effect has played. Those that stay until they are stopped resolve then.</summary>
+    /// <summary>Resolves when the effect has played. For an effect without an end of its own, that is when it is stopped.</summary>
     public IPromise PlayEffect(NoxelScreenEffect effect)
     {
         if (!EffectsEnabled) return Promise.Resolved();

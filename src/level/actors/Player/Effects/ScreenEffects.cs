@@ -104,7 +104,7 @@ public abstract class WakingScreenEffect(float seconds) : ImageScreenEffect
 [UIController("UI/ScreenEffect/pfDeathScreenEffect@embeded")]
 public sealed class StartIterationScreenEffect() : WakingScreenEffect(3);
 
-/// <summary>The same, but faster, for a player who has skipped the morning.</summary>
+/// <summary>A new day begins for a player who has skipped the morning: the black fades quickly, and sound comes back.</summary>
 [UIController("UI/ScreenEffect/pfDeathScreenEffect@embeded")]
 public sealed class BlinkScreenEffect() : WakingScreenEffect(0.8f);
 
