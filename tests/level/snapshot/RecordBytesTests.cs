@@ -61,11 +61,11 @@ public sealed class RecordBytesTests
         Assert.Equal((false, ""), (door.InternalObject, door.NotInternalParentSnapshotId));
     }
 
-    /// <summary>A new kind of thing needs its row, or it is as in a new house after each resume.</summary>
+    /// <summary>A new kind of thing must be added to ObjectSnapshotRows. Otherwise it isn't saved, and is as in a new house after each resume.</summary>
     [Fact]
     public void Each_thing_of_the_house_has_its_record()
     {
-        // These are made anew with each house, or bring rows of their own.
+        // These are made anew with each house, or are saved by the feature to which they belong.
         Type[] alike =
         [
             typeof(ChristmasBallToolController), typeof(ChristmasTreeController), typeof(GroundToolObjectController), typeof(BulletController), typeof(StormController),

@@ -250,7 +250,7 @@ public sealed class FirstGameTests : IDisposable
             if (IsInSlit(House.Monster.Transform.Position + new Vector3(0, 1.3f, 0))) seen++;
         }
         Assert.InRange(seen, 150, 1000);
-        // These nails are the sound that warns the player later in the game.
+        // The player hears the monster's nails here, so that he knows the sound when it warns him later.
         Assert.InRange(heard, 100, 150);
         // The monster has gone before it begins to hunt.
         Assert.True(Player.HiddenInSafePlace);

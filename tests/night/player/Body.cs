@@ -61,10 +61,10 @@ public sealed class Body(IHands hands)
     /// <summary>Seconds that the player loses at narrow places on the way that was asked for last.</summary>
     public float Delay { get; private set; }
 
-    /// <summary>The way that was asked for last.</summary>
+    /// <summary>The way that was asked for last, as far as the player gets before he has to climb, crouch or open a door.</summary>
     public IReadOnlyList<Vector3> Path => _path.Corners;
 
-    /// <summary>The same way to its very end, also beyond the place where the player has to stop first.</summary>
+    /// <summary>The way that was asked for last, to its very end.</summary>
     public IReadOnlyList<Vector3> WholePath => _whole.Corners;
 
     public async Task Frame()

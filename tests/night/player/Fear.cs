@@ -5,10 +5,13 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
 {
     private const float Calm = 2.5f, HideWithin = 7, Longest = 60;
 
-    /// <summary>What a player soon learns: the monster's speed in metres a second, how far it strikes and hears, and the seconds that a shut door costs.</summary>
-    private const float Speed = 2.3f, Blow = 2.2f, Earshot = 4.5f, DoorTime = 1.4f, GoneAway = 7;
+    /// <summary>What a player soon learns of the monster: its speed in metres a second, how far it strikes and hears, and the seconds that a shut door costs it.</summary>
+    private const float Speed = 2.3f, Blow = 2.2f, Earshot = 4.5f, DoorTime = 1.4f;
 
-    /// <summary>A place is a pocket if all ways out begin with the same metres, so many of them.</summary>
+    /// <summary>Metres to the monster beyond which the player dares to leave his hiding place.</summary>
+    private const float GoneAway = 7;
+
+    /// <summary>A place is a pocket, in which the monster can trap the player, if all ways out share so many first metres.</summary>
     private const float Pocket = 3;
 
     private readonly Dictionary<Vector3, bool> _pockets = [];
@@ -117,7 +120,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         .Where(place => place.ExitPosition is { } exit && body.Way(exit.Coords) is { } way && way < HideWithin && !senses.IsGivenAway(exit.Coords) && IsOutOfEarshot(exit.Coords, way))
         .MinBy(place => Vector3.Distance(place.Transform.Position, Body.Feet));
 
-    /// <summary>The best place that the player reaches before the monster can cut him off, rather the last one: changing his mind gets him nowhere.</summary>
+    /// <summary>The best place that the player reaches before the monster can cut him off. The last choice counts more: changing his mind gets him nowhere.</summary>
     private Vector3? FindRefuge()
     {
         var (best, score) = (default(Vector3?), float.MinValue);

@@ -20,7 +20,7 @@ public sealed class Memory(Habits habits, Random chance, Memory? before = null, 
 {
     private const float Interval = 0.3f, Sharp = 6;
 
-    /// <summary>Metres from the obstacle for a standing player down to the middle of the hole, and from its middle to its mouth.</summary>
+    /// <summary>Metres from the obstacle that stops a standing player down to the middle of the hole below it, and from there to the hole's mouth.</summary>
     private const float HoleBelow = 0.7f, HoleDepth = 1;
 
     /// <summary>The cosine of half the angle that the player sees.</summary>

@@ -33,7 +33,7 @@ public sealed class Senses(Habits habits, Random chance)
     /// <summary>When the player last had something to fear.</summary>
     public float QuietSince { get; private set; }
 
-    /// <summary>Metres to the monster, as far as he can tell.</summary>
+    /// <summary>Metres to the monster, as far as the player can tell.</summary>
     public float Near => Clock.RealTime - _heard < 1.5f ? _near : Breath ? StepsHeard : 99;
 
     /// <summary>Metres a second at which the player saw or heard the monster go.</summary>

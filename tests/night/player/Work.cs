@@ -134,7 +134,7 @@ public sealed class Work(Body body, Senses senses, Memory memory, Habits habits,
         }
         Doing = $"is at {thing.Target.Name}";
         await Act(thing);
-        // The tool may be lost and needed again.
+        // The player may lose the tool and need it again.
         if (thing is IToolController) sight.Tries = 0;
         if (thing == _hinted) _hinted = null;
     }

@@ -84,7 +84,7 @@ public sealed class VoiceTests() : HuntFixture("""
         Put(0, 18);
         Seconds(0.5f);
         About("PATROLLING 1200");
-        // From near, there would be some fifty songs.
+        // From near, the player would hear some fifty songs.
         Assert.InRange(Ears.Words.Count, 3, 32);
     }
 

@@ -10,7 +10,7 @@ public sealed class MorningTests() : RoomFixture("")
         var begun = () => Scenes.FindFirst<BlackIterationScreenEffect>() != null;
         for (var i = 0; i < 500; i++)
         {
-            // There is always something more to load.
+            // A new mesh in each frame keeps the game loading.
             new SceneObject("Late").Add<MeshRenderer>();
             if (i == 0) Get<PlayerService>().PlayStartAnimation().Done();
             Host.Frame();
