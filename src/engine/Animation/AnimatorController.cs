@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A state machine for animations: the states of an animator, the ways between them, and the parameters on which these depend.</summary>
+/// <summary>A state machine for animations: the states of an animator, the transitions between them, and the parameters on which these depend.</summary>
 public sealed class AnimatorController
 {
     private readonly Dictionary<int, int> _places = [];

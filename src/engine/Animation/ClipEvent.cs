@@ -23,7 +23,7 @@ internal sealed class ClipEvent(float at, string method, object? argument)
     private bool SendTo(SceneObject o)
     {
         var sent = false;
-        // A called component may add others.
+        // A called method may add components. Those are not called.
         for (int i = 0, count = o.Components.Count; i < count && i < o.Components.Count; i++)
         {
             var component = o.Components[i];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A state of an animator controller: a clip, its events, and the ways out.</summary>
+/// <summary>A state of an animator controller: a clip, its events, and the transitions to other states.</summary>
 internal sealed class ClipState(string name, AnimationClip? clip, bool loop, float speed, ClipEvent[] events)
 {
     /// <summary>Seconds that a state without a clip lasts.</summary>
@@ -16,6 +16,6 @@ internal sealed class ClipState(string name, AnimationClip? clip, bool loop, flo
     /// <summary>In the order of their times.</summary>
     public ClipEvent[] Events { get; } = events;
 
-    /// <summary>In the order of the file: the first open one is taken.</summary>
+    /// <summary>The transitions in the order of the file. The first one whose conditions hold is taken.</summary>
     public List<StateWay> Ways { get; } = [];
 }

@@ -90,7 +90,7 @@ internal sealed partial class ControllerReader(AssetFile file)
         var sources = _states.FindAll(state => state.Name == from || from == "*" && state != to);
         if (to == null) file.Report(element, $"There is no state \"{target}\".");
         if (sources.Count == 0 && from != "*") file.Report(element, $"There is no state \"{from}\".");
-        // A way with a mistake in its conditions stays shut.
+        // A transition with a mistake in its conditions is left out, or it would open too early.
         if (to == null || conditions.Contains(null)) return;
         foreach (var source in sources) source.Ways.Add(new StateWay(to, seconds, exit, [.. conditions.Select(condition => condition!.Value)]));
     }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Where a state stands in its clip, and which of its events come next.</summary>
-/// <param name="from">Share of the clip that is skipped; its events are not.</param>
+/// <param name="from">Share of the clip at which the state begins. The events before that are still sent.</param>
 internal struct Playhead(ClipState? clip, double from = 0)
 {
     /// <summary>The sum of frame times may miss a round number by a little. Without this tolerance an event would then come a frame late.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A way from one state to another, open when all its conditions hold.</summary>
+/// <summary>A transition from one state to another, open when all its conditions hold.</summary>
 /// <param name="Seconds">How long the change takes.</param>
 /// <param name="Exit">How far the clip must have been played, 1 being its end; null when that doesn't matter.</param>
 internal sealed record StateWay(ClipState To, float Seconds, float? Exit, Condition[] Conditions);

@@ -83,7 +83,7 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>Leaves the value where it is.</summary>
+    /// <summary>Stops the tween and leaves the value where it is.</summary>
     public void Kill() => Running = false;
 
     /// <summary>A tween that starts during the pass takes its first step in the next frame.</summary>

@@ -25,7 +25,7 @@ public sealed class Promise : PromiseCore
         return promise;
     }
 
-    /// <summary>Resolves with the last of the list, rejects with the first failure; an empty list is resolved.</summary>
+    /// <summary>Resolves when all promises of the list have resolved, and rejects with the first failure. For an empty list it is resolved at once.</summary>
     public static IPromise All(IEnumerable<IPromise> list)
     {
         var all = list.ToArray();
@@ -52,5 +52,5 @@ public sealed class Promise : PromiseCore
     }
 }
 
-/// <summary>The wait was cancelled by its owner; nobody needs to hear of it.</summary>
+/// <summary>The reason of a promise whose work was cancelled. It is never reported as unhandled.</summary>
 public sealed class PromiseCancelled(string message = "The wait was cancelled.") : Exception(message);

@@ -10,7 +10,7 @@ public sealed class PromiseTimer
 
     private readonly List<Pending> _pending = [];
 
-    /// <summary>An empty list that each tick uses, so that it makes no garbage. Null during a tick: a callback may call another one.</summary>
+    /// <summary>An empty list that each tick uses, so that it makes no garbage. Null during a tick, because a callback may itself call <see cref="Tick"/>.</summary>
     private List<Pending>? _turn = [];
 
     public IPromise WaitFor(float seconds) => WaitUntil((elapsed, _) => elapsed >= seconds);
@@ -25,10 +25,10 @@ public sealed class PromiseTimer
 
     public void Tick(float delta)
     {
-        // A callback may add or cancel waits; what it adds starts with the next tick.
         if (_pending.Count == 0) return;
         var turn = _turn ?? [];
         _turn = null;
+        // Go through a copy, because callbacks may add or cancel waits. New waits start with the next tick.
         turn.AddRange(_pending);
         foreach (var wait in turn)
         {

@@ -6,7 +6,7 @@ namespace Engine;
 /// drawn with the window's own pixels.
 /// </summary>
 /// <param name="steps">The scales to choose from, in growing order, see <see cref="Scale"/>.</param>
-/// <param name="first">The one to begin with.</param>
+/// <param name="first">The scale to begin with.</param>
 internal sealed class Fineness(float[] steps, float first)
 {
     private const int FramesToJudge = 60, FramesBeforeTrial = 300, MostDropped = 12;

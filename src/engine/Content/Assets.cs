@@ -18,7 +18,7 @@ public static class Assets
     /// </summary>
     public static T? Get<T>(string path) where T : class => Get(typeof(T), path) as T;
 
-    /// <summary>The same, but another thread reads the asset, and the result comes in a later frame. Results come in the order of the calls.</summary>
+    /// <summary>Reads the asset on another thread. The result comes in a later frame, and results come in the order of the calls.</summary>
     public static Loading<T> Load<T>(string path) where T : class
     {
         var loading = new Loading<T>();

@@ -13,7 +13,7 @@ public static class DeviceFacts
     /// <summary>Raised when the machine's memory is nearly used up, at most once a minute.</summary>
     public static event Action? LowMemory;
 
-    /// <summary>Random, made at the first start. The device's account logs in with it, so it is stored with the secrets.</summary>
+    /// <summary>A random id, made at the first start. The device's account logs in with it, so it is stored with the secrets.</summary>
     public static string Id
     {
         get

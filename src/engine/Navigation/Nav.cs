@@ -11,7 +11,7 @@ public static class Nav
     /// <summary>Builds the meshes of all running surfaces from the level as it stands now.</summary>
     public static void Build() => NavigationSystem.Current?.Build(Surfaces);
 
-    /// <summary>The same on other threads while the game goes on. Until it is done, agents walk on the old meshes.</summary>
+    /// <summary>Builds the meshes of all running surfaces on other threads, while the game goes on. Until they are done, agents walk on the old meshes.</summary>
     public static Task BuildBeside() => NavigationSystem.Current?.BuildBeside(Surfaces) ?? Task.CompletedTask;
 
     /// <summary>The bit of an area in a filter; -1 for an unknown name.</summary>

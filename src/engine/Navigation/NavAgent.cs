@@ -47,7 +47,7 @@ public class NavAgent : SceneComponent, IMover
     /// <summary>Metres a second.</summary>
     public float Speed { get; set; } = 3.5f;
 
-    /// <summary>How fast it really goes now: slower while it turns, 0 while it waits.</summary>
+    /// <summary>Metres a second at which the agent really walks now: fewer while it turns, 0 while it waits.</summary>
     public float Pace => OnLink ? Speed : _pace;
 
     /// <summary>Height of the body. Where the agent fits depends on its mesh, not on this.</summary>
@@ -56,7 +56,7 @@ public class NavAgent : SceneComponent, IMover
     /// <summary>Height of the object's position above the floor.</summary>
     public float BaseOffset { get; set; }
 
-    /// <summary>The areas that it may walk on, as bits. Without any it doesn't walk, but is still kept on the mesh.</summary>
+    /// <summary>The areas that the agent may walk on, as bits. Without any it doesn't walk, but is still kept on the mesh.</summary>
     public int Areas
     {
         get => _areas;
@@ -112,7 +112,7 @@ public class NavAgent : SceneComponent, IMover
         _path.Clear();
     }
 
-    /// <summary>Goes on from the far end of the link.</summary>
+    /// <summary>Puts the agent at the far end of the link that it is crossing. From there it walks on.</summary>
     public void FinishLink()
     {
         if (!OnLink) return;

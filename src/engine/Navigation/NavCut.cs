@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An upright box that blocks a mesh for as long as it is added to it.</summary>
+/// <summary>An upright box that blocks part of a mesh, from <see cref="NavMesh.Add(NavCut)"/> until it is removed again.</summary>
 internal sealed class NavCut
 {
     private Vector2 _center, _axisX, _axisZ, _half;
@@ -30,7 +30,7 @@ internal sealed class NavCut
             MathF.Abs(Vector2.Dot(NavSolids.Flat(x), axis)) + MathF.Abs(Vector2.Dot(NavSolids.Flat(y), axis)) + MathF.Abs(Vector2.Dot(NavSolids.Flat(z), axis));
     }
 
-    /// <summary>How far a point is outside; inside it is negative.</summary>
+    /// <summary>Metres from the box to a point; negative inside the box.</summary>
     public float Distance(float x, float z)
     {
         var point = new Vector2(x, z) - _center;

@@ -17,7 +17,7 @@ internal sealed class NavField(NavKind kind, float originX, float originZ, int w
 {
     public const float CellSize = 0.1f;
 
-    /// <summary>Without it, cells that lie exactly one radius from a wall drop out.</summary>
+    /// <summary>In metres. Without this tolerance, cells that lie exactly one radius from a wall drop out.</summary>
     public const float Tolerance = 0.001f;
 
     public const int None = -1;
@@ -48,7 +48,7 @@ internal sealed class NavField(NavKind kind, float originX, float originZ, int w
     /// <summary>From the middle of each cell to the nearest wall.</summary>
     public float[] WallDistance { get; } = new float[first[^1]];
 
-    /// <summary>The same distance, with obstacles as walls.</summary>
+    /// <summary>From the middle of each cell to the nearest wall or obstacle.</summary>
     public float[] Distance { get; } = new float[first[^1]];
 
     public float MiddleX(int cell) => OriginX + (Column[cell] % Width + 0.5f) * CellSize;
@@ -61,7 +61,7 @@ internal sealed class NavField(NavKind kind, float originX, float originZ, int w
 
     public Vector3 Point(NavSpot spot) => new(spot.X, HeightAt(spot), spot.Z);
 
-    /// <summary>Finds the cell under a point by going there from another cell over joined ones. None when they don't lead there.</summary>
+    /// <summary>Goes from a cell to the one under a point, over cells that are joined. None when no joined cells lead there.</summary>
     public int Follow(int cell, float x, float z)
     {
         var column = Column[cell];

@@ -121,7 +121,7 @@ internal sealed class NavMesh
         return false;
     }
 
-    /// <summary>Brings the ways up to date after obstacles or links have come or gone.</summary>
+    /// <summary>Brings the search for paths up to date after obstacles or links have come or gone.</summary>
     public void Refresh()
     {
         if (!Graph.Refresh() && !_bridgesCame) return;

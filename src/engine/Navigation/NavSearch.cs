@@ -28,7 +28,7 @@ internal sealed class NavSearch(NavField field, NavGraph graph, List<NavBridge> 
         public readonly int Patch = patch;
     }
 
-    // A path that is hardly longer than the straight line needs no second search.
+    // A path that is hardly longer than the straight line needs no second search from the other end.
     private const float StraightEnough = 1.25f;
 
     // The path that the second search has found is taken if it is shorter by this many metres.

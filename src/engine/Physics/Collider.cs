@@ -47,7 +47,7 @@ public abstract class Collider : SceneComponent
     /// <summary>Whether the collider has ever touched a trigger, or, if it is one itself, has been touched.</summary>
     internal bool HasMet { get; set; }
 
-    /// <summary>The nearest body or agent above in the tree. Colliders with the same one never touch each other.</summary>
+    /// <summary>The nearest body or agent above in the tree. Colliders with the same mover never touch each other.</summary>
     internal IMover? Mover
     {
         get

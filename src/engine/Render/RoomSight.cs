@@ -207,8 +207,8 @@ internal sealed class RoomSight
     }
 
     /// <summary>
-    /// A room must touch this box to be seen through the opening. That of a doorway leaves out its lower and upper end: it
-    /// stands on the ceiling of the room below, but doesn't show that room.
+    /// A room must touch this box to be seen through the opening. The box of a doorway leaves out its lower and upper
+    /// end: a doorway stands on the ceiling of the room below, but doesn't show that room.
     /// </summary>
     private static Bounds Reach(in Bounds box)
     {

@@ -45,7 +45,7 @@ public class Texture
     /// <summary>Whether the file must still be decoded and that takes longer than a frame.</summary>
     internal bool Slow => _path != null && _pixels == null && Width * Height > SlowPixels;
 
-    /// <summary>A camera's picture that is shown in place of this one. For monitors.</summary>
+    /// <summary>A camera's picture that is shown in place of this one, as on a monitor in the scene.</summary>
     internal RenderTexture? Live { get; set; }
 
     /// <summary>Grows with each change of the pixels.</summary>

@@ -24,13 +24,13 @@ internal static class CallLists
         if (kind.HasAppCalls) _appListeners.Add(component);
     }
 
-    /// <summary>Only this list must be tidied here. The others drop inactive components whenever they are gone through, which happens each frame.</summary>
+    /// <summary>Only the list of app listeners must be tidied here. The others are gone through in each frame, and drop inactive components then.</summary>
     public static void Leave(SceneComponent component)
     {
         if (component.Handled.HasAppCalls) _appListeners.Remove(component);
     }
 
-    /// <summary>Tells all running components that handle it that the program is paused, gains or loses the focus, or ends.</summary>
+    /// <summary>Calls all running components that want to know when the program is paused, gains or loses the focus, or ends.</summary>
     public static void TellApp(Action<SceneComponent> call)
     {
         foreach (var component in _appListeners.ToArray())

@@ -13,7 +13,7 @@ internal static class Waking
         else Rest(root);
     }
 
-    /// <summary>Does the same for several trees at once, as if they were one.</summary>
+    /// <summary>Wakes several trees together: first all flags of all trees, then the callbacks.</summary>
     public static void RefreshAll(List<SceneObject> roots)
     {
         foreach (var root in roots) SetFlags(root);

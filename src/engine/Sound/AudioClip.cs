@@ -54,7 +54,7 @@ public sealed unsafe class AudioClip
         return samples;
     }
 
-    /// <summary>The last page says how many samples there are, the first one how many make a second.</summary>
+    /// <summary>The last page of an Ogg file says how many samples there are, the first one how many make a second.</summary>
     private static float VorbisLength(ReadOnlySpan<byte> file)
     {
         var header = file.IndexOf("\u0001vorbis"u8);

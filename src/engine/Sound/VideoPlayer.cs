@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays a video into a texture, by the real clock.</summary>
+/// <summary>Plays a video into a texture, in real time whatever the time scale.</summary>
 public class VideoPlayer : SceneComponent
 {
     private SoundSource? _speaker;

@@ -14,7 +14,7 @@ public abstract class TreeNode
 
     public static TreeNode Action(Func<Status> action) => new Leaf(action);
 
-    /// <summary>Always succeeds.</summary>
+    /// <summary>Runs the action and always succeeds.</summary>
     public static TreeNode Do(Action action) => new Leaf(() =>
     {
         action();

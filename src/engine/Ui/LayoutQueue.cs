@@ -44,7 +44,7 @@ internal static class LayoutQueue
             }
             _round.Clear();
         }
-        // By index, because a label may show or hide others while it is laid out.
+        // By index, because a label may show or hide other labels while it is laid out.
         for (var i = 0; i < Texts.Count; i++) Texts[i].LayOutIfChanged();
     }
 

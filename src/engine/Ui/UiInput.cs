@@ -33,7 +33,7 @@ public static class UiInput
         return hits;
     }
 
-    /// <summary>The same, but refills a list, so that nothing is allocated.</summary>
+    /// <summary>Fills the list with the graphics under a window pixel, front first. Use the same list again, so that nothing is allocated.</summary>
     public static void HitsAt(Vector2 point, List<UiHit> hits)
     {
         hits.Clear();

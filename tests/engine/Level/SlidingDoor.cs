@@ -1,6 +1,6 @@
 namespace Engine.Tests.Level;
 
-/// <summary>Opens for whoever touches it. Until it stands open, nobody passes.</summary>
+/// <summary>A door that begins to open when something touches its trigger. Agents can pass only when it stands open.</summary>
 public sealed class SlidingDoor : SceneComponent
 {
     public NavLink Way { get; set; } = null!;

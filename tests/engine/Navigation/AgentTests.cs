@@ -272,7 +272,7 @@ public class AgentTests : HostFixture
         Assert.Equal((PathStatus.Complete, 4), (path.Status, path.Corners.Count));
         Nav.Path(start, end, new() { Areas = 1 << Nav.AreaNumber("Walkable") }, path);
         Assert.Equal(PathStatus.Partial, path.Status);
-        // Hints lead straight through the closed door.
+        // Doors don't hinder the walker "Suggest", so its mesh leads straight through the closed one.
         Nav.Path(start with { Z = -1 }, end with { Z = -1 }, new() { Areas = 16 }, path);
         Assert.Equal((PathStatus.Complete, 2), (path.Status, path.Corners.Count));
         Assert.Equal(["Humanoid", "Monster", "Suggest"], Nav.Agents);

@@ -66,7 +66,7 @@ public class ControlTests : UiFixture
         Assert.Equal("яž", label.Text);
         Assert.False(field.Placeholder.Enabled);
 
-        // Meanwhile the game sees no key pressed.
+        // While the field has the keyboard, the game sees no key pressed.
         Hands.Press(Key.W);
         Frames(1);
         Assert.False(Keys.IsDown(Key.W));

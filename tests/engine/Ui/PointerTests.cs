@@ -108,7 +108,7 @@ public class PointerTests : UiFixture
         fog.Object.Get<Canvas>()!.SortingOrder = 9;
         Assert.Equal(["behind", "front", "invisible", "low", "top"], Names());
 
-        // Without its raycaster, only the canvas's own graphics take no hits. When it is disabled, nor do those of the canvas inside it.
+        // A canvas without a raycaster keeps only its own graphics from being hit. A disabled canvas does so for the canvases inside it, too.
         dialog.Object.Get<UiRaycaster>()!.Enabled = false;
         Assert.Equal(["behind", "invisible", "low", "top"], Names());
         dialog.Object.Get<Canvas>()!.Enabled = false;

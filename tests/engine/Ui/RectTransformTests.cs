@@ -80,7 +80,7 @@ public class RectTransformTests : HostFixture
         Assert.Equal([1260, 980, 1280, 1000], Edges(corner));
         Assert.Equal(1500, canvas.Rect.Height, 2);
 
-        // Inside another canvas it is a rectangle like any other.
+        // A canvas inside another one is a rectangle like any other, and does not fill the window.
         var outer = Rect("outer", null, new Vector2(5));
         outer.Object.Add<Canvas>();
         canvas.SetParent(outer, false);

@@ -47,7 +47,7 @@ internal sealed class GpuStore(bool frugal) : IDisposable
         Rlgl.ActiveTextureSlot(slot);
         if (texture?.Live is { Uploaded: not null } live) texture = live;
         if (texture == null) Rlgl.EnableTexture(Rlgl.GetTextureIdDefault());
-        // It is black until a camera has drawn into it.
+        // A camera's picture is black until the camera has drawn into it.
         else if (texture is RenderTexture) Rlgl.EnableTexture((texture.Uploaded as GpuTarget)?.Color ?? 0);
         else
         {

@@ -10,10 +10,10 @@ internal sealed class ComponentPlan(Type type, FilePlace place)
     /// <summary>The last element that set the component's fields.</summary>
     public FilePlace Place { get; set; } = place;
 
-    /// <summary>Added because another component needs it. If the file names this component later, that means this one and adds no second.</summary>
+    /// <summary>Whether the component was added only because another one needs it. An element for its class then fills this component and adds no second one.</summary>
     public bool Implied { get; set; }
 
-    /// <summary>Its index among all components of the finished tree; -1 when it is not part of it.</summary>
+    /// <summary>The component's index among all components of the finished tree; -1 when the tree doesn't contain it.</summary>
     public int Index { get; set; } = -1;
 
     /// <summary>If a member is set more than once, the last value counts.</summary>

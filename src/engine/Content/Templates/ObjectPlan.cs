@@ -14,7 +14,7 @@ internal sealed class ObjectPlan(FilePlace place)
     /// <summary>The object's components. The transform is always the first.</summary>
     public List<ComponentPlan> Components { get; } = [];
 
-    /// <summary>Its index among all objects of the finished tree; -1 when it is not part of it.</summary>
+    /// <summary>The object's index among all objects of the finished tree; -1 when the tree doesn't contain it.</summary>
     public int Index { get; set; } = -1;
 
     public bool HasRectangle => Components[0].Type == typeof(RectTransform);

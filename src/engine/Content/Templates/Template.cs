@@ -59,7 +59,7 @@ public sealed class Template
     }
 
     /// <summary>
-    /// The same for a large tree. Only its root is awake when this returns; the objects below wake over the next frames, so
+    /// Makes a copy of a large tree. Only its root is awake when this returns; the objects below wake over the next frames, so
     /// that the picture never freezes. In tests they always wake in the same steps.
     /// </summary>
     public SceneObject Create(Transform? parent, out Task awake)
