@@ -33,10 +33,10 @@ public static class Keys
 
     public static bool WentUp(Key key) => Open(key) && (_heldBefore.Contains(key) || _pressed.Contains(key)) && !_held.Contains(key);
 
-    /// <summary>For the text field or console that has the keyboard. A held key is reported again and again.</summary>
+    /// <summary>Whether a key was just pressed, for the text field or console that has the keyboard. A held key is reported again and again.</summary>
     public static bool Struck(Key key) => _pressed.Contains(key) || _repeated.Contains(key);
 
-    /// <summary>For the text field or console that has the keyboard.</summary>
+    /// <summary>Whether a key is held, for the text field or console that has the keyboard.</summary>
     public static bool HeldWhileTyping(Key key) => _held.Contains(key);
 
     /// <summary>"Horizontal" and "Vertical": -1, 0 or 1, from the letters WASD and the arrows.</summary>

@@ -69,7 +69,7 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
         return true;
     }
 
-    /// <summary>A plane in the scene.</summary>
+    /// <summary>The plane of the scene through a point.</summary>
     /// <param name="point">In the scene.</param>
     /// <param name="normal">In the camera's own space.</param>
     public Plane Through(Vector3 point, Vector3 normal)

@@ -29,7 +29,7 @@ public sealed class DrawItem
     internal Matrix4x4[] Joints { get; private set; } = [];
     internal int JointCount { get; private set; }
 
-    /// <summary>For writing in the scene, which has no renderer.</summary>
+    /// <summary>Prepares the item for letters on an object, which have no renderer.</summary>
     internal void Fill(in Matrix4x4 world) => (Renderer, Materials, World, JointCount) = (null!, [], world, 0);
 
     internal void Fill(Renderer renderer, Vector3 shift)

@@ -36,7 +36,7 @@ internal sealed class DrawSystem : HostSystem
 
     public RoomSight Rooms { get; } = new();
 
-    /// <summary>True while the window is minimised: nothing is drawn then.</summary>
+    /// <summary>True while the player can't see the window, because it is minimised or hidden by another program. Nothing is drawn then.</summary>
     public static bool Hidden { get; set; }
 
     public void Change(Camera camera, bool running) => Change(_cameras, camera, running);

@@ -9,7 +9,7 @@ public sealed class Lightmap
     public Lightmap(Texture color, Texture? directions = null, Texture? shadowMask = null)
     {
         (Color, Directions, ShadowMask) = (color, directions, shadowMask);
-        // Smaller copies would mix the light of surfaces that only lie beside each other in the picture.
+        // Mipmaps would mix the light of surfaces that only lie beside each other in the picture.
         color.Mipmaps = false;
     }
 

@@ -27,7 +27,7 @@ internal sealed class StepBlend
         }
     }
 
-    /// <summary>Called after each physics step.</summary>
+    /// <summary>Called after each physics step: notes where it has moved the bodies and walkers.</summary>
     public void Step()
     {
         if (_treeVersion != PhysicsSystem.TreeVersion) FindWalkers();
@@ -38,7 +38,7 @@ internal sealed class StepBlend
         }
     }
 
-    /// <summary>Called before drawing.</summary>
+    /// <summary>Called before drawing: works out how far from its true place each body and walker is drawn.</summary>
     /// <param name="share">How much of the time up to the next physics step has passed, from 0 to 1.</param>
     public void Blend(float share)
     {

@@ -85,7 +85,7 @@ public abstract class Graphic : SceneComponent
     /// <summary>To be called whenever the graphic looks different.</summary>
     protected void Redraw() => Version++;
 
-    /// <summary>Adds the triangles. Positions are relative to the pivot.</summary>
+    /// <summary>Adds the triangles of the graphic to the mesh. Positions are relative to the pivot.</summary>
     protected abstract void FillMesh(UiMesh mesh, float pixelsPerUnit);
 
     /// <summary>The size that suits the contents; null if any size will do.</summary>

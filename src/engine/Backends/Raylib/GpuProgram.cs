@@ -21,7 +21,7 @@ internal sealed unsafe class GpuProgram : IDisposable
 
     public uint Id { get; }
 
-    /// <summary>Number of the last look for which <see cref="SurfacePass"/> has set the camera and the flashlight in this program.</summary>
+    /// <summary>What the counter of <see cref="SurfacePass"/> showed when the camera and the flashlight were last set in this program. They are set again when it has moved on.</summary>
     public int Look { get; set; }
 
     public void Use() => Rlgl.EnableShader(Id);

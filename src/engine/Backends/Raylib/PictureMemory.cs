@@ -21,8 +21,8 @@ internal static unsafe partial class PictureMemory
     public const int OfLevel = 17, OfPlay = 3;
 
     /// <summary>
-    /// Call this on the main thread: the C library keeps freed memory for each thread, and only the main thread draws. Memory
-    /// that is free already counts, so calling this again takes no more than is missing.
+    /// Takes this many pieces. Call it on the main thread: the C library keeps freed memory for each thread, and only the main
+    /// thread draws. Memory that is free already counts, so calling this again takes no more than is missing.
     /// </summary>
     public static void TakeAhead(int count)
     {

@@ -61,7 +61,7 @@ internal sealed class Rehearsal
         return null;
     }
 
-    /// <summary>For a monitor: a picture that stands in for the one that a camera will draw onto it. Null for other surfaces.</summary>
+    /// <summary>A picture that stands in for the one that a camera will draw onto this surface. Null for surfaces that aren't monitors.</summary>
     private RenderTexture? MonitorOf(Renderer renderer) =>
         renderer.Materials.FirstOrDefault(static material => material.Main?.Live != null)?.Main is { } still
             ? _monitor ??= new RenderTexture(still.Width, still.Height)

@@ -142,7 +142,7 @@ internal sealed class SurfacePass(GpuStore store, bool frugal) : IDisposable
 
     private bool Torch => _view.Flashlight >= 0 && !_held;
 
-    /// <summary>Begins a new look: each program gets the camera and the flashlight anew when it is next used.</summary>
+    /// <summary>Begins to draw the scene, or what the player holds: each program gets the camera and the flashlight anew when it is next used.</summary>
     private void Begin(bool held)
     {
         _held = held;

@@ -126,7 +126,7 @@ internal sealed class TreeReader
         }
     }
 
-    /// <summary>The attribute names a model file or, after a "#", one node of it.</summary>
+    /// <summary>Adds the model file that the attribute names or, after a "#", one node of it.</summary>
     private static void ReadModel(ObjectPlan plan, XAttribute attribute, ReadScope scope)
     {
         var kind = AssetKinds.Of(typeof(Model))!;

@@ -5,7 +5,7 @@ public enum GestureState
     Possible,
     Began,
 
-    /// <summary>Reported again with each movement.</summary>
+    /// <summary>The gesture goes on. Reported again with each movement.</summary>
     Executing,
     Ended,
 
