@@ -6,18 +6,14 @@ namespace Engine;
 /// </summary>
 public sealed class Lightmap
 {
-    public Lightmap(Texture color, Texture? directions = null, Texture? shadowMask = null)
+    public Lightmap(Texture color)
     {
-        (Color, Directions, ShadowMask) = (color, directions, shadowMask);
+        Color = color;
         // Mipmaps would mix the light of surfaces that only lie beside each other in the picture.
         color.Mipmaps = false;
     }
 
     public Texture Color { get; }
-
-    /// <summary>Kept for tools; not drawn.</summary>
-    public Texture? Directions { get; }
-    public Texture? ShadowMask { get; }
 
     /// <summary>The colour of light that each channel adds. With the initial values the picture's red, green and blue are shown as they are.</summary>
     internal Vector3[] Groups { get; } = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ, Vector3.Zero];

@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>Shows a text. There is no markup.</summary>
 public abstract class TextGraphic : Graphic
 {
+    private static readonly Rgba _shadowColor = new(0, 0, 0, 0.6f);
     private static readonly Vector2[] _allAround = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1), new(-0.7f, -0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(0.7f, 0.7f)];
 
     private readonly TextLayout _layout = new();
@@ -17,7 +18,6 @@ public abstract class TextGraphic : Graphic
     private float _outline;
     private Rgba _outlineColor = Rgba.Black;
     private Vector2 _shadow;
-    private Rgba _shadowColor = new(0, 0, 0, 0.6f);
     private Vector2 _laidOutSize;
     private bool _stale = true;
     private int _glyphGeneration;
@@ -77,12 +77,6 @@ public abstract class TextGraphic : Graphic
     {
         get => _shadow;
         set => Change(ref _shadow, value);
-    }
-
-    public Rgba ShadowColor
-    {
-        get => _shadowColor;
-        set => Change(ref _shadowColor, value);
     }
 
     internal override bool OnWholePixels => true;
