@@ -31,7 +31,7 @@ public sealed class AdvancedAnimator : SceneComponent
     // Looked up at the first use, because other components may call this one before it has run OnCreated.
     private Animator? Animator => _animator ??= Object.Get<Animator>();
 
-    /// <summary>Also switches the animator on.</summary>
+    /// <summary>Sets the parameter, and switches the animator on.</summary>
     public void SetParam(AnimatorParamValue value)
     {
         _params[value.Name] = value;

@@ -9,6 +9,6 @@ internal sealed record EventHandlerEntry(Delegate Handler, Type EventType, Actio
             ? new(handler, typeof(GameEvent), handler.Method.CreateDelegate<Action<GameEvent>>(handler.Target))
             : new(handler, typeof(T), evt => handler((T)evt));
 
-    /// <summary>The same method of the same object, whatever event class the delegate names.</summary>
+    /// <summary>Whether the other delegate is the same method of the same object, whatever event class it names.</summary>
     public bool IsSame(Delegate other) => ReferenceEquals(Handler.Target, other.Target) && Handler.Method == other.Method;
 }

@@ -150,7 +150,7 @@ public sealed class MessageOutput(ByteBuffer buf)
 
     private void WriteRawObject(object value)
     {
-        // The raw objects of a stream share one buffer, since they are written one after the other. What is inside them has its own stream.
+        // All raw objects of this output share one buffer, since they are written one after the other. Those nested in this one get another.
         var nested = _raw ?? new ByteBuffer();
         _raw = null;
         (nested.Position, nested.Length) = (0, 0);

@@ -14,7 +14,7 @@ public static class TransferObjectSerializer
         return Task.Run(() =>
         {
             foreach (var type in types) SerializationContext.GetDescriptor(type);
-            // The writer itself is compiled at its first use, too.
+            // The code that writes is compiled when it is first used, so write something now.
             SerializeObject(new Dictionary<string, object> { ["values"] = new List<object> { 1, 1f, "" } });
         });
     }

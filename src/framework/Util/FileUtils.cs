@@ -34,10 +34,10 @@ public static class FileUtils
 
     public static void SaveFile(string path, Sprite sprite) => SaveFile(path, sprite.Texture);
 
-    /// <summary>None when there is no such file.</summary>
+    /// <summary>Null when there is no such file.</summary>
     public static byte[]? LoadBinary(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
 
-    /// <summary>None when there is no such file, or when it is neither PNG nor JPEG.</summary>
+    /// <summary>Null when there is no such file, or when it is neither PNG nor JPEG.</summary>
     public static Texture? LoadTexture(string path) => LoadBinary(path) is { } bytes ? Texture.Decode(bytes) : null;
 
     public static Sprite? LoadSprite(string path) => LoadTexture(path)?.CreateSprite();

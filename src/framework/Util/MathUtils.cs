@@ -5,10 +5,10 @@ public static class MathUtils
 {
     public const float EPSILON = 0.001f;
 
-    // Each one step below the nearest float, so that an angle just under the full circle stays inside it.
+    // Both are one step below the float nearest to the true value, so that an angle just under the full circle stays inside it.
     public const float PI = 3.1415925f;
     public const float PI2 = 6.283185f;
-    // In the middle of an arc t * (1 - t) is 1/4, and the arc must reach its full height.
+    // Makes an arc reach its full height: in its middle, t * (1 - t) is only 1/4.
     public const float FACTOR = 4;
 
     private const float DegreesPerRadian = 57.29578f;

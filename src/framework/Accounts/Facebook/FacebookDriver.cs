@@ -35,7 +35,7 @@ public sealed partial class FacebookDriver : ISocialDriver
         _friendsFields = ReadList(configuration, "fb.driver.friendsFields") ?? _defaultFriendsFields;
     }
 
-    /// <summary>Starts the network's software. All other calls do this first.</summary>
+    /// <summary>Starts the social network's software. All other calls do this first.</summary>
     public IPromise Init()
     {
         _logger.Debug($"start init {_sdk.Initialized} logid={_logId}");
@@ -57,7 +57,7 @@ public sealed partial class FacebookDriver : ISocialDriver
         return ready;
     }
 
-    /// <summary>A player who is already logged in is asked again only when the network doesn't renew the token.</summary>
+    /// <summary>A player who is already logged in is asked again only when the social network doesn't renew the token.</summary>
     public IPromise<FbSocialToken> Login()
     {
         _logger.Debug("start login logId=" + _logId);
@@ -95,7 +95,7 @@ public sealed partial class FacebookDriver : ISocialDriver
         return loggedIn;
     }
 
-    /// <summary>Also ends a login from an earlier run of the game, which the network's software remembers.</summary>
+    /// <summary>Logs the player out. This also ends a login from an earlier run of the game, which the social network's software remembers.</summary>
     public IPromise Logout()
     {
         _logger.Debug("start logout logId=" + _logId);

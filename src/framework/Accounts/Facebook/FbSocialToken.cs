@@ -1,6 +1,6 @@
 namespace Kessor.Auth.Driver.Model
 {
-    /// <summary>The player's last login at the network.</summary>
+    /// <summary>The player's last login at the social network.</summary>
     public sealed class FbSocialToken
     {
         public string Token { get; set; } = "";

@@ -1,25 +1,25 @@
 namespace Kessor.Auth.Driver;
 
-/// <summary>The network's own software on this platform. It calls back on the main thread.</summary>
+/// <summary>The social network's own software on this platform. It calls back on the main thread.</summary>
 public interface IFacebookSdk
 {
     bool Initialized { get; }
     bool LoggedIn { get; }
 
-    /// <param name="onHideGame">Gets true when a window of the network covers the game, and false when the game is in front again.</param>
+    /// <param name="onHideGame">Gets true when a window of the social network covers the game, and false when the game is in front again.</param>
     void Init(Action onComplete, Action<bool> onHideGame);
 
     void ActivateApp();
 
     void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action<FacebookLogin> onComplete);
 
-    /// <summary>Renews the token. The player may turn out to be logged out.</summary>
+    /// <summary>Renews the access token. The callback may report that the player is logged out.</summary>
     void RefreshAccessToken(Action<FacebookLogin> onComplete);
 
     /// <summary>Takes effect some frames later.</summary>
     void LogOut();
 
-    /// <summary>Reads data from the network as the player. The callback gets null when no answer came.</summary>
+    /// <summary>Reads data from the social network as the player. The callback gets null when no answer came.</summary>
     void Get(string query, Action<FacebookAnswer?> onComplete);
 
     void LogAppEvent(string eventId, float? valueToSum, IReadOnlyDictionary<string, object>? parameters);
@@ -39,7 +39,7 @@ public sealed record FacebookLogin(FacebookAccessToken? AccessToken, string? Err
 
 public sealed record FacebookAnswer(string? Error, string RawResult);
 
-/// <summary>For platforms that the network has no software for: it never gets ready.</summary>
+/// <summary>For platforms that the social network has no software for: it never gets ready.</summary>
 public sealed class NoFacebookSdk : IFacebookSdk
 {
     private const string Missing = "not available on this platform";

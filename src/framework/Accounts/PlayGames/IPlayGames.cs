@@ -8,7 +8,7 @@ public interface IPlayGames
     string? IdToken { get; }
     string? ServerAuthCode { get; }
 
-    /// <summary>Also requests an id token and a server code. The callback gets whether the player is signed in, and the reason if not.</summary>
+    /// <summary>Signs the player in and gets an id token and a server code. The callback is told whether that worked, and the reason if not.</summary>
     void Authenticate(Action<bool, string?> onComplete);
 
     /// <summary>Asks the player again if necessary. The callback gets null when there is no code.</summary>

@@ -12,7 +12,7 @@ public interface IAuthFacade
     /// <summary>Signs in as the user who owns the account.</summary>
     IPromise Authenticate(AccountType type);
 
-    /// <summary>The same with an account that the player has already proved to own. After a failure the player is still signed in as before.</summary>
+    /// <summary>Signs in with an account that the player has already proved to own. After a failure the player is still signed in as before.</summary>
     IPromise Authenticate(AccountCredentials credentials);
 
     /// <summary>Links an account. When another user owns it, the <see cref="AuthException"/> holds that user's id and the account's credentials.</summary>

@@ -1,6 +1,6 @@
 namespace Kessor.Auth.Driver;
 
-/// <summary>The network's own software on a phone.</summary>
+/// <summary>The social network's own software on a phone.</summary>
 public interface IVkSdk
 {
     bool Initialized { get; }

@@ -1,6 +1,6 @@
 namespace Kessor.Auth.Driver.VkAdapter;
 
-/// <summary>Chooses how to sign in here: with the network's app where it is installed, else on a page inside the game.</summary>
+/// <summary>Chooses how to sign in at the social network: with the network's app where it is installed, else on a page inside the game.</summary>
 public sealed class VkAdapterFactory
 {
     private const string VkAppAndroidPackageName = "com.vkontakte.android";

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Kessor.Auth.Driver;
 
-/// <summary>Sends requests to the network's web service.</summary>
+/// <summary>Sends requests to the social network's web service.</summary>
 public sealed class VkApiClient : SceneComponent
 {
     private const string VkApiVersion = "v=5.52";

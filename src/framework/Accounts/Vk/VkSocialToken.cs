@@ -5,7 +5,7 @@ namespace Kessor.Auth.Driver.Model
         public string Token { get; set; } = "";
         public string UserId { get; set; } = "";
 
-        /// <summary>Always 0: the network's tokens don't end by themselves.</summary>
+        /// <summary>Always 0: the social network's tokens never expire.</summary>
         public long ExpirationTime { get; set; }
         public List<string> Permissions { get; set; } = [];
 

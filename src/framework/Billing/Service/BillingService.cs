@@ -162,7 +162,7 @@ public sealed class BillingService : GameEventDispatcher
         {
             var dialog = Scenes.Find(IFakeStoreDialog.CanvasName);
             if (dialog != null) dialog.RequireComponent<Canvas>().SortingOrder = Order;
-            // Not every purchase needs the dialog.
+            // Stop watching when the purchase has ended: not every one needs the dialog.
             if (dialog != null || Object.Get<BillingService>()!._purchase == null) Destroy(this);
         }
     }
