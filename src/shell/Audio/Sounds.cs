@@ -1,6 +1,6 @@
 namespace Noxel.Core.Audio.Model;
 
-/// <summary>Sounds of the player's own body. Track 0 belongs to the interface.</summary>
+/// <summary>The player's breath and heartbeat, each on a track of its own. Track 0 belongs to the sounds of the interface.</summary>
 public static class Sounds
 {
     public static readonly Sound BREATH = new("BREATH", "Audio/Sound/FrequentBreathing@embeded", 1, true);

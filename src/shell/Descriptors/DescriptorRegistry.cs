@@ -16,7 +16,7 @@ public sealed class DescriptorRegistry
         _singleDescriptors.Add(descriptor);
     }
 
-    /// <summary>Also finds a record of a derived class.</summary>
+    /// <summary>Finds the record of this class or of a class derived from it.</summary>
     public object? GetSingleDescriptor(Type type) => _singleDescriptors.Find(type.IsInstanceOfType);
 
     public T? GetSingleDescriptor<T>() where T : class => (T?)GetSingleDescriptor(typeof(T));

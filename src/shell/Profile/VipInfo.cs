@@ -1,9 +1,9 @@
 namespace Noxel.Vip;
 
-/// <summary>A status for some time: no adverts, and more for free.</summary>
+/// <summary>The player's VIP status. While it lasts there are no adverts, and more is free.</summary>
 public sealed class VipInfo(DateTime finishTime)
 {
-    /// <summary>By the device's clock.</summary>
+    /// <summary>When the status ends, by the device's clock.</summary>
     public DateTime FinishTime { get; } = finishTime;
 
     public static VipInfo FromDto(VipDto dto) => new(TimeUtils.FromUnixTimestamp(dto.FinishTime));
@@ -11,5 +11,5 @@ public sealed class VipInfo(DateTime finishTime)
     public bool IsActve() => FinishTime > Clock.Now;
 }
 
-/// <summary>The end in seconds since 1970.</summary>
+/// <summary>VIP as the server sends it, with its end in seconds since 1970.</summary>
 public sealed record VipDto(long FinishTime);

@@ -69,7 +69,7 @@ public sealed class DialogManager : GameEventDispatcher
         Hide(dialog.Object);
     }
 
-    /// <summary>Also drops the dialogs that wait in the queue.</summary>
+    /// <summary>Closes all dialogs, and drops those that wait in the queue.</summary>
     public void HideAll()
     {
         _logger.Debug("Hide all dialogs");
@@ -108,7 +108,7 @@ public sealed class DialogManager : GameEventDispatcher
 
     public T? GetDialog<T>() where T : SceneComponent => (T?)GetDialog(typeof(T));
 
-    /// <summary>Also true while the dialog loads or closes.</summary>
+    /// <summary>Whether such a dialog is open, is loading or is closing.</summary>
     public bool HasDialog(Type controllerType) => _dialogStack.FindDialogByType(controllerType) != null;
 
     public bool HasDialog<T>() => HasDialog(typeof(T));

@@ -85,7 +85,7 @@ public sealed class TabElement : Selectable, IPointerClick
 
     protected override void OnEnabled()
     {
-        // The animator still has the flag of the previous state, which this call clears.
+        // Show the state that the tab got while it was hidden. This also clears the animator's flag of the state before.
         var state = _defferSelection;
         _defferSelection = TabSelectionState.NORMAL;
         SetSelectionState(state);

@@ -6,9 +6,9 @@ namespace Noxel.Descriptor.Tip;
 [XmlRoot("tip")]
 public sealed class TipsDescriptor
 {
-    /// <summary>Also the key of its text.</summary>
+    /// <summary>The tip's id, which is also the key of its text.</summary>
     [XmlAttribute("id")] public string? Id { get; set; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How many seconds the tip is shown.</summary>
     [XmlAttribute("duration")] public float Time { get; set; }
 }

@@ -18,7 +18,7 @@ public sealed class AnyTouch(Vector2 position, bool isGestureBegin) : Gesture(po
 
     public bool IsUITouched(SceneObject obj) => CheckUI(Position, obj);
 
-    /// <summary>Objects with the same names count too.</summary>
+    /// <summary>Whether the touch hit one of these objects, or another one with the same name.</summary>
     public bool IsUITouched(IReadOnlyList<SceneObject> objs) => CheckUI(Position, objs);
 
     public bool IsFirstTapped(SceneObject? obj, bool worldOnly = false) => IsFirstGesture(obj, worldOnly);

@@ -65,7 +65,10 @@ public abstract class GestureResolver<T>(params Recogniser[] recognisers) : IGes
         }
     }
 
-    /// <summary>The same, but checks only once whether the gesture is over the interface: handlers can remove objects from it later.</summary>
+    /// <summary>
+    /// Calls the handlers one after the other until one of them stops the event. Whether the gesture is over the interface is
+    /// decided before the first of them, because handlers can remove objects from the event.
+    /// </summary>
     protected void Deliver(GestureEvent gesture, Action<T> call, string errorMessage, bool complete = false)
     {
         if (Handlers.Count == 0) return;
