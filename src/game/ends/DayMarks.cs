@@ -1,6 +1,6 @@
 namespace Noxel.Session.UI;
 
-/// <summary>Shows one child for each day.</summary>
+/// <summary>Shows as many children of its object as there are days.</summary>
 public sealed class DayMarks : SceneComponent
 {
     public int Days

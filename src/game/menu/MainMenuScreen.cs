@@ -25,10 +25,10 @@ public sealed class MainMenuScreen : SceneComponent
     {
         _watchdogService.CompleteStage(WatchdogStage.MENU_SCREEN_LOADING);
         EnableAnimation();
-        // The sound, too, may still be off: it is while the player wakes up in a level.
+        // A level mutes all sounds while the player wakes up. If he left it then, they are still off.
         _audioService.UnMute();
         _musicService.PlayMusic(MusicPrefabs.MAIN_THEME);
-        // The menu works without its picture, too.
+        // If the picture of the house can't be loaded, the menu works without it.
         _resourceService.LoadPrefab(HousePicture).Done(ShowHouse, error => _logger.Warn("The menu has no picture", error));
         var loader = Object.Add<UIScreenPanelLoader>();
         _startGameView.Load(loader);

@@ -21,6 +21,6 @@ public sealed class ChristmasChallengeEndpoint
     public IPromise<ChristmasResultDto?> GetChristmasChallengeResult() =>
         _apiClient.Request<ChristmasResultDto?>(ApiRequest.Create("christmas/result").MaxRetryCount(MaxRetryCount).Build());
 
-    /// <summary>Doesn't wait for the answer.</summary>
+    /// <summary>Tells the server that the player has seen his result, without waiting for the answer.</summary>
     public void SendWatched() => _apiClient.Request(ApiRequest.Create("christmas/resultWatched").Build()).Catch(_ => { }).Done();
 }

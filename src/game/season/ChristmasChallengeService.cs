@@ -59,9 +59,9 @@ public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitial
 
     public int GetChristmasTreeByLevel(int level) => int.Parse(Descriptor.Require(level).TreeAward!.Value, CultureInfo.InvariantCulture);
 
-    /// <param name="currentProgress">The progress with the new ball.</param>
-    /// <param name="incProgress">What the ball has added.</param>
-    /// <param name="level">The level before the ball.</param>
+    /// <param name="currentProgress">The progress after a ball was hung on the tree.</param>
+    /// <param name="incProgress">What this ball has added to the progress.</param>
+    /// <param name="level">The level before this ball was hung up.</param>
     public void IncreaseProgress(int currentProgress, int incProgress, int level)
     {
         var canLevelUp = CanLevelUp(currentProgress, level);
@@ -74,7 +74,7 @@ public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitial
         }, error =>
         {
             _logger.Error("Can't save progress in server", error);
-            // Sent again together with the next ball.
+            // The server wasn't reached: send this progress together with that of the next ball.
             if (error is ApiException { FromNetwork: true }) _unsentProgress += sent;
         });
     }

@@ -22,7 +22,6 @@ public sealed class PriceButton : SceneComponent
     /// <summary>The button's background when the player can't afford the price.</summary>
     public Sprite? DearPlate { get; private set; }
 
-    /// <summary>The label's text.</summary>
     public string PriceText { set => Price.Text = value; }
 
     public UILabel Price { get; private set; } = null!;

@@ -36,7 +36,7 @@ public sealed class ShopItemDescriptor
     [XmlAttribute("price")] public int Price { get; set; }
     [XmlAttribute("icon")] public string Icon { get; set; } = "";
 
-    /// <summary>Like the other texts a translation's key.</summary>
+    /// <summary>The key of a translation, as are all texts of an item.</summary>
     [XmlAttribute("name")] public string Name { get; set; } = "";
     [XmlAttribute("description")] public string Description { get; set; } = "";
 

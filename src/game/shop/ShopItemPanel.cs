@@ -68,7 +68,7 @@ public abstract class ShopItemPanel : SceneComponent
         (_inUse.Active, _textOn.Active, _textOff.Active) = (applied && Owned, applied, !applied);
     }
 
-    /// <summary>Nothing else can be clicked until the server has answered.</summary>
+    /// <summary>Changes whether the item is in use. Nothing can be clicked until the server has answered.</summary>
     protected void Change(Func<IPromise<bool>> operation)
     {
         _overlayManager.LockScreen("#pnlLock_lblWaiting", nameof(OnChangeClick));
@@ -149,7 +149,7 @@ public abstract class ShopItemPanel : SceneComponent
         }
         _overlayManager.LockScreen("#pnlLock_lblWaiting");
         _priceButton.Interactable = false;
-        // The switch shows as soon as the item is owned, while the game still puts it to use.
+        // The switch already appears when the player owns the item, while the game still puts it to use: ignore clicks on it till then.
         _switchFrom = float.PositiveInfinity;
         Buy().Then(_ => Notify($"#notification_{_item.Type.GetName()}Buy", 5), error =>
         {

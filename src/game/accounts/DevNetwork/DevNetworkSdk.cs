@@ -12,7 +12,7 @@ public sealed record DevNetworkLogin(string UserId, string Token, long Expires)
 
 public sealed class DevNetworkLoginRepository() : ProtectedSingleRepository<DevNetworkLogin>("devNetwork");
 
-/// <summary>Signs the player in to the social network that a game server can imitate. He chooses which of its people he is.</summary>
+/// <summary>Signs the player in to the social network that a game server can imitate for trials. He chooses as which of its invented people.</summary>
 public sealed class DevNetworkSdk : IFacebookSdk
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<DevNetworkSdk>();
@@ -20,7 +20,7 @@ public sealed class DevNetworkSdk : IFacebookSdk
     [Inject] private ApiClient _apiClient = null!;
     [Inject] private UIService _uiService = null!;
 
-    // Stored, so that the player stays signed in after a restart, as in a real network.
+    // Stored, so that the player stays signed in after a restart, as in a real social network.
     private readonly DevNetworkLoginRepository _login = new();
     private IReadOnlyList<string> _permissions = [];
 
@@ -76,7 +76,7 @@ public sealed class DevNetworkSdk : IFacebookSdk
             onComplete(new FacebookLogin(null, error.Message));
         });
 
-    /// <summary>Lets the player choose one of the network's people. Null when he cancels.</summary>
+    /// <summary>Lets the player choose one of the imitated network's people. Null when he cancels.</summary>
     private IPromise<DevNetworkPerson?> Choose(List<DevNetworkPerson> people)
     {
         var chosen = new Promise<DevNetworkPerson?>();

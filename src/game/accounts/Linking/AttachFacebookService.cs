@@ -7,7 +7,7 @@ public sealed class FacebookInfoService
     public IPromise<string> LoadFacebookName() => _facebookDriver.GetUserInfo().Then(user => $"{user.FirstName} {user.LastName}");
 }
 
-/// <summary>Links the network whose friends the leaderboard shows.</summary>
+/// <summary>Links the social network whose friends the leaderboard shows.</summary>
 public sealed class AttachFacebookService : GameEventDispatcher
 {
     [Inject] private IAuthFacade _authFacade = null!;
@@ -18,7 +18,7 @@ public sealed class AttachFacebookService : GameEventDispatcher
     [Inject] private OverlayManager _overlayManager = null!;
     [Inject] private UserService _userService = null!;
 
-    /// <summary>Links the account. A player without a name is then asked for one; the dialog proposes his name in the network.</summary>
+    /// <summary>Links the account. A player without a name is then asked for one; the dialog proposes his name in the social network.</summary>
     public IPromise AttachFacebook() => _authFacade.Attach(AccountType.FACEBOOK)
         .Then(() => Refresh(UserEvent.ATTACHED_FACEBOOK))
         .Then(_facebookInfoService.LoadFacebookName)

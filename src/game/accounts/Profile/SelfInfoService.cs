@@ -16,7 +16,7 @@ public sealed class SelfInfoService : IConfigurable
     public void Configure() => _billingService.AddListener<BillingPurchaseEvent>(BillingPurchaseEvent.CONFIRMED,
         _ => Update().Catch(error => _logger.Warn("The profile could not be loaded after a purchase", error)).Done());
 
-    /// <summary>When it fails, the profile stays as it was.</summary>
+    /// <summary>Loads the profile again. If that fails, the profile stays as it was.</summary>
     public IPromise Update() => _userEndpoint.GetMe().Then(dto =>
     {
         UpdateUser(dto);

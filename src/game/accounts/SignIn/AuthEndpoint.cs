@@ -24,7 +24,7 @@ public sealed class AuthEndpoint : IAccountEndpoint
     public IPromise<LoginResult> Login(string login, string password) => RequestLogin(login, password).Then(response =>
     {
         if (response.ResultCode != LoginResultCode.OK) return LoginResult.Error(response.ResultCode);
-        // Fails instead of returning an error result, after which the game would forget the stored user: a player whose device
+        // Throw instead of returning an error result, after which the game would forget the stored user: a player whose device
         // account is gone could never sign in again.
         if (response is not { AuthUser: { } user, Token: { } token }) throw new ApiException("The answer to the login lacks the user or the token");
         _apiClient.SetToken(token.ToToken());

@@ -62,7 +62,7 @@ public static partial class ConsoleCommandFactory
                 .SetWorldPosition(true)
                 .SetRunChild(true)
                 .Build());
-            // Left out of saved games, which make things again by the id of their prefab.
+            // A saved game makes its things again by their prefab's id. This thing has none, so keep it out of saved games.
             if (prefab == null) thing.AllInChildren<PrefabModel>(inactive: true).ForEach(part => part.Transient = true);
             made.Add(thing);
             _logger.Info(report(model));

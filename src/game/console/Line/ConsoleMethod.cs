@@ -11,7 +11,7 @@ public sealed class ConsoleMethod(string name, string help, MethodInfo method)
     public string Name { get; } = name;
     public string Help { get; } = help;
 
-    /// <summary>As in "buttons &lt;buttonsValue&gt; &lt;userId&gt;".</summary>
+    /// <summary>How the command is typed, as in "buttons &lt;buttonsValue&gt; &lt;userId&gt;".</summary>
     public string Usage => string.Join(' ', _parameters.Select(parameter => $"<{parameter.Name}>").Prepend(Name));
 
     /// <exception cref="FormatException">The words don't fit. The message says what was expected.</exception>

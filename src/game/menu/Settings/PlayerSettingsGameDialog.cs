@@ -69,7 +69,7 @@ public sealed class PlayerSettingsGameDialog : StandardDialog
 
     private IPromise ExitAtGame()
     {
-        // Not earlier: a player who answers "No" must still hear his heartbeat.
+        // Stop the sounds only when the player really leaves: one who answers "No" must still hear his heartbeat.
         _soundService.StopAllSounds();
         _sessionService.CloseSession();
         Hide();

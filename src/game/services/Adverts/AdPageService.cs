@@ -10,10 +10,10 @@ public sealed class AdPageService
     [Inject] private SelfInfo _selfInfo = null!;
     [Inject] private DeviceLangService _deviceLangService = null!;
 
-    /// <summary>Leaves it to chance, so each call may give another answer.</summary>
+    /// <summary>Whether to show an advert now. It is a matter of chance, so each call may give another answer.</summary>
     public bool CanShowPageAd() => Config.ProbabilityPageAd * 100 > Rng.Below(100) && !_selfInfo.VipActive && _adService is { HasAdverts: true, Initialized: true };
 
-    /// <summary>Resolves in any case: the game goes on without an advert, too.</summary>
+    /// <summary>Resolves even if no advert could be shown, since the game must go on.</summary>
     public IPromise ShowPageAd()
     {
         if (!_adService.HasAdverts) return Promise.Resolved();

@@ -20,7 +20,7 @@ public sealed class AdRewardMoneyService
     private List<string>? _adMoneyRewardIds;
     private string? _currentAdId;
 
-    /// <summary>The least paid first.</summary>
+    /// <summary>The videos that pay buttons, the least paid first.</summary>
     public IReadOnlyList<string> AdMoneyRewardIds => _adMoneyRewardIds ??=
         [.. _adverts.Where(advert => advert.AdRewardType == AdRewardType.MONEY).OrderBy(advert => advert.Money).Select(advert => advert.Id)];
 
@@ -40,7 +40,7 @@ public sealed class AdRewardMoneyService
         return _adService.RequestRewardedVideo();
     }
 
-    /// <summary>The server has paid by the time the promise resolves; the balance here follows.</summary>
+    /// <summary>When the promise resolves, the server has paid the buttons and the balance in the game has them, too.</summary>
     public IPromise ShowMoneyRewardVideo(string rewardId)
     {
         var advert = _adverts.Require(rewardId);

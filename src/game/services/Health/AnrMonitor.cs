@@ -77,7 +77,7 @@ public sealed class AnrMonitor : SceneComponent, IConfigurable
 
     private void Answer()
     {
-        // The question came while the game was closing.
+        // The watching thread has asked while the game was closing.
         if (_needAbort) return;
         var seconds = SecondsSince(LastRespondTime);
         if (seconds > _settings.AnrTimeout) ReportEnd(seconds);

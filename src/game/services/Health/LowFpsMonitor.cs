@@ -1,7 +1,7 @@
 
 namespace Noxel.Monitoring;
 
-/// <summary>Reports, at most once in a game, that it makes too few frames per second.</summary>
+/// <summary>Reports, at most once, that the game makes too few frames per second.</summary>
 public sealed class LowFpsMonitor : SceneComponent, IConfigurable
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LowFpsMonitor>();

@@ -8,7 +8,7 @@ public sealed class ButtonsPackDescriptor
 {
     [XmlAttribute("id")] public string Id { get; set; } = "";
 
-    /// <summary>The product to buy for it in the store.</summary>
+    /// <summary>The product that the player buys to get this pack.</summary>
     [XmlAttribute("productId")] public string ProductId { get; set; } = "";
     [XmlAttribute("count")] public int Count { get; set; }
     [XmlAttribute("icon")] public string Icon { get; set; } = "";

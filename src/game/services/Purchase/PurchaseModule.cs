@@ -10,7 +10,7 @@ public sealed class PurchaseModule : IIoCModule
         container.RegisterSingleton<PurchaseService>(CreatePurchaseService);
     }
 
-    /// <summary>Opens the store as well, so that happens when another service first needs this one.</summary>
+    /// <summary>Opens the store at once: the container calls this method only when a service first needs purchases.</summary>
     private static PurchaseService CreatePurchaseService()
     {
         var container = AppContext.Container!;

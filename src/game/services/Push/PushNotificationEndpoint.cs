@@ -6,7 +6,7 @@ public sealed class PushNotificationEndpoint
 
     [Inject] private ApiClient _apiClient = null!;
 
-    /// <summary>Doesn't wait for the answer.</summary>
+    /// <summary>Sends the server the address of this device for push messages, without waiting for the answer.</summary>
     public void SaveFirebaseToken(string firebaseToken) => _apiClient.Request(ApiRequest.Create("pushNotification/saveToken")
         .AddParam("firebaseToken", firebaseToken)
         .MaxRetryCount(MaxRetryCount)

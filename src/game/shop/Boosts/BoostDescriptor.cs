@@ -9,7 +9,7 @@ public sealed class BoostDescriptor
 {
     private const string BoostIconPath = "UI/Shop/Texture/Bonuses/txIconBonus:boostId:@embeded";
 
-    /// <summary>Also the id of the item that the shop sells.</summary>
+    /// <summary>The boost's id, which is also that of the item in the shop.</summary>
     [XmlAttribute("id")] public string BoostId { get; set; } = "";
     [XmlAttribute("handler")] public BoostSlotType SlotType { get; set; }
     [XmlElement("param")] public List<ParameterDescriptor> Parameters { get; set; } = [];
@@ -22,7 +22,7 @@ public sealed class BoostDescriptor
     public string ModificatorSource => RequireValue("source");
     public float ModificatorValue => float.Parse(RequireValue("value"), CultureInfo.InvariantCulture);
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How many seconds the boost works.</summary>
     public float ModificatorDuration => float.Parse(RequireValue("duration"), CultureInfo.InvariantCulture);
 
     public string RequireValue(string name) => Parameters.Find(parameter => parameter.ParameterName == name)?.ParameterValue

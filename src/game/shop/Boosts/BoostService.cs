@@ -77,7 +77,7 @@ public sealed class BoostService : GameEventDispatcher, INetInitializable, ISeco
     /// <summary>Uses up a boost that stays in its pocket while it works.</summary>
     public void UseBoostWithoutNotify(string id) => UseBoost(id, false);
 
-    /// <summary>The boost has done its work: its pocket leads to the shop again.</summary>
+    /// <summary>Called when a boost has done its work: its pocket then leads to the shop again.</summary>
     public void SendUseBoostEvent(BoostModel boost)
     {
         // While the boost worked, the player may have bought another one for its pocket.
@@ -101,7 +101,7 @@ public sealed class BoostService : GameEventDispatcher, INetInitializable, ISeco
 
     public void ClearLockedBoosts() => _lockedForBuyBoosts.Clear();
 
-    /// <summary>Takes two calls. If the first is lost, the server later empties the pocket of the used boost itself.</summary>
+    /// <summary>Uses up a boost with two calls. If the first one is lost, the server itself later takes the boost out of its pocket.</summary>
     private void UseBoost(string id, bool notify)
     {
         RemoveBoost(id, notify).Done();

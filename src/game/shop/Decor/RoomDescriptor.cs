@@ -18,7 +18,7 @@ public sealed class RoomDescriptor
 
 public sealed class DecorDescriptor
 {
-    /// <summary>Also the id of the item that the shop sells.</summary>
+    /// <summary>The decor's id, which is also that of the item in the shop.</summary>
     [XmlAttribute("decorId")] public string DecorId { get; set; } = "";
 
     /// <summary>The object in the house that shows the decor. Each object shows one at a time.</summary>
