@@ -21,7 +21,7 @@ internal sealed class ServerStart(GameOptions options) : IDisposable
             var address = server?.Address ?? options.ServerAddress!;
             LocalConfigBootstrap.Complete = text => secrets.Fill(text, address);
             if (server?.Loss is { } loss) LostProgress.Untold = new LostProgress(loss.DamagedFile, loss.CopyMade);
-            // The scene's components are looked up by name, which finds only loaded assemblies; nothing else here loads the game's.
+            // Load the game's assembly: the scene's components are looked up by name, and only in loaded assemblies.
             _ = typeof(StartFilters).Assembly;
             Scenes.Load(GameApplication.SCENE_NAME);
         }

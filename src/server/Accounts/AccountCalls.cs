@@ -104,7 +104,7 @@ internal sealed class AccountCalls(Secrets secrets, ServerOptions options, Acqua
     {
         var kind = Kind(call);
         var linked = Kinds(call, call.UserId);
-        // Unlinked by an earlier call whose answer may have been lost.
+        // An earlier call has unlinked this account already. Its answer may have been lost, so report success again.
         if (!linked.Contains((long)kind))
             return true;
         return linked.Count > 1 && call.Db.Change("DELETE FROM account WHERE user_id = ?1 AND type = ?2", call.UserId, kind) > 0;

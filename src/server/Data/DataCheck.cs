@@ -104,7 +104,7 @@ internal sealed class DataCheck
             _mistakes.Add($"{where} lacks {missing.Key}");
         foreach (var (name, value) in values)
         {
-            // Numbered names such as includedDecor1 are of the kind of their number 0.
+            // The schema lists only the first of numbered names: includedDecor1 may hold what includedDecor0 may.
             var kind = kinds.GetValueOrDefault(name) ?? kinds.GetValueOrDefault(name.TrimEnd([.. "0123456789"]) + "0");
             if (kind == null)
                 _mistakes.Add($"{where} knows no {name}");
