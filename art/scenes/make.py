@@ -313,7 +313,7 @@ def death():
     f.keys('DoorBedroom/Leaf', 'Rotation', (0, (0, -95, 0)), (9.8, (0, -95, 0)), (12.2, (0, 0, 0), 'InOutQuad'))
     f.shot((7, (-5.6, 4.1, -5.75), (-6.3, 4.4, -2.5), 60), (13, (-5.6, 4.1, -5.75), (-6.3, 4.4, -2.5), 58), hand='Still')
     f.lamp('Bedroom/BedroomLamp', (8.8, 1), (8.85, 0))
-    # Three hooks with two coats; when the picture comes back from black, there are three.
+    # Two coats hang on three hooks; when the picture comes back from black, a third coat is there.
     f.shot((13, (-9.6, 1.55, -4.2), (-7.75, 1.26, -2.15), 36), (21.6, (-9.45, 1.52, -4.0), (-7.75, 1.28, -2.1), 33, 'Linear'), hand='Still')
     f.thing('Coat', 'Cutscene/Set/mdCoat', active=False)
     f.show('Coat', (15.4, True))

@@ -1,2 +1,2 @@
-// A process can hold only one engine host at a time.
+// A process can have only one engine host at a time, so tests must not run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,2 +1,2 @@
-// One engine host lives in a process at a time.
+// A process can have only one engine host at a time, so tests must not run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

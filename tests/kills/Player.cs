@@ -33,7 +33,7 @@ internal sealed class Player
 
     public static int Play(string folder, int seed)
     {
-        // Errors are faults, too.
+        // The watching program reads only the standard output, and errors count as failures.
         System.Console.SetError(System.Console.Out);
         var server = Task.Run(() => LocalGameServer.StartAsync(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Port = 0, Season = SeasonMode.On })).Result;
         LocalConfigBootstrap.Complete = text => server.Secrets.Fill(text, server.Address);
@@ -113,7 +113,7 @@ internal sealed class Player
         {
             if (Scenes.FindFirst<NoxelWorld>() != null) DoSomething();
             else if (Get<DialogManager>() is var dialogs && (dialogs.HasDialog<WinDialog>() || dialogs.HasDialog<LoseDialog>())) NewGame();
-            // The last scene plays.
+            // The cutscene that ends a game is playing.
             else Frame();
         }
         _hands.Window.CloseAsked = true;

@@ -137,7 +137,7 @@ public sealed class StorageTests
         foreach (var server in servers)
             await server.StopAsync();
 
-        // It is rare that two collide, so many try many times.
+        // Servers seldom create the file of keys at the same moment, so let many try it many times.
         for (var round = 0; round < 50; round++)
         {
             var fresh = folder.File($"round{round}");

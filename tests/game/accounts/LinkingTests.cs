@@ -45,7 +45,7 @@ public sealed class LinkingTests : IDisposable
         _run.WaitFor(() => AccountText == "Link Facebook");
         Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
 
-        // Unlinking has also signed the player out of the network, so it asks again who he is.
+        // Unlinking has also signed the player out of the social network, which asks again who he is.
         Link(Vera);
         _run.WaitFor(() => AccountText == "Unlink Facebook");
     }
@@ -64,7 +64,7 @@ public sealed class LinkingTests : IDisposable
         Assert.Equal(("Link Facebook", true), (AccountText, Get<DialogManager>().HasDialog<PlayerSettingsMenuDialog>()));
         Assert.Equal([AccountType.DEVICE], Facade.GetAccountList());
 
-        // The network has signed Nora out, so the player can be somebody else this time.
+        // The social network has signed Nora out, so the player can be somebody else this time.
         _run.Click("Facebook");
         Choose(Vera);
         _run.WaitFor(() => AccountText == "Unlink Facebook");
@@ -93,7 +93,7 @@ public sealed class LinkingTests : IDisposable
         Link(Nora);
         Ready<ChoiceAccountDialog>();
         _run.Click(Part<ChoiceAccountDialog>("ChoiceAccountOtherPanel").RequireChildRecursive("ToggleApplyAccount"));
-        // The network doesn't ask again who the player is: he has just signed in there.
+        // The social network doesn't ask again who the player is: he has just signed in there.
         _run.Click(Part<ChoiceAccountDialog>("ConfirmButton"));
         _run.WaitFor(() => GameRun.Started && Me.User is { Name: "Nora" });
         Start();
@@ -189,7 +189,7 @@ public sealed class LinkingTests : IDisposable
         _run.WaitFor(() => Part<RatingDialog>("RatingList").AllInChildren<RatingPanel>().Count == 3);
         Assert.False(Get<OverlayManager>().HasLock());
 
-        // The player is still signed in to the network after a restart.
+        // The player is still signed in to the social network after a restart.
         _run.OpenAgain();
         Start();
         RatingDto? top = null;
@@ -278,12 +278,12 @@ public sealed class LinkingTests : IDisposable
     private void Link(string person)
     {
         _run.Click("Facebook");
-        // The network asks who the player is only if he is not signed in there.
+        // The social network asks who the player is only if he is not signed in there.
         _run.WaitFor(() => Scenes.Find(person) != null || Get<DialogManager>().HasDialog<ErrorDialog>() || Get<DialogManager>().HasDialog<ChoiceAccountDialog>() || AccountText != "Link Facebook");
         if (Scenes.Find(person) != null) Choose(person);
     }
 
-    /// <summary>Clicks a button in the network's window.</summary>
+    /// <summary>Clicks a button in the social network's window.</summary>
     private void Choose(string name)
     {
         _run.WaitFor(() => Scenes.Find(name) != null);

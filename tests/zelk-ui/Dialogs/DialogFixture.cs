@@ -125,7 +125,7 @@ public abstract class TestDialog : SceneComponent
 [UIController("pfPlain@embeded")]
 public sealed class Plain : TestDialog;
 
-/// <summary>The Escape key closes it.</summary>
+/// <summary>A dialog that the Escape key closes.</summary>
 [UIController("pfEscaped@embeded")]
 public sealed class Escaped : TestDialog;
 
@@ -144,10 +144,10 @@ public sealed class Parked : TestDialog;
 [UIController("pfNowhere@embeded")]
 public sealed class Broken : TestDialog;
 
-/// <summary>Not marked as a controller of the interface.</summary>
+/// <summary>A dialog that isn't marked as a controller of the interface.</summary>
 public sealed class Nameless : TestDialog;
 
-/// <summary>Its template has no rectangle.</summary>
+/// <summary>A dialog whose template has no rectangle.</summary>
 [UIController("pfFlat@embeded")]
 public sealed class Flat : TestDialog;
 

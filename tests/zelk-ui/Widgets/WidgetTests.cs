@@ -62,7 +62,7 @@ public class WidgetTests : KitFixture
         Hands.Press(Key.MouseLeft);
         Frames(2);
         Assert.Empty(heard);
-        // Twice as far as the rim.
+        // The pointer goes twice as far from the middle as the joystick's handle can.
         Hands.MoveTo(centre + new Vector2(0, 200));
         Frames(1);
         Assert.Equal([Vector3.UnitY], heard);
