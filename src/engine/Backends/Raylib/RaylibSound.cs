@@ -142,7 +142,7 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
         }
         catch (ObjectDisposedException)
         {
-            // The game has ended meanwhile.
+            // The game has ended while this method ran, so no further check is needed.
         }
     }
 

@@ -67,8 +67,8 @@ internal sealed unsafe class UiPass(GpuStore store) : IDisposable
     }
 
     /// <summary>
-    /// Shader warm-up. Some drivers compile a program again for pictures whose sides are powers of two, and for others, so the
-    /// first photo would halt the game.
+    /// Shader warm-up. Some drivers compile a program once for pictures whose sides are powers of two, and once for all
+    /// others. Without this, the first picture of the second kind would halt the game.
     /// </summary>
     private void Rehearse()
     {
