@@ -9,7 +9,7 @@ public sealed class Game(Order order, Action<string> tell, string contentFolder 
     /// <summary>Seconds of game time in a frame: two steps of the physics.</summary>
     private const double Frame = 0.04;
 
-    /// <summary>A fixed start, since ids contain the time, and the same order must give the same game again.</summary>
+    /// <summary>The game's clock always starts at this time: ids contain the time, and the same order must give the same game again.</summary>
     private static readonly DateTime _start = new(2026, 6, 1, 20, 0, 0, DateTimeKind.Utc);
 
     /// <summary>On a level with a single life, the player has played so many games before. Things lie in the same places in all of them.</summary>

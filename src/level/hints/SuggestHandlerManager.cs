@@ -43,13 +43,13 @@ public sealed class SuggestHandlerManager
         (_handler, Shown) = (null, null);
     }
 
-    /// <summary>Ends the way to a tool that the player has just taken or dropped. If he had lost that tool, the way goes on to the thing it is for.</summary>
+    /// <summary>Stops leading the player to a tool that he has just taken or dropped. If he had lost that tool, he is led on to the thing it is for.</summary>
     public void Cancel(ToolType toolType, string? toolId)
     {
         if (Shown is { Type: SuggestType.FIND_TOOL } shown && shown.CheckTool(toolType, toolId)) LeadOn(shown);
     }
 
-    /// <summary>The player has read the code that he was led to. The way goes on to its lock.</summary>
+    /// <summary>The player has read the code to which he was led. Leads him on to its lock.</summary>
     public void CancelCode()
     {
         if (Shown is { Type: SuggestType.FLASHLIGHT } shown) LeadOn(shown);

@@ -105,7 +105,7 @@ public sealed class StorageTests : SavedGameRun
         Assert.Null(Scenes.Find("StartButtonContinue"));
     }
 
-    /// <summary>The start trusts what the device knows of the house, and an update of the game may have changed it.</summary>
+    /// <summary>When the program starts, it trusts the version of the house that the device remembers. An update of the game may have changed the house.</summary>
     [Fact]
     public void A_game_whose_house_has_changed_meanwhile_is_put_aside_when_the_player_resumes_it()
     {

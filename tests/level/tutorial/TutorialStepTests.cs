@@ -63,7 +63,7 @@ public class TutorialStepTests : RoomFixture
         LetGo();
     }
 
-    /// <summary>Each time, one thing that the tutorial uses is missing. It must leave the others as it found them.</summary>
+    /// <summary>Each time, one thing that the tutorial uses is missing. The tutorial must leave the others as it found them.</summary>
     [Theory]
     [InlineData("LedgeTop")]
     [InlineData("pfRounds")]

@@ -84,7 +84,7 @@ public sealed class Fear(Body body, Senses senses, Memory memory, Habits habits,
         }
     }
 
-    /// <summary>Waits in a hiding place until the monster has gone away. It comes back and searches hiding places, so he doesn't stay.</summary>
+    /// <summary>Waits in a hiding place until the monster has gone away. The player doesn't stay longer, since it comes back and searches hiding places.</summary>
     public async Task WaitInside()
     {
         var (since, near) = (Clock.RealTime, Clock.RealTime);

@@ -90,7 +90,7 @@ public sealed class Senses(Habits habits, Random chance)
         var distance = way.Length();
         Sees = distance < Sight && IsInSight(monster, way / distance, distance);
         if (Sees) SeenAt = Clock.RealTime;
-        // Farther away, the player hears neither the monster's steps nor its humming.
+        // Beyond StepsHeard metres the player hears neither the monster's steps nor its humming.
         if (!Sees && distance > StepsHeard) return;
         // The monster sounds different through a floor, so the player knows that its way leads over the stairs.
         if (!Sees && NoxelWorld.IsDifferentFloor(Body.Feet, monster.Transform.Position)) distance = MathF.Max(distance, WayTo(monster));

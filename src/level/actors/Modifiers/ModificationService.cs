@@ -24,7 +24,7 @@ public sealed class ModificationService : GameEventDispatcher, IWorldServiceInit
         Dispatch(new ModificationEvent(ModificationEvent.REMOVE, modifier));
     }
 
-    /// <summary>Adds first, then multiplies. The result is kept until a modifier comes or goes, so all callers must pass the same unmodified value.</summary>
+    /// <summary>Adds and then multiplies by all modifiers. The result is kept until a modifier comes or goes, so all callers must pass the same unmodified value.</summary>
     public float Modify(ModifierTarget target, string source, float value)
     {
         if (_cachedValues.TryGetValue((target, source), out var known)) return known;

@@ -161,7 +161,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         if (TryMove(door, NearMesh)) _nearEnough = AtDoor;
     }
 
-    /// <summary>The brain asks this before it chooses a destination, and the walk there asks again in the same frame. The way is searched only once.</summary>
+    /// <summary>Whether a way leads there. The brain asks first and Move asks again in the same frame, so the answer is kept.</summary>
     public bool HasPath(Vector3 destination)
     {
         var question = (Transform.Position, destination, Clock.Frame);
@@ -181,7 +181,7 @@ public sealed class MonsterController : WorldObjectController<MonsterModel>, ILo
         _navMeshAgent.Destination = Transform.Position;
     }
 
-    /// <summary>Also true when the monster has no destination.</summary>
+    /// <summary>True when the monster has arrived, and when it has no destination.</summary>
     public bool ReachedDestination() => _destination is not { } goal || IsNear(goal, _nearEnough);
 
     public bool IsNear(Vector3 point, float distance) => Vector3.Distance(Transform.Position, point) < distance;

@@ -3,7 +3,7 @@ namespace Noxel.Player;
 /// <summary>Lets the player walk and look around. The navigation mesh keeps his body between the walls, so this class needn't.</summary>
 public sealed class PlayerMoveController : SceneComponent
 {
-    /// <summary>A foot is heard after so many times the model's StepDistance.</summary>
+    /// <summary>The player's step is heard whenever he has walked so many times the model's StepDistance.</summary>
     private const int StepSoundCoefficient = 30;
 
     private readonly Footsteps _footsteps = Footsteps.OfPlayer();

@@ -162,7 +162,7 @@ public sealed class ToolService : GameEventDispatcher
 
     private void MoveToStorage(IToolController tool)
     {
-        // A use that is interrupted never reports its end.
+        // If the player was just using the tool, the end of that is never reported, so it is noted here.
         tool.ToolUsed = false;
         tool.Target.Transform.SetParent(_storageContainer.Transform, true);
         Show(tool, false);

@@ -151,7 +151,7 @@ public sealed class SessionService : GameEventDispatcher, IConfigurable
         await BuildWorld();
         SpawnStarts();
         await _snapshotSpawnService.SpawnObjectsBySnapshots().AsTask();
-        // From here on nothing may wait for a frame: the monster has its brain already, but isn't yet where it was.
+        // From here on nothing may wait for a frame: the monster has its brain already, but isn't yet in its saved place.
         _world.Require().RebuildNavMesh();
         _pauseService.Require().ResumeGame();
         DispatchStarted(resumed: true);

@@ -23,7 +23,7 @@ public sealed class AsideGames
     /// <summary>The file of the game that was put aside last; null if there is none.</summary>
     public string? Newest() => Directory.Exists(Folder) ? Directory.EnumerateFiles(Folder, "*.game").Max(StringComparer.Ordinal) : null;
 
-    /// <summary>The file of a game that the player should be told of, once for each.</summary>
+    /// <summary>The file of a game that was put aside, if the player hasn't been told of it. Returns each file only once.</summary>
     public string? TakeNews()
     {
         var news = _news;

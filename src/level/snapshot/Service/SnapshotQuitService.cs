@@ -26,7 +26,7 @@ public sealed class SnapshotQuitService : IConfigurable
         do
         {
             await _snapshotNetService.Idle.AsTask();
-            // What was earned in the last frame is sent in this one.
+            // What the player earned in this frame is sent to the server in the next one.
             await Frames.Next();
         }
         while (_apiClient.Require().Busy);

@@ -27,7 +27,7 @@ public sealed class SnapshotSpawnService : GameEventDispatcher
     internal static string Describe(ObjectSnapshot record) => $"object name= {record.Name}, objectSnapshotId= {record.SnapshotId}, "
         + $"objectPrefabId= {record.PrefabId}, parentGameObjectName= {record.ParentGameObjectName}";
 
-    /// <summary>Some things lie in others that are made here, too. So this goes in rounds, until no further thing finds its place.</summary>
+    /// <summary>A thing may lie in another one that isn't made yet. So the things are made in rounds, until no further thing finds its place.</summary>
     private IPromise SpawnObjects(List<ObjectSnapshot> records)
     {
         var (made, waiting) = (new List<IPromise>(), new List<ObjectSnapshot>());

@@ -32,7 +32,7 @@ public sealed class TutorialOverlayController : SceneComponent, IInitializePoten
         if (UiInput.HitsAt(e.Position).Find(hit => IsInAny(hit.Object, ScrollTargets)).Object is { } under) e.DragTarget = UiInput.HandlerOf<IDrag>(under);
     }
 
-    /// <summary>Swallows all other drags.</summary>
+    /// <summary>Swallows all drags that don't go to a list.</summary>
     public void OnDrag(PointerEvent e)
     {
     }

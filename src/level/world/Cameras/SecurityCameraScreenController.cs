@@ -36,7 +36,7 @@ public sealed class SecurityCameraScreenController : SelectableStateObjectContro
         if (camera.Active != watched) camera.Active = watched;
     }
 
-    /// <summary>Whether the player looks at the monitor. Drawing a second room halves the frame rate, so the camera must not film for nobody.</summary>
+    /// <summary>Whether the player looks at the monitor. Drawing a second room halves the frame rate, so the camera films only for a player who watches.</summary>
     private bool IsWatched()
     {
         if (_world.Get()?.Player is not { } player) return false;

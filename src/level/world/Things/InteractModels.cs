@@ -37,7 +37,7 @@ public class ToolInteractModel : StateModel
 /// <summary>A thing that several tools and the changes of other things bring into different states.</summary>
 public class MultiToolInteractModel : StateModel
 {
-    /// <summary>The states by the id of the tool or of the other thing.</summary>
+    /// <summary>The states into which tools and other things bring this one, by their ids.</summary>
     public Dictionary<string, ObjectState> ObjectStates { get; } = [];
 
     /// <summary>Where tools are put if they stay with the thing. Each container is named like its tool.</summary>

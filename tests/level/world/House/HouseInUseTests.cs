@@ -53,7 +53,7 @@ public sealed class HouseInUseTests : IDisposable
         }
     }
 
-    /// <summary>Otherwise players would run into the corner behind the basin, where the monster catches them.</summary>
+    /// <summary>If another way led there, players would run into the corner behind the basin, where the monster catches them.</summary>
     [Fact]
     public void The_hoard_of_the_rat_can_only_be_reached_past_the_rat()
     {

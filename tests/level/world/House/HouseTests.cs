@@ -37,7 +37,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         });
     }
 
-    /// <summary>Otherwise some games could not be won, since the tools lie in different places each time.</summary>
+    /// <summary>Tools lie in different places each time. If a hidden place needed a tool from another hidden place, some games could not be won.</summary>
     [Fact]
     public void Hidden_places_open_with_tools_from_open_places()
     {
@@ -55,7 +55,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         Assert.All(openers.Values.SelectMany(tools => tools), tool => Assert.Equal("SpawnOpen", (string?)spawned[tool].First().Attribute("tag")));
     }
 
-    /// <summary>Otherwise hints would lead the player to a door that doesn't open.</summary>
+    /// <summary>If the hints missed one thing, they would lead the player to a door that doesn't open.</summary>
     [Fact]
     public void Hints_name_each_thing_that_bars_the_front_door()
     {
@@ -65,7 +65,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
         Assert.All(door.BlockingObjects, thing => Assert.Contains(thing.ObjectId, hinted));
     }
 
-    /// <summary>Otherwise things would lie in the same places in each game.</summary>
+    /// <summary>With as many things as places, the same places would be taken in each game.</summary>
     [Fact]
     public void There_are_more_places_than_things()
     {

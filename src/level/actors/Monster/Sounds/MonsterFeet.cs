@@ -43,7 +43,7 @@ public sealed class MonsterFeet : SceneComponent
         var onStairs = MathF.Abs(way.Y) > FewSteps && IsOnStairsTo(player!.Transform.Position);
         var otherFloor = NoxelWorld.IsDifferentFloor(way, Vector3.Zero) && !onStairs && !IsInSight(player!);
         if (otherFloor && _onRounds && (way with { Y = 0 }).Length() > Overhead) return;
-        // On the stairs between monster and player, the flight itself would muffle the steps like a wall.
+        // A flight of stairs between monster and player would muffle the steps like a wall.
         source.Unmuffled = onStairs && _path.ClosedLinks == 0;
         source.Pitch = floor == FloorKind.PLANKS ? 0.92f : 1;
         source.Volume = otherFloor ? OtherFloorVolume : floor == FloorKind.CARPET ? 0.8f : 1;
