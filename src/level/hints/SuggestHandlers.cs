@@ -33,7 +33,7 @@ public abstract class SuggestHandler : ISuggestHandler
             LogMissing(step);
             return false;
         }
-        // The last hint's text would cover the new way.
+        // The last hint's text would cover the arrow that shows the way.
         _notificationManager.Get().OrNull()?.Hide<SuggestNotificationPanel>();
         var sign = _arrowManager.ShowArrow(target, step);
         if (step.HasPathPositon) _pathService.DisplayPath(World.Require().Player!.Object, step.PathPositon);
@@ -86,7 +86,7 @@ public sealed class FindToolSuggestHandler : SuggestHandler
 
 public abstract class ThingSuggestHandler(IVantorLogger logger) : SuggestHandler
 {
-    /// <summary>Some things are there only on harder levels.</summary>
+    /// <summary>Null for a thing that this level doesn't have: some are there only on harder levels.</summary>
     protected sealed override SceneObject? FindTarget(SuggestStepDescriptor step) =>
         World.Require().GetStateObjectControllerById(step.ObjectId!)?.Object is { Active: true } thing ? thing : null;
 

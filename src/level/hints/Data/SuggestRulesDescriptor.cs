@@ -25,7 +25,7 @@ public sealed class SuggestStepDescriptor
     [XmlAttribute("objectId")] public string? ObjectId { get; set; }
     [XmlAttribute("state")] public ObjectState ObjectState { get; set; }
 
-    /// <summary>Where the way leads, if not to the step's thing itself: "x y z".</summary>
+    /// <summary>Where the hint leads the player, if not to the step's thing itself: "x y z".</summary>
     [XmlAttribute("pathPosition")] public string? PathPositionString { get; set; }
 
     /// <summary>From the thing to the arrow above it: "x y z".</summary>

@@ -30,7 +30,7 @@ public sealed class GroundToolModel : ToolModel
     /// <summary>The path and resource pack of the template that shows where the thing would stand.</summary>
     public string PhantomPrefabName { get; private set; } = "";
 
-    /// <summary>A name pattern of the thing that must be near. If empty, any floor will do.</summary>
+    /// <summary>A name pattern of the thing near which the tool must be put down. If empty, any floor will do.</summary>
     public string? InteractObjectName { get; private set; }
     public float InteractObjectDistance { get; private set; }
     public WorldObjectType ObjectTypeToCreate { get; private set; }
