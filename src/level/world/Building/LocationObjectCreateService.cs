@@ -3,8 +3,6 @@ namespace Noxel.Location;
 /// <summary>Gives the things of the house their controllers, and puts new things into the house.</summary>
 public sealed class LocationObjectCreateService
 {
-    private const string BundleName = "@embeded";
-
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<LocationObjectCreateService>();
 
     [Inject] private ResourceService _resourceService = null!;
