@@ -8,7 +8,7 @@ internal static class Program
     private static readonly LevelDifficulty[] _difficulties =
         [LevelDifficulty.EASY, LevelDifficulty.NORMAL, LevelDifficulty.HARD, LevelDifficulty.EXTREME, LevelDifficulty.NIGHTMARE];
 
-    /// <summary>No game begins later. The last ones take a few minutes more, so that a night takes half an hour.</summary>
+    /// <summary>After this time no further game begins. The last ones take a few minutes more, so that a night takes half an hour.</summary>
     private static readonly TimeSpan _lastStart = TimeSpan.FromMinutes(25);
 
     private static int Main(string[] arguments)

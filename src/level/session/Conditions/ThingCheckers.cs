@@ -16,7 +16,7 @@ public sealed class QuestCompleteChecker : ConditionChecker
     protected override bool IsAllowed(string? objectId) => _questManager.Require().IsQuestCompleted(_type) == _complete;
 }
 
-/// <summary>Checks the way out that is being asked about.</summary>
+/// <summary>Checks whether an exit door is one that the player finds without its handle.</summary>
 public sealed class EscapeDoorChecker : ConditionChecker
 {
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
