@@ -8,7 +8,7 @@ public sealed class SuggestRulesDescriptor
 {
     [XmlAttribute("id")] public string Id { get; set; } = "";
 
-    /// <summary>Saved games store the numbers of finished steps, so new steps must come last. With a useObjectId, the player is led to such a step as soon as he needs it for that thing.</summary>
+    /// <summary>Saved games store the numbers of finished steps, so new steps must come last. With a useObjectId, hints still lead there in time.</summary>
     [XmlElement("suggestStep")] public List<SuggestStepDescriptor> SuggestStepDescriptors { get; set; } = [];
 }
 
