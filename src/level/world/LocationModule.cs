@@ -54,6 +54,7 @@ public sealed class LocationModule : IIoCModule
         Level<HouseRooms>(container);
         Level<HuntMusic>(container);
         Level<InterruptedHunt>(container);
+        container.RegisterSingleton<LearnedLessonsRepository>();
         Level<DeathLessonService>(container);
     }
 

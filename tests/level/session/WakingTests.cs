@@ -58,6 +58,27 @@ public sealed class WakingTests : SavedGameRun
     }
 
     [Fact]
+    public void A_second_death_of_the_same_cause_teaches_something_new_even_in_a_continued_game()
+    {
+        Play(LevelDifficulty.NORMAL);
+        Assert.Equal("#death_seen", Lesson());
+        Run.WaitFor(() => Scenes.FindFirst<IterationPanel>() != null);
+        var saves = Saves;
+        Morning();
+        Run.WaitFor(() => Saves > saves);
+        CloseWindowAndContinue();
+        Assert.Equal("#death_seen2", Lesson());
+
+        static string? Lesson()
+        {
+            World.Monster.Dispatch(new MonsterStateEvent(MonsterStateEvent.CHANGED, MonsterState.CHASING_PLAYER));
+            World.Monster.CriticalHit();
+            var lesson = Get<DeathLessonService>().Lesson.Split('\n')[0];
+            return new[] { "#death_seen", "#death_seen2", "#death_seen3" }.FirstOrDefault(text => Get<L10nService>().Message(text) == lesson);
+        }
+    }
+
+    [Fact]
     public void Each_cause_of_death_has_two_more_lessons() => Assert.All(
         ["death_seen", "death_steps", "death_noise", "death_trap", "death_inTrap", "hiding_seen", "hiding_steps", "hiding_noise", "hiding_rounds"],
         (string reason) => Assert.All(["", "2", "3"], (string next) => Assert.True(Get<L10nService>().HasTranslation(reason + next), reason + next)));

@@ -1,5 +1,8 @@
 namespace Noxel.Player;
 
+/// <summary>How often the player has read a lesson on each cause of death, in all his games.</summary>
+public sealed class LearnedLessonsRepository() : DereDud.Repository.LocalPrefsSingleRepository<Dictionary<string, int>>("learnedLessons");
+
 /// <summary>Tells a killed player in the morning what gave him away, and where his things lie.</summary>
 public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
 {
@@ -39,7 +42,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     [Inject] private L10nService _l10nService = null!;
     [Inject] private IterationService _iterationService = null!;
     [Inject] private NotificationService _notificationService = null!;
-    private readonly Dictionary<string, int> _learned = [];
+    [Inject] private LearnedLessonsRepository _learnedLessons = null!;
     private MonsterState _monsterState;
     private string? _lead, _found, _reason;
     private float _foundTime, _trapTime = float.NegativeInfinity;
@@ -89,7 +92,12 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     public string TakeLesson()
     {
         var lesson = Lesson;
-        if (_reason is { } reason) _learned[reason] = _learned.GetValueOrDefault(reason) + 1;
+        if (_reason is { } reason)
+        {
+            var learned = _learnedLessons.Get() ?? [];
+            learned[reason] = learned.GetValueOrDefault(reason) + 1;
+            _learnedLessons.Set(learned);
+        }
         (_reason, _found, _things) = (null, null, null);
         return lesson;
     }
@@ -99,7 +107,7 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     /// <summary>The first text for a reason says what gave the player away. Later ones say by turns what would have helped.</summary>
     private string Continue(string reason)
     {
-        var times = _learned.GetValueOrDefault(reason);
+        var times = _learnedLessons.Get()?.GetValueOrDefault(reason) ?? 0;
         return times == 0 ? reason : reason + (times % 2 == 1 ? "2" : "3");
     }
 
