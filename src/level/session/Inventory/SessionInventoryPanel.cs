@@ -26,6 +26,7 @@ public sealed class SessionInventoryItem : SceneComponent
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [UIObjectBinding("BorderSlotActive")] private SceneObject _borderSlotActive = null!;
     [UIObjectBinding("BorderSlotDefault")] private SceneObject _borderSlotDefault = null!;
+    [UIObjectBinding("Light")] private SceneObject _light = null!;
     [UIComponentBinding("ItemSlot")] private IconElement _icon = null!;
     [UIComponentBinding("Number")] private UILabel _number = null!;
     private SessionInventorySlot _slot = null!;
@@ -56,7 +57,7 @@ public sealed class SessionInventoryItem : SceneComponent
         _icon.Icon = _shown?.IconId;
         var active = _slot is { Selected: true, IsEmpty: false };
         (_borderSlotActive.Active, _borderSlotDefault.Active) = (active, !active && !_slot.IsEmpty);
-        _icon.Object.Active = !_slot.IsEmpty;
+        _icon.Object.Active = _light.Active = !_slot.IsEmpty;
         _number.Text = _slot.IsEmpty || active ? "" : $"{_slot.Id + 1}";
     }
 

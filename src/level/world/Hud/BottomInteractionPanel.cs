@@ -6,9 +6,10 @@ public sealed class BottomInteractionPanel : SceneComponent
 {
     private const float SwitchSeconds = 0.5f;
     private const float QuietWithBoosts = 0.5f;
-    private const float RemindSeconds = 4;
+    private const float EmptyRowSeconds = 4;
 
     private readonly Listening _listening = new();
+    private readonly PromiseTimer _timer = new();
     [Inject] private UIService _uiService = null!;
     [Inject] private ToolService _toolService = null!;
     [Inject] private ISecondPockets _secondPockets = null!;
@@ -25,6 +26,8 @@ public sealed class BottomInteractionPanel : SceneComponent
     [UIComponentBinding("SwitchBoostButton")] private Button _switchButton = null!;
     [UIComponentBinding("SwitchBoostButton")] private Whisper _switchWhisper = null!;
     private bool _boostPanelViewed;
+
+    protected override void OnUpdate() => _timer.Tick(Clock.Delta);
 
     protected override void OnDestroyed() => _listening.End();
 
@@ -50,11 +53,11 @@ public sealed class BottomInteractionPanel : SceneComponent
     [UIOnClick("SwitchBoostButton")]
     private void OnSwitchBoostClick() => ChangePanel(!_boostPanelViewed);
 
-    /// <summary>The button for boosts is visible while the player has any or their row is shown. Otherwise it appears only with the pointer.</summary>
+    /// <summary>The button for boosts is there while the player has any or their row is shown.</summary>
     private void RemindOfBoosts()
     {
-        (_switchWhisper.Quiet, _switchWhisper.After) = _secondPockets.HasAny ? (QuietWithBoosts, RemindSeconds) : (0, 0);
-        if (_boostPanelViewed) _switchWhisper.Quiet = 1;
+        _switchButton.Object.Active = _secondPockets.HasAny || _boostPanelViewed;
+        _switchWhisper.Quiet = _boostPanelViewed ? 1 : QuietWithBoosts;
         _switchWhisper.Wake();
     }
 
@@ -72,6 +75,14 @@ public sealed class BottomInteractionPanel : SceneComponent
         (_borderSlotActive.Active, _borderSlotDefault.Active) = (boost, !boost);
         _iconBoostPanel.Color = Rgba.White.WithAlpha(boost ? 1 : 0.5f);
         RemindOfBoosts();
+        // While the row is shown, the number keys don't take tools. A player without boosts gets his tools back.
+        if (boost)
+        {
+            _timer.WaitFor(EmptyRowSeconds).Then(() =>
+            {
+                if (!_secondPockets.HasAny) ChangePanel(boost: false);
+            }).Done();
+        }
     }
 
     private static void Move(SceneObject row, SceneObject place)
