@@ -26,15 +26,22 @@ public sealed class BuyLifeDialog : StandardDialog
     [UICreated]
     private void Init()
     {
-        // The advice that follows each death is shown here, too, and again if the player buys a day.
-        if (_deathLessonService.Get()?.Lesson is { Length: > 0 } lesson) _message.Text = _l10nService.Message("#life_text") + "\n\n" + lesson;
         _priceButton.PriceText = _bonusLifeDescriptor.Price.ToString();
         _priceButton.SetCurrency(PriceButton.CurrencyType.BUTTONS);
         _listening.To<MoneyEvent>(_moneyService, MoneyEvent.UPDATED, _ => ShowWhetherAffordable());
         ShowWhetherAffordable();
     }
 
-    private void ShowWhetherAffordable() => _priceButton.TooDear = !_moneyService.HasMoney(_bonusLifeDescriptor.Price);
+    private void ShowWhetherAffordable()
+    {
+        var tooDear = _priceButton.TooDear = !_moneyService.HasMoney(_bonusLifeDescriptor.Price);
+        // Without a way to get buttons here, the player has to know what else he can do.
+        var text = tooDear && !_buttonsShopService.IsOpen
+            ? _l10nService.Message("#life_tooDear", new Dictionary<string, string> { ["price"] = $"{_bonusLifeDescriptor.Price}" })
+            : _l10nService.Message("#life_text");
+        // The advice that follows each death is shown here, too, and again if the player buys a day.
+        _message.Text = _deathLessonService.Get()?.Lesson is { Length: > 0 } lesson ? $"{text}\n\n{lesson}" : text;
+    }
 
     [UIOnClick("PriceButton")]
     private void OnPriceClick()

@@ -16,6 +16,7 @@ public sealed class LoseDialog : StandardDialog
     [UITextBinding("DescriptionText")] private TextBinding _description = null!;
     [UITextBinding("DayText")] private TextBinding _days = null!;
     [UIComponentBinding("Marks")] private DayMarks _marks = null!;
+    [UIObjectBinding("Quests")] private SceneObject _questsRow = null!;
     [UITextBinding("QuestLabel")] private TextBinding _quests = null!;
     [UITextBinding("TimeText")] private TextBinding _time = null!;
     [UITextBinding("DifficultyText")] private TextBinding _difficulty = null!;
@@ -30,7 +31,9 @@ public sealed class LoseDialog : StandardDialog
         _difficulty.Text = _l10nService.Message(L10nHelper.GetLevelTitle(session.Level));
         _marks.Days = session.DayCount;
         _days.Text = session.DayCount.ToString();
-        _quests.Text = _questManager.Require().GetCompletedQuests().Count.ToString();
+        var quests = _questManager.Require().GetCompletedQuests().Count;
+        _quests.Text = quests.ToString();
+        _questsRow.Active = quests > 0;
         // A player who gave up with days left gets no result.
         _statistics.Active = !session.IsPlayerAlive();
     }

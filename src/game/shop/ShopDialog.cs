@@ -19,10 +19,13 @@ public sealed class ShopDialog : StandardDialog
     [Inject] private ShopDescriptor _shopDescriptor = null!;
     [Inject] private DropFinishPositionFinder _dropFinishPositionFinder = null!;
     [Inject] private ButtonsShopService _buttonsShopService = null!;
+    [Inject] private BonusLifeDescriptor _bonusLifeDescriptor = null!;
+    [Inject] private L10nService _l10nService = null!;
     [UIComponentBinding(ButtonsContainer, true)] private BuyButtonsItemsPanel ButtonsPanel { get; set; } = null!;
     [UIComponentBinding("ResourcePanel", true)] private ResourcePanel ResourcePanel { get; set; } = null!;
     [UIComponentBinding(CategoryTabGroup)] private TabGroup _tabs = null!;
     [UIObjectBinding("ContentContainer")] private SceneObject _content = null!;
+    [UIComponentBinding("OneMoreDay")] private UILabel _oneMoreDay = null!;
     private string _initTab = "", _currentTab = "";
 
     /// <summary>Whether the shop was opened only to get buttons.</summary>
@@ -36,6 +39,7 @@ public sealed class ShopDialog : StandardDialog
         OnlyMoney = includePanels == PANEL_BUTTONS;
         _dropFinishPositionFinder.RegisterContainerForDrop(DropType.BUTTONS, ResourcePanel.ButtonsPanel);
         ButtonsPanel.Object.Active = false;
+        _oneMoreDay.Text = _l10nService.Message("#shop_oneMoreDay", new Dictionary<string, string> { ["price"] = $"{_bonusLifeDescriptor.Price}" });
         var categories = OnlyMoney ? [] : Choose(includePanels);
         _uiService.Create(UiCollectionModel.Create<ShopCategoryPanel>(categories)
             .Container(_content)
@@ -74,6 +78,7 @@ public sealed class ShopDialog : StandardDialog
         if (_currentTab == tab.Name) return;
         _currentTab = tab.Name;
         ButtonsPanel.Object.Active = _currentTab == BUTTONS_TAB;
+        _oneMoreDay.Object.Active = _currentTab != BUTTONS_TAB;
         foreach (var category in _categories) category.Object.Active = category.Name == _currentTab;
     }
 

@@ -8,7 +8,7 @@ public sealed class MoreButtonsTests
     private const string Poor = "You don't have enough buttons.";
 
     [Theory]
-    [InlineData(StoreMode.Off, AdvertMode.Off, 0, false, Poor + " More of them lie about in the house.")]
+    [InlineData(StoreMode.Off, AdvertMode.Off, 0, false, Poor + " You find more of them while you play.")]
     [InlineData(StoreMode.Open, AdvertMode.Off, 4, false, Poor)]
     [InlineData(StoreMode.Off, AdvertMode.On, 0, true, Poor)]
     public void The_shop_offers_buttons_only_if_there_is_a_store_or_an_advert_network(StoreMode store, AdvertMode adverts, int packs, bool films, string answer)
