@@ -15,22 +15,26 @@ public sealed class SuggestHandlerManager
     private const float WorthTurningBack = 10;
 
     [Inject] private SuggestRulesService _rulesService = null!;
+    [Inject] private SuggestRuleRepository _repository = null!;
     [Inject] private SessionInventoryManager _inventoryManager = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     private ISuggestHandler? _handler;
 
     /// <summary>The step to which the player is being led. It may be something that he needs before the current step.</summary>
-    public SuggestStepDescriptor? Shown { get; private set; }
+    public SuggestStepDescriptor? Shown
+    {
+        get;
+        private set
+        {
+            field = value;
+            _repository.Shown = value != null;
+        }
+    }
 
     public bool MakeSuggest()
     {
         if (Shown == null) _rulesService.FollowPlayer();
-        while (_rulesService.SuggestStepDescriptor is { } step)
-        {
-            if (!IsLeftBehind(step) && (FindMissing(step) is { } missing && Show(missing) || Show(step))) return true;
-            _rulesService.FinishCurrentStep();
-        }
-        return false;
+        return ShowNext();
     }
 
     /// <summary>Whether a hint would show anything. Asking changes nothing, since things may still be on their way into the house.</summary>
@@ -55,10 +59,10 @@ public sealed class SuggestHandlerManager
         if (Shown is { Type: SuggestType.FLASHLIGHT } shown) LeadOn(shown);
     }
 
-    /// <summary>Shows the present hint again when the player wakes up elsewhere, without his tools.</summary>
+    /// <summary>Shows the present hint again when the player wakes up elsewhere, without his tools, or resumes a saved game.</summary>
     public void Renew()
     {
-        if (Shown != null) MakeSuggest();
+        if (_repository.Shown) ShowNext();
     }
 
     private static ISuggestHandler CreateHandler(SuggestType type)
@@ -72,6 +76,16 @@ public sealed class SuggestHandlerManager
         var wasMissing = shown != _rulesService.SuggestStepDescriptor;
         Cancel();
         if (wasMissing) MakeSuggest();
+    }
+
+    private bool ShowNext()
+    {
+        while (_rulesService.SuggestStepDescriptor is { } step)
+        {
+            if (!IsLeftBehind(step) && (FindMissing(step) is { } missing && Show(missing) || Show(step))) return true;
+            _rulesService.FinishCurrentStep();
+        }
+        return false;
     }
 
     private bool Show(SuggestStepDescriptor step)

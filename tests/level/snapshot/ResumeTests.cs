@@ -129,6 +129,19 @@ public sealed class ResumeTests : SavedGameRun
     }
 
     [Fact]
+    public void A_player_who_was_following_a_hint_is_led_on()
+    {
+        Play(LevelDifficulty.NORMAL);
+        Assert.False(World.GetObjectByName("SuggestWorldArrow")!.Active);
+        Get<SuggestService>().MakeSuggest();
+        var goal = World.GetObjectByName("SuggestWorldArrow")!.Transform.Position;
+        CloseWindowAndContinue();
+        var arrow = World.GetObjectByName("SuggestWorldArrow")!;
+        Assert.True(arrow.Active);
+        Assert.InRange(Vector3.Distance(goal, arrow.Transform.Position), 0, 0.1f);
+    }
+
+    [Fact]
     public void A_player_who_comes_back_finds_the_monster_in_its_bed_and_has_time_to_look_around()
     {
         Play(LevelDifficulty.NORMAL);

@@ -7,6 +7,9 @@ public sealed class SuggestRule
     public string? CurrentRuleId { get; set; }
     public int CurrentStep { get; set; }
 
+    /// <summary>Whether the player is being led by a hint.</summary>
+    public bool Shown { get; set; }
+
     public List<SuggestRuleHistory> RuleHistory
     {
         get;
@@ -46,6 +49,12 @@ public sealed class SuggestRuleRepository : DereDud.Repository.SingleModelReposi
     public string? GetCurrentRuleId() => Get()?.CurrentRuleId;
 
     public int GetCurrentStep() => Get()?.CurrentStep ?? 0;
+
+    public bool Shown
+    {
+        get => Get()?.Shown == true;
+        set => Provide().Shown = value;
+    }
 
     public void AddStep(string ruleId, int stepIndex)
     {

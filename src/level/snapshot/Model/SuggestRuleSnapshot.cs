@@ -6,6 +6,7 @@ public sealed class SuggestRuleSnapshot
 {
     [TransferField("curRlId")] public string? CurrentRuleId { get; init; }
     [TransferField("curStep")] public int CurrentStep { get; init; }
+    [TransferField("shwn")] public bool Shown { get; init; }
     [TransferField("rlHistr")] public List<SuggestRuleHistorySnapshot> RuleHistorySnapshots { get; init => field = SavedList.Of(value); } = [];
 }
 

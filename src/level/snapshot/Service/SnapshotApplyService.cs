@@ -147,6 +147,7 @@ public sealed class SnapshotApplyService
             RuleHistory = saved.RuleHistorySnapshots.ConvertAll(history => new SuggestRuleHistory { RuleId = history.RuleId, Steps = [.. history.Steps] }),
             CurrentRuleId = saved.CurrentRuleId,
             CurrentStep = saved.CurrentStep,
+            Shown = saved.Shown,
         });
     }
 

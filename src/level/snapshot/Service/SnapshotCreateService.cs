@@ -69,6 +69,7 @@ public sealed class SnapshotCreateService
             history => new SuggestRuleHistorySnapshot { RuleId = history.RuleId, Steps = history.Steps }) ?? [],
         CurrentRuleId = _suggestRuleRepository.GetCurrentRuleId(),
         CurrentStep = _suggestRuleRepository.GetCurrentStep(),
+        Shown = _suggestRuleRepository.Shown,
     };
 
     private List<SessionInventorySlotSnapshot> CreateSessionInventorySnapshot() => [.. _inventoryManager.Require().Slots
