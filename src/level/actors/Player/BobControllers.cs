@@ -63,7 +63,7 @@ public sealed class HeadBobController : SceneComponent
 
 /// <summary>
 /// The hand with the tool sways a little, more so while the player walks, and follows his eyes a moment late. While he crouches it hangs low: he
-/// watches, and the tool would cover what he watches.
+/// watches, and the tool would cover what he watches. Only a loaded weapon stays up.
 /// </summary>
 public sealed class HandBobController : SceneComponent
 {
@@ -105,8 +105,8 @@ public sealed class HandBobController : SceneComponent
     protected override void OnUpdate()
     {
         var x = _sideways.Next(_defaultMoveSpeed * Clock.Delta / _model.HandBobStepInterval * _model.StandHandBobFactor);
-        var works = _toolService.Tool is { ToolUsed: true };
-        _low += ((_player.Mode == PlayerMode.SIT && !works ? Lowered : 0) - _low) * (1 - MathF.Exp(-Clock.Delta / LowerTime));
+        var ready = _toolService.Tool is { ToolUsed: true } or WeaponController { CurrentAmmoCount: > 0 };
+        _low += ((_player.Mode == PlayerMode.SIT && !ready ? Lowered : 0) - _low) * (1 - MathF.Exp(-Clock.Delta / LowerTime));
         _hand.LocalPosition = _hand.LocalPosition with
         {
             X = _defaultHandPosition.X + x * _model.VerticalHorizontalHandBobRange * _model.StandHandBobFactor,

@@ -52,6 +52,23 @@ public sealed class PlayerBodyTests() : RoomFixture("""
     }
 
     [Fact]
+    public void The_hand_of_a_crouching_player_hangs_low_unless_he_could_shoot()
+    {
+        var hand = House.RequireGameObjectByName("ToolContainer").Transform;
+        var gun = Spawn<WeaponController>("boostStunGun");
+        Tools.AddBoostTool(gun);
+        gun.Reload();
+        Seconds(1);
+        var up = hand.LocalPosition.Y;
+        Player.Mode = PlayerMode.SIT;
+        Seconds(1);
+        Assert.InRange(hand.LocalPosition.Y, up - 0.05f, up + 0.05f);
+        Taken("hammer");
+        Seconds(1);
+        Assert.InRange(hand.LocalPosition.Y, up - 0.3f, up - 0.1f);
+    }
+
+    [Fact]
     public void The_view_goes_down_and_up_within_a_moment()
     {
         var eyes = Player.MainCameraContainer.Transform;
