@@ -21,6 +21,9 @@ public enum TutorialDeed
 
     /// <summary>True only while the player is in no hiding place.</summary>
     IS_OUTSIDE = 9,
+
+    /// <summary>Has seen the monster long enough to understand what it does.</summary>
+    WATCHED_MONSTER = 10,
 }
 
 /// <summary>Remembers what the player has done since the tutorial began, so that he isn't taught what he knows.</summary>
@@ -30,7 +33,7 @@ public sealed class TutorialDeeds : SceneComponent
     private const float LookedAround = 45, Walked = 0.3f;
 
     /// <summary>Seconds for which the player must see the monster. A glance in passing is not enough.</summary>
-    private const float SecondsInSight = 1.5f;
+    private const float SecondsInSight = 1.5f, SecondsWatched = 10;
     private const float HalfView = 35, Near = 4;
 
     private readonly Listening _listening = new();
@@ -107,6 +110,7 @@ public sealed class TutorialDeeds : SceneComponent
         if (Vector3.Distance(head, player.MainCameraContainer.Transform.Position) < Near && !NoxelWorld.IsDifferentFloor(monster.Transform.Position, player.Transform.Position)) _done.Add(TutorialDeed.MET_MONSTER);
         if (_playerSight.AngleTo(head) < HalfView) _seen += Clock.Delta;
         if (_seen > SecondsInSight) _done.Add(TutorialDeed.SAW_MONSTER);
+        if (_seen > SecondsWatched) _done.Add(TutorialDeed.WATCHED_MONSTER);
     }
 
     private static float Angle(Vector3 a, Vector3 b) =>
