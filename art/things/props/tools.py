@@ -135,19 +135,28 @@ def handle():
 
 @model('Tool/mdBelt')
 def belt():
-    """A drive belt, as long as the way around both wheels of the pump."""
+    """A drive belt with cogs on its inside, worn pale along its edges. It hangs a little slack around both wheels of the pump."""
+    def bow(x0, y0, x1, y1, slack):
+        return [(x0 + (x1 - x0) * t, y0 + (y1 - y0) * t - slack * math.sin(math.pi * t) ** 2) for t in (i / 24 for i in range(1, 24))]
+    left = [(-.29 + .112 * math.cos(a), .112 * math.sin(a)) for a in (math.pi / 2 + i * math.pi / 16 for i in range(17))]
+    right = [(.29 + .182 * math.cos(a), .182 * math.sin(a) - .02) for a in (-math.pi / 2 + i * math.pi / 24 for i in range(25))]
+    corners = [Vector((x, y, 0)) for x, y in left + bow(*left[-1], *right[0], .050) + right + bow(*right[-1], *left[0], .034)]
+    lengths = [(b - a).length for a, b in zip(corners, corners[1:] + corners[:1])]
+    cogs, way = 48, sum(lengths)
+    rows, dirt = [], []
+    for i in range(cogs * 4 + 1):                            # each cog: two rows above, two below
+        along = way * (i % (cogs * 4)) / (cogs * 4)
+        at, passed = 0, 0
+        while passed + lengths[at] < along:
+            passed, at = passed + lengths[at], at + 1
+        a, b = corners[at], corners[(at + 1) % len(corners)]
+        middle, out = a.lerp(b, (along - passed) / lengths[at]), Vector((b.y - a.y, a.x - b.x, 0)).normalized()
+        inside = -.020 if i % 4 < 2 else -.010
+        rows.append([middle + out * d + Vector((0, 0, z)) for d, z in ((inside, -.020), (.006, -.034), (.020, -.032), (.020, .032), (.006, .034), (inside, .020))])
+        worn = 1 + .5 * max(0, math.sin(along * 5) * math.sin(along * 13 + 1))
+        dirt += [.9 if i % 4 < 2 else .5, 2.2 * worn, 1.5 * worn, 1.5 * worn, 2.2 * worn, .9 if i % 4 < 2 else .5]
     with part('Belt') as s:
-        loop = [(-.29 + .118 * math.cos(a), .118 * math.sin(a)) for a in (math.pi / 2 + i * math.pi / 10 for i in range(11))]
-        loop += [(.29 + .188 * math.cos(a), .188 * math.sin(a) - .02) for a in (-math.pi / 2 + i * math.pi / 12 for i in range(13))]
-        rows = []
-        for x, y in loop + loop[:1]:
-            n = Vector((x - (.29 if x > 0 else -.29), y, 0)).normalized()
-            rows.append([(x + n.x * d, y + n.y * d, z) for d, z in ((-.011, -.024), (.011, -.024), (.011, .024), (-.011, .024))])
-        M = aim(turn=0)
-        s.soft([row[::-1] for row in rows], 'rubber', True, M=M)
-        for i in (3, 17):
-            x, y = loop[i]
-            s.box(-.016, -.0125, -.0250, .016, .0125, .0250, 'steel', .001, M=aim(x, y, 0, math.degrees(math.atan2(y, x - (.29 if x > 0 else -.29))) + 90))
+        s.soft([row[::-1] for row in rows], 'rubber', True, 1.15, dirt=dirt)
 
 
 @model('Tool/mdElectricTape')
