@@ -48,7 +48,8 @@ public sealed class ToolBoostSlot : SessionBoostSlot
         Show(boost);
         Selected = false;
         Listening.To<ToolEvent>(_toolService, ToolEvent.DESTROYED, OnToolDestroyed);
-        Listening.To<ToolEvent>(_toolService, ToolEvent.SELECTED, evt => Selected = IsOwn(evt.Tool));
+        foreach (var change in (string[])[ToolEvent.SELECTED, ToolEvent.TOOK, ToolEvent.DROPPED])
+            Listening.To<ToolEvent>(_toolService, change, _ => Selected = IsOwn(_toolService.Tool));
         Listening.To<BoostShopEvent>(_boostService, BoostShopEvent.Remove, OnBoostRemoved);
     }
 

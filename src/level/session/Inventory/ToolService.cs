@@ -56,6 +56,7 @@ public sealed class ToolService : GameEventDispatcher
         }
         else
         {
+            if (_inventoryManager.Selected is { IsVirtual: true, Tool: { } boost }) Dispatch(new ToolEvent(ToolEvent.BACK_TO_BOOSTS, boost));
             _inventoryManager.Add(tool);
         }
         MoveToHand(tool);

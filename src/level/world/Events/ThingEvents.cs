@@ -71,6 +71,9 @@ public sealed class ToolEvent(string name, IToolController? tool = null) : GameE
 
     /// <summary>The tool was dropped because the player took another one while his pockets were full.</summary>
     public const string CROWDED_OUT = "toolCrowdedOut";
+
+    /// <summary>The tool of a boost went back to the boosts because the player took another tool.</summary>
+    public const string BACK_TO_BOOSTS = "toolBackToBoosts";
     public const string TOOL_APPLICATION_STARTED = "toolAplicationStarted";
     public const string TOOL_APPLICATION_COMPLETED = "toolAplicationCompleted";
 

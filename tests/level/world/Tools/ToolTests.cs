@@ -147,7 +147,9 @@ public class ToolTests() : RoomFixture("""
         Assert.Null(Tools.Tool);
 
         Tools.Select(gun);
+        var events = Heard(Tools);
         var (pliers, saw, key) = (Taken("pliers"), Taken("handSaw"), Taken("exitKey"));
+        Assert.Equal([ToolEvent.BACK_TO_BOOSTS, ToolEvent.TOOK, ToolEvent.TOOK, ToolEvent.TOOK], events);
         Tools.Select(gun);
         Tools.Take(hammer);
         Assert.Equal([hammer, saw, key, gun], Get<SessionInventoryManager>().Slots.Select(each => each.Tool));

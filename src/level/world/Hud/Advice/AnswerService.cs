@@ -46,8 +46,13 @@ public sealed class AnswerService : GameEventDispatcher, IWorldServiceInitiable
 
     private ISelectable? Thing => _selectService.Selected.OrNull() is { Selected: true, Target.Alive: true } thing ? thing : null;
 
-    public void Init() => _listening.To<ToolEvent>(_toolService, ToolEvent.CROWDED_OUT, evt => Say("#answer_pocketsFull",
-        new Dictionary<string, string> { ["tool"] = NameOf(evt.Tool!.Target) }));
+    public void Init()
+    {
+        _listening.To<ToolEvent>(_toolService, ToolEvent.CROWDED_OUT, evt => Say("#answer_pocketsFull",
+            new Dictionary<string, string> { ["tool"] = NameOf(evt.Tool!.Target) }));
+        _listening.To<ToolEvent>(_toolService, ToolEvent.BACK_TO_BOOSTS, evt => Say("#answer_backToBoosts",
+            new Dictionary<string, string> { ["tool"] = NameOf(evt.Tool!.Target), ["key"] = PlayerKeys.NameOf(PlayerKeys.Boosts) }));
+    }
 
     /// <summary>Whether the player has begun to free the exit, or carries a tool that helps there.</summary>
     public bool IsOnHisWay(EscapeDoorController door) => door.Begun || _inventoryManager.Slots.Any(slot => slot.Tool is { } tool && door.IsHelpedBy(tool));
