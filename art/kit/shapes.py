@@ -358,7 +358,7 @@ def place(name, data, parent, at, turn, extras):
 
 
 def aim(x=0.0, y=0.0, z=0.0, turn=0, axis='Z'):
-    """A matrix for M: moved to a point and turned by degrees about an axis."""
+    """A matrix for the parameter M of Shape's methods: it moves a part to a point and turns it by degrees about an axis."""
     return Matrix.Translation((x, y, z)) @ Matrix.Rotation(math.radians(turn), 4, axis)
 
 

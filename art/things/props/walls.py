@@ -86,7 +86,7 @@ def bell():
 @model('Mirror/mdMirror')
 def mirror():
     """A cabinet behind a mirror, whose shards fall when it is broken."""
-    w, h, deep = .30, .80, .22                               # large enough for the skull
+    w, h, deep = .30, .80, .22                               # large enough to hide the skull
     with part('Frame') as s:
         for x0, x1 in ((-w, -w + .045), (w - .045, w)):
             s.box(x0, -deep, 0, x1, 0, h, 'paint', .012)

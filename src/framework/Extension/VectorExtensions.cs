@@ -6,7 +6,7 @@ public static class Vector2Extension
 
     public static Vector2 Abs(this Vector2 v) => Vector2.Abs(v);
 
-    /// <summary>Halves go to the even neighbour.</summary>
+    /// <summary>Rounds each part to a whole number, and halves to the even one.</summary>
     public static Vector2 Round(this Vector2 v) => new(MathF.Round(v.X), MathF.Round(v.Y));
 
     public static Vector2 RoundByBasis(this Vector2 v, float basis) =>
@@ -30,7 +30,7 @@ public static class Vector3Extension
 
     public static Vector3 Floor(this Vector3 v) => new(MathF.Floor(v.X), MathF.Floor(v.Y), MathF.Floor(v.Z));
 
-    /// <summary>Halves go to the even neighbour.</summary>
+    /// <summary>Rounds each part to a whole number, and halves to the even one.</summary>
     public static Vector3 Round(this Vector3 v) => new(MathF.Round(v.X), MathF.Round(v.Y), MathF.Round(v.Z));
 
     public static Vector3 RoundByBasis(this Vector3 v, float basis) => MathUtils.RoundByBasis(v, basis);

@@ -184,6 +184,6 @@ public sealed class ResourceService : SceneComponent
             });
     }
 
-    /// <summary>The application is ending; nobody waits for a load any more.</summary>
+    /// <summary>Whether the application is ending, so that nobody waits for a load any more.</summary>
     private bool IsTornDown() => this.IsDestroyed() || AppContext.Container.IsDestroyed();
 }

@@ -29,7 +29,7 @@ public static class FileUtils
         File.WriteAllBytes(path, bytes);
     }
 
-    /// <summary>As PNG.</summary>
+    /// <summary>Writes the texture as a PNG file.</summary>
     public static void SaveFile(string path, Texture texture) => SaveFile(path, texture.Png());
 
     public static void SaveFile(string path, Sprite sprite) => SaveFile(path, sprite.Texture);

@@ -4,6 +4,6 @@ public sealed class NavigationEvent(string name, bool showAdvice) : GameEvent(na
 {
     public const string MENU_SCREEN_LOADED = "menuScreenLoaded";
 
-    /// <summary>A good moment to offer the player to save his progress.</summary>
+    /// <summary>Whether this is a good moment to offer the player to save his progress.</summary>
     public bool ShowAdvice { get; } = showAdvice;
 }

@@ -164,7 +164,7 @@ public sealed class RewardSelectedPanel : SceneComponent
 
     public string RewardLabel { set => _rewardLabel.Text = value; }
 
-    /// <summary>Whether this video is next.</summary>
+    /// <summary>Whether this is the video that the player can watch next.</summary>
     public bool IconEnabled { set => _rewardIcon.Object.Active = value; }
 
     public void SeRotateZAngleIcon(float angle) => _rewardIcon.Transform.LocalRotation *= Angles.FromEuler(0, 0, angle);

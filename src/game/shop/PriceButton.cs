@@ -46,7 +46,7 @@ public sealed class PriceButton : SceneComponent
 
     public void SetCurrency(CurrencyType type, string? text = null) => SetCurrency(type == CurrencyType.BUTTONS ? ButtonsIcon : null, text);
 
-    /// <summary>The text shows only without an icon.</summary>
+    /// <summary>Shows the currency beside the price: as an icon or, if there is none, as a text.</summary>
     public void SetCurrency(Sprite? icon, string? text)
     {
         Icon.Sprite = icon;

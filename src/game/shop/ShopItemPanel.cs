@@ -35,7 +35,7 @@ public abstract class ShopItemPanel : SceneComponent
 
     protected string ItemId => _item.Id;
 
-    /// <summary>Its listeners are removed when the panel is destroyed.</summary>
+    /// <summary>Listeners added through this are removed when the panel is destroyed.</summary>
     protected Listening Listening { get; } = new();
     [Inject] protected ShopService ShopService { get; private set; } = null!;
     [Inject] protected NotificationService NotificationService { get; private set; } = null!;

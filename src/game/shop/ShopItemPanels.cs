@@ -51,7 +51,7 @@ public sealed class BoostShopItemPanel : ShopItemPanel
         base.OnStarted();
         foreach (var change in new[] { BoostShopEvent.UPDATED, BoostShopEvent.Add, BoostShopEvent.Remove })
             Listening.To<BoostShopEvent>(_boostService, change, _ => ShowApplied());
-        // The same boost is working in the level at this moment.
+        // Hide a boost while the same one is working in the level, since it can't be bought then.
         if (_boostService.IsBoostLocked(ItemId)) Object.Active = false;
     }
 

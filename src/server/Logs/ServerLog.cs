@@ -14,7 +14,7 @@ internal sealed class ServerLog(string folder, TimeProvider clock) : IDisposable
 
     public void Note(string text) => Write(text);
 
-    /// <summary>Leaves out the message, which may quote what the client sent.</summary>
+    /// <summary>Logs where a call crashed, but not the exception's message, which may quote what the client sent.</summary>
     public void Crash(string path, Exception exception) =>
         Write($"{path} crashed: {exception.GetType().Name}\n{exception.StackTrace}");
 

@@ -2,7 +2,7 @@ namespace GameServer;
 
 internal static class Vip
 {
-    /// <summary>Adds to the time that is left.</summary>
+    /// <summary>Prolongs the user's VIP status: the seconds are added to the time that is left.</summary>
     public static bool Extend(Db db, long user, int seconds, long now) =>
         db.Change("UPDATE user SET vip_until = MAX(vip_until, ?3) + ?2 WHERE id = ?1", user, seconds, now) > 0;
 

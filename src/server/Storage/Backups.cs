@@ -88,7 +88,7 @@ internal sealed class Backups(string folder, ServerLog log)
         return true;
     }
 
-    /// <summary>Not in the system's culture, whose calendar may count other years.</summary>
+    /// <summary>The file's name for a day, in the same calendar on all systems: some cultures count other years.</summary>
     private static string NameOf(DateTimeOffset day) => string.Create(CultureInfo.InvariantCulture, $"game-{day:yyyyMMdd}.db");
 
     /// <summary>The copies, the newest first. Those dated in the future were made while the clock was wrong and come last.</summary>

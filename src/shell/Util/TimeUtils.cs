@@ -36,7 +36,7 @@ public static class TimeUtils
 
     public static int MinToSec(int minutes) => minutes * SECOND_IN_MINUTE;
 
-    /// <summary>Minutes, without daylight saving.</summary>
+    /// <summary>By how many minutes the device's time zone is ahead of UTC, without daylight saving.</summary>
     public static int TimeZoneOffset() => Clock.ZoneMinutes;
 
     public static int AddDays(int timestamp, int countDays) => timestamp + countDays * SECOND_IN_DAY;

@@ -16,7 +16,7 @@ public interface IFacebookSdk
     /// <summary>Renews the access token. The callback may report that the player is logged out.</summary>
     void RefreshAccessToken(Action<FacebookLogin> onComplete);
 
-    /// <summary>Takes effect some frames later.</summary>
+    /// <summary>The player is logged out only some frames later.</summary>
     void LogOut();
 
     /// <summary>Reads data from the social network as the player. The callback gets null when no answer came.</summary>

@@ -16,7 +16,7 @@ public enum AdMediationEvent
     FailedToShow,
     Clicked,
 
-    /// <summary>Watched to the end.</summary>
+    /// <summary>The player has watched the advert to its end.</summary>
     Completed,
     Closed,
 }

@@ -9,7 +9,7 @@ public sealed class BillingProductModel(string storeProductId, ProductMetadata m
     public string ISOCurrencyCode { get; } = metadata.CurrencyCode;
     public decimal LocalizedPrice { get; } = metadata.Price;
 
-    /// <summary>With its currency, as the store writes it.</summary>
+    /// <summary>The price with its currency, as the store writes it.</summary>
     public string LocalizedPriceString { get; } = metadata.PriceText;
     public BillingCurrencyType CurrencyType => BillingCurrencyTypeExtension.ValueOf(ISOCurrencyCode);
 }

@@ -11,7 +11,7 @@ public class TypeBinding(Type type, IDependencyInjector injector, bool single)
     protected Type Type { get; } = type;
     protected IDependencyInjector Injector { get; } = injector;
 
-    /// <summary>The instance to hand out again, or none.</summary>
+    /// <summary>The singleton's instance, which later resolutions get again; null when there is none.</summary>
     protected virtual object? Held => _instance;
 
     public virtual object? Resolve()

@@ -10,7 +10,7 @@ public sealed class AccountEvent(string name, AccountType accountType) : GameEve
 
 public sealed class AttachAccountException(string message, bool canceled) : Exception(message)
 {
-    /// <summary>The player closed the dialog that asked him.</summary>
+    /// <summary>Whether it failed because the player closed the dialog in which he should choose an account.</summary>
     public bool Canceled { get; } = canceled;
 }
 

@@ -8,7 +8,7 @@ public sealed class LinkDescriptor
 {
     [XmlAttribute("id")] public string Id { get; set; } = "";
 
-    /// <summary>Without "@" and the name of the resource pack.</summary>
+    /// <summary>The path of the icon, without "@" and the name of its resource pack.</summary>
     [XmlAttribute("iconPath")] public string IconPath { get; set; } = "";
     [XmlAttribute("hyperlink")] public string HyperLink { get; set; } = "";
 }

@@ -11,7 +11,7 @@ public sealed class RatingDescriptor
     /// <summary>In seconds. Each second by which the player was faster gives a point.</summary>
     [XmlAttribute("meanTime")] public int MeanTime { get; set; }
 
-    /// <summary>Added for each day that the player has used.</summary>
+    /// <summary>Points for each day that the player has used: below 0, so that days cost points.</summary>
     [XmlAttribute("dieBonus")] public int DieBonus { get; set; }
     [XmlElement("questBonus")] public List<RatingBonus> QuestDescriptors { get; set; } = [];
     [XmlElement("levelFactor")] public List<RatingLevelDescriptor> LevelDescriptors { get; set; } = [];

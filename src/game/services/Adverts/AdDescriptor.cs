@@ -12,6 +12,6 @@ public sealed class AdDescriptor
     /// <summary>Seconds until the player can get the same reward again.</summary>
     [XmlAttribute("cooldown")] public int Cooldown { get; set; }
 
-    /// <summary>Buttons for a view that pays money.</summary>
+    /// <summary>How many buttons the player gets, if that is the reward.</summary>
     [XmlAttribute("money")] public int Money { get; set; }
 }

@@ -24,7 +24,7 @@ public sealed class AdRewardMoneyService
     public IReadOnlyList<string> AdMoneyRewardIds => _adMoneyRewardIds ??=
         [.. _adverts.Where(advert => advert.AdRewardType == AdRewardType.MONEY).OrderBy(advert => advert.Money).Select(advert => advert.Id)];
 
-    /// <summary>Null when there is no video that pays in the game's data.</summary>
+    /// <summary>The video that the player can watch next. Null when the game's data have no video that pays buttons.</summary>
     public string? CurrentAdId => _currentAdId ??= AdMoneyRewardIds.FirstOrDefault();
 
     /// <summary>How long the next video still pays nothing. The server enforces the same pause.</summary>

@@ -17,6 +17,6 @@ public sealed class BoostShopEvent(string name, BoostModel? boostModel) : GameEv
     public const string Add = "BoostAdd";
     public const string Remove = "BoostRemove";
 
-    /// <summary>Null when all boosts may have changed.</summary>
+    /// <summary>The boost that has changed. Null when all may have.</summary>
     public BoostModel? BoostModel { get; } = boostModel;
 }

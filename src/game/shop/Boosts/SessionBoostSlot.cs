@@ -36,7 +36,7 @@ public abstract class SessionBoostSlot : SceneComponent
     /// <summary>Hides the number while the boost is in use, since its key does nothing then.</summary>
     protected bool Busy { set => _numberLabel.Object.Active = !value; }
 
-    /// <summary>Its listeners are removed when the pocket is destroyed.</summary>
+    /// <summary>Listeners added through this are removed when the pocket is destroyed.</summary>
     protected Listening Listening { get; } = new();
     [Inject] protected DescriptorCollection<BoostDescriptor> Boosts { get; private set; } = null!;
 

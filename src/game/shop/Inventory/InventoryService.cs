@@ -17,7 +17,7 @@ public sealed class InventoryEvent(string name, InventoryItem? item) : GameEvent
 {
     public const string UPDATED = "InventoryUpdated";
 
-    /// <summary>Null when all items may have changed.</summary>
+    /// <summary>The item that has changed. Null when all may have.</summary>
     public InventoryItem? Item { get; } = item;
     public InventoryType? InventoryType => Item?.Type;
 }

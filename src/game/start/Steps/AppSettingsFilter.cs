@@ -1,6 +1,6 @@
 namespace Noxel.Filter;
 
-/// <summary>Settings of the device, and the server's clock.</summary>
+/// <summary>Sets what depends on the device, such as how far a drag must go, and asks the server for its time.</summary>
 public sealed class AppSettingsFilter : IAppFilter
 {
     private const int DragThreshold = 10;
