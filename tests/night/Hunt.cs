@@ -40,7 +40,7 @@ internal sealed class Hunt
 
     public MonsterController Monster { get; }
 
-    /// <summary>The player has just heard his breath or the monster's steps.</summary>
+    /// <summary>Whether the player has just heard that the monster is near: by its steps, or by his own frightened breath.</summary>
     public bool Warned => _record.Played - _heard <= Warning;
 
     public void BeginDay() => (_hunts, _heard, _quietSince) = (false, double.NegativeInfinity, _record.Played);

@@ -12,7 +12,7 @@ public class StateModel : InteractDistanceModel
     /// <summary>Whether the thing can't be selected any more once it is in its last state.</summary>
     public bool NeedToDisableAfterUse { get; private set; }
 
-    /// <summary>If the template names none, the default state for this kind of thing.</summary>
+    /// <summary>The state in which the thing begins. If its template names none, the game's data give the one for this kind of thing.</summary>
     public ObjectState DefaultState { get; private set; }
 
     public List<Transition> Transitions { get; } = [];
