@@ -14,17 +14,18 @@ def placed(room, name):
     return flight, room.at(flight.x1 if south else flight.x0, flight.foot, flight.low - room.room.floor, 180 if south else 0)
 
 
-def steps(room, name, tread='wood', riser='wood', carpet=False, tint=1.0):
+def steps(room, name, tread='wood', riser='wood', carpet=False, tint=1.0, landing=False):
+    """landing: the boards of the floor above cover the last step, and the carpet ends below them."""
     flight, space = placed(room, name)
     rise, run, wide = flight.rise, abs(flight.run), flight.x1 - flight.x0
     with space as sh:
         for i in range(flight.steps):
             y, z = i * run, (i + 1) * rise
             sh.quad((0, y, z - rise), (wide, y, z - rise), (wide, y, z - .03), (0, y, z - .03), riser, tint)
-            sh.box(0, y - .025, z - .035, wide, y + run, z, tread, .010, skip='-x+x+y', tint=tint)
+            sh.box(0, y - .025, z - .035, wide, y + run, z, tread, .010, skip='-x+x+y+z' if landing and i == flight.steps - 1 else '-x+x+y', tint=tint)
         if carpet:
             path = [point for i in range(flight.steps) for point in carpet_on_step(i * run, i * rise, rise)]
-            runner(sh, [*path, (flight.steps * run, flight.steps * rise + .006)], .24, wide - .24)
+            runner(sh, path[:-3] if landing else [*path, (flight.steps * run, flight.steps * rise + .006)], .24, wide - .24)
 
 
 def carpet_on_step(y, z, rise):
@@ -59,8 +60,9 @@ def banister(room, name, side):
         return y / run * rise + rise + .05
     with space as sh:
         along = aim(side, 0, string_top(0)) @ aim(turn=slope, axis='X')
-        sh.box(-.10, -.05, -.34, .118, length, -.02, 'wood', .012, M=along)
-        sh.box(-.115, -.06, -.02, .135, length, .012, 'wood', .012, M=along)
+        end = length - .34 * math.tan(math.radians(slope))       # or its lower corner would stick out of the wall on the floor above
+        sh.box(-.10, -.05, -.34, .118, end, -.02, 'wood', .012, M=along)
+        sh.box(-.115, -.06, -.02, .135, end, .012, 'wood', .012, M=along)
         top = .79 / math.cos(math.radians(slope))            # height of the sloping rail above the string board, measured vertically
         for i in range(flight.steps * 2):
             y = (i + .5) * run / 2

@@ -10,7 +10,8 @@ def furnish(room):
     for y0, y1 in ((9.78, 10.2), (5.4, 5.5)):                # between the ceiling and the hole in the floor above
         room.shell.quad((7.6, y1, 2.8), (8.8, y1, 2.8), (8.8, y0, 2.8), (7.6, y0, 2.8), room.room.ceiling)
     stairs.slab_edge(room, (7.6, 5.5, 8.8, 10.1), 0, 'wood', 'S')
-    room.shell.quad((7.6, 10.09, 0), (8.8, 10.09, 0), (8.8, 10.2, 0), (7.6, 10.2, 0), room.room.ground)      # between the hall's last step and the floor
+    for y0, y1 in ((5.4, 5.5), (9.795, 10.2)):               # in front of the attic's stairs, and over the last of the main stairs
+        room.shell.quad((7.6, y0, 0), (8.8, y0, 0), (8.8, y1, 0), (7.6, y1, 0), room.room.ground)
     for y, deep in ((5.40, .098), (10.20, .035)):            # where the ceiling ends at the well
         room.things.box(7.6, y - .035, 2.68, 8.998, y + deep, 2.81, 'wood', .012, skip='+z')
         room.things.box(7.6, y - .04, 0, 7.622, y + .04, 2.68, 'wood', .006, skip='-x')

@@ -4,7 +4,7 @@ from house.relics import shoe
 
 
 def furnish(room):
-    stairs.steps(room, 'MainStairs', carpet=True)
+    stairs.steps(room, 'MainStairs', carpet=True, landing=True)
     stairs.banister(room, 'MainStairs', 1.3)
     stairs.hall_side(room)
     with room.at(10.75, 6.2):
