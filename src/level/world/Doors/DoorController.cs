@@ -57,6 +57,8 @@ public sealed class DoorController : SelectableStateObjectController, IDoorContr
         {
             _opened = value;
             _navMeshLink.Passable = value && !DoorMoving;
+            // An open leaf gives way, so only a shut one is an obstacle.
+            _navMeshObstacle.Enabled = !value;
         }
     }
 

@@ -53,6 +53,36 @@ public class DoorTests() : RoomFixture("""
         Assert.Equal((false, true), (Door.DoorMoving, way.Passable));
     }
 
+    [Theory]
+    [InlineData(-0.35f, 1)]
+    [InlineData(-0.7f, 1)]
+    [InlineData(-0.35f, -1)]
+    [InlineData(-0.7f, -1)]
+    public void An_open_door_gives_way_to_somebody_who_walks_along_its_wall(float beside, int way)
+    {
+        var leaf = Door.Object.InChildren<NavObstacle>()!.Transform;
+        Door.Open(_right);
+        Seconds(1.5f);
+        var open = leaf.Forward;
+        var (from, to) = (new Vector3(beside, 0, 1.5f - 1.5f * way), new Vector3(beside, 0, 1.5f + 1.5f * way));
+        var path = new NavPath();
+        Assert.True(Nav.Path(from, to, new NavFilter { Agent = NavMeshService.HUMANOID_AGENT_NAME }, path));
+        Assert.InRange(path.Length(), 2.9f, 3.1f);
+        for (var step = 0; step <= 100; step++)
+        {
+            var at = Vector3.Lerp(from, to, step / 100f);
+            Player.SetPosition(new Position(at.X, at.Y, at.Z));
+            Frames(1);
+            var body = leaf.ToLocal(Player.Transform.Position);
+            Assert.False(MathF.Abs(body.X) < 0.1f && body.Z is > 0 and < 0.96f, $"He is in the leaf at {at}");
+        }
+        Seconds(2);
+        Assert.InRange(Vector3.Distance(open, leaf.Forward), 0, 0.01f);
+        Door.Close(needDispatchNoizeLevel: false);
+        Seconds(1.2f);
+        Assert.InRange(leaf.LocalRotation.W, 0.999f, 1.001f);
+    }
+
     [Fact]
     public void Doors_are_heard_unless_they_are_shut_softly()
     {

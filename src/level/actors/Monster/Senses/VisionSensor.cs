@@ -3,6 +3,9 @@ namespace Noxel.Monster;
 /// <summary>The monster's eyes: they see the player in front of its head when nothing stands between them and a way leads to him.</summary>
 public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
 {
+    /// <summary>Metres from the monster's head to the leaf of an open door that hides nobody from it.</summary>
+    private const float AtDoor = 1;
+
     /// <summary>Room for what a ray may meet on its way to the player, such as a ladder and a hatch.</summary>
     private readonly RayHit[] _nearest = new RayHit[4];
     private readonly NavPath _path = new();
@@ -24,12 +27,13 @@ public sealed class VisionSensor(MonsterController monster) : IMonsterSensor
         return FirstOpaque(eye, way) == player.Object && monster.FindWayTo(player.Transform.Position, _path);
     }
 
-    /// <summary>Rays meet a ladder as a plain box, but the monster sees between its rungs.</summary>
+    /// <summary>Rays meet a ladder as a plain box, but the monster sees between its rungs. It looks round the leaf of an open door at which it stands.</summary>
     private SceneObject? FirstOpaque(Vector3 eye, Vector3 way)
     {
         var count = Physics.Ray(eye, way, monster.ViewDistance, _nearest);
         for (var i = 0; i < count; i++)
-            if (_nearest[i].Object.Get<StairsController>() is null) return _nearest[i].Object;
+            if (_nearest[i].Object.Get<StairsController>() is null && !(_nearest[i].Distance < AtDoor && _nearest[i].Object.Get<GivingLeaf>() is { Open: true }))
+                return _nearest[i].Object;
         return null;
     }
 
