@@ -133,7 +133,7 @@ public sealed class HouseSearch
     private IToolController? FittingTool(ISelectable thing) =>
         thing is IToolUsable usable ? _carried.Find(tool => usable.CanUseTool(tool)) : null;
 
-    /// <summary>A tool that no longer fits into the pockets lies where the player can fetch it.</summary>
+    /// <summary>Carried tools that don't fit into the pockets lie on the floor, so the search picks them up again.</summary>
     private void TakeInHand(IToolController tool)
     {
         if (IsInPocket(tool)) _tools.Select(tool);

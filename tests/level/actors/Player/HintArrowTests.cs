@@ -15,7 +15,7 @@ public sealed class HintArrowTests() : RoomFixture("")
         Player.NavigationController.NavigateToPoint(new Vector3(z, 0, -x));
         Frames(2);
         Assert.Equal((ahead, !ahead), Shown);
-        // The needle as seen from above, with ahead at the top.
+        // The straight needle points to the place. For a place behind the player a bent arrow is shown in its stead, mirrored for a turn to the right.
         var needle = Vector3.Transform(Vector3.UnitZ, Part("Arrow").Transform.LocalRotation);
         if (ahead) Assert.True(Vector3.Dot(Vector3.Normalize(new(x, 0, z)), needle) > 0.99f);
         else Assert.Equal(x > 0, Vector3.Transform(Vector3.UnitY, Part("ReturnArrow").Transform.LocalRotation).Y < 0);
