@@ -14,13 +14,14 @@ internal sealed class PhysicsSystem : HostSystem
     /// <summary>Metres by which the copy of a mesh may differ from the mesh's true place.</summary>
     private const float Tremor = 0.01f;
 
+    private static bool _rehearsed;
+
     private readonly World _world = NewWorld();
     private readonly List<Collider> _colliders = [];
     private readonly List<Body> _bodies = [];
     private readonly List<Transform> _moved = [];
     private readonly TriggerContacts _contacts;
     private readonly RestingMeshes _resting;
-    private bool _rehearsed;
     private bool _solidsMoved;
 
     public PhysicsSystem()
@@ -138,9 +139,9 @@ internal sealed class PhysicsSystem : HostSystem
     /// </summary>
     private static async Task Rehearse(Collider collider)
     {
-        Drop();
         for (var i = 0; i < 30; i++)
         {
+            Drop();
             using (var world = NewWorld()) Place(collider, world);
             await Task.Delay(200);
         }
