@@ -164,5 +164,5 @@ public sealed class NoxelWorld : GameWorld
     }
 
     private ToolModel? FindTool(Predicate<ToolModel> isIt, bool onlyActive) =>
-        GetObjectComponents<ToolModel>().Find(tool => isIt(tool) && (!onlyActive || tool.Object.Active));
+        FindThing<ToolModel>(tool => isIt(tool) && (!onlyActive || tool.Object.Active));
 }
