@@ -14,7 +14,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         press <key> [seconds]           also: hold <key>, release <key>
         type <text>                     type into the field or console that has the keyboard
         console <line>                  enter a line in the developer console; needs the option --admin
-        look <x> <y>                    move the mouse by so many pixels
+        look <x> <y>                    move the mouse by so many pixels to the right and up
         go <x> <y> <z> [yaw]            put the player there
         face <name>                     look at a thing
         to <name> [distance]            stand before a thing and look at it

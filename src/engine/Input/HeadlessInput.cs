@@ -39,7 +39,7 @@ public sealed class HeadlessInput : IInputBackend
         _later.Enqueue(() => Release(Key.MouseLeft));
     }
 
-    /// <summary>Moves the captured mouse.</summary>
+    /// <summary>Moves the captured mouse to the right and up.</summary>
     public void Look(Vector2 pixels) => _look += pixels;
 
     public void Turn(float wheel) => _wheel += wheel;
