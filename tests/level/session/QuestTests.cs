@@ -56,6 +56,17 @@ public class QuestTests : LevelFixture
         Assert.Equal((1, true), (Quests.GetCompletedQuestInfo().Count, Quests.GetCompletedQuestInfo().Quests["darkBook"]));
     }
 
+    [Fact]
+    public void A_notice_gives_way_to_the_count_of_the_next_step()
+    {
+        Put("pfFuseBox", ObjectState.FIXED);
+        Seconds(1);
+        Put("pfPumpDevice", ObjectState.BELT_INSTALLED);
+        Seconds(1);
+        var notice = Assert.Single(Scenes.FindAll<QuestNotificationPanel>());
+        Assert.Equal("2/7", notice.Object.RequireChildRecursive("ProgressLabel").Get<UILabel>()!.StyledText);
+    }
+
     private static StateObjectController Thing(string id) => House.GetStateObjectControllerById(id)!;
 
     private static ObjectState State(string id) => Thing(id).ObjectState;

@@ -7,6 +7,7 @@ public sealed class QuestPresentator : IWorldServiceInitiable
 
     [Inject] private QuestManager _questManager = null!;
     [Inject] private NotificationService _notificationService = null!;
+    [Inject] private IoCProvider<NotificationManager> _notificationManager = null!;
 
     public void Init()
     {
@@ -17,6 +18,8 @@ public sealed class QuestPresentator : IWorldServiceInitiable
     private void OnStepCompleted(QuestStepEvent evt)
     {
         var quest = evt.Quest;
+        // After quick work the player would otherwise read an old count first.
+        _notificationManager.Get().OrNull()?.Hide<QuestNotificationPanel>();
         if (quest is { Completed: true, HasCompletedNotification: true }) return;
         _notificationService.ShowQuestProgressNotification(
             QuestProgressNotification.Create(quest.GetCompletedStepsCount(), quest.Steps.Count, quest.Title).Timeout(NotificationSeconds).Get());
