@@ -63,7 +63,7 @@ public sealed class MenuTests : IDisposable
         Assert.Null(Scenes.Find(KeysPanel.PANEL_NAME));
         _run.Click("Keys");
         var lines = Scenes.Find(KeysPanel.PANEL_NAME)!.Children.Select(line => line.RequireChildRecursive("Name").Get<UILabel>()!.StyledText);
-        Assert.Equal(["W A S D", "Mouse", "Shift", "E", "L F", "Q", "R", "1 2 3", "Tab", "4", "Esc", "Alt Enter"], lines);
+        Assert.Equal(["W A S D", "Mouse", "Shift", "E", "L / F", "Q", "R", "1 2 3", "Tab", "4", "Esc", "Alt Enter"], lines);
     }
 
     [Fact]

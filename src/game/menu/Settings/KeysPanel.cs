@@ -24,6 +24,10 @@ public sealed class KeysPanel : SceneComponent
     private void Init()
     {
         foreach (var (line, keys) in _lines)
-            Object.RequireChildRecursive(line, true).RequireChildRecursive("Name", true).Get<UILabel>()!.Text = string.Join(' ', keys.Select(PlayerKeys.NameOf));
+        {
+            // Both keys for the lamp do the same.
+            var names = string.Join(line == "Lamp" ? " / " : " ", keys.Select(PlayerKeys.NameOf));
+            Object.RequireChildRecursive(line, true).RequireChildRecursive("Name", true).Get<UILabel>()!.Text = names;
+        }
     }
 }
