@@ -9,12 +9,16 @@ public sealed class ToolService : GameEventDispatcher
     /// <summary>Metres between dropped tools on the floor.</summary>
     private const float Apart = 0.4f;
 
+    /// <summary>How many metres a dropped tool is moved at most to lie clear of banisters.</summary>
+    private const float NearFloor = 0.5f;
+
     /// <summary>How many times faster the player uses a tool with the monster behind him.</summary>
     private const float HurriedSpeed = 2;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ToolService>();
 
     private readonly Listening _listening = new();
+    private readonly NavFilter _roomy = new() { Agent = NavMeshService.MONSTER_AGENT_NAME };
     private readonly RayHit[] _wall = new RayHit[1];
     [Inject] private SessionInventoryManager _inventoryManager = null!;
     [Inject] private IoCProvider<NoxelWorld> _noxelWorld = null!;
@@ -178,12 +182,22 @@ public sealed class ToolService : GameEventDispatcher
     /// <summary>Finds room beside the tools that lie there already: a small one below a big one would never be found again.</summary>
     private Vector3 FindFreePlace()
     {
-        var middle = _dropPlace.Transform.Position;
+        var middle = ClearOfBanisters(_dropPlace.Transform.Position);
         var lying = _groundContainer.AllInChildren<IToolController>().Select(tool => tool.Target.Transform.Position).Where(tool => tool.Y < middle.Y + 0.1f && tool.Y > middle.Y - 1.2f).ToList();
         return Enumerable.Range(0, 6).Select(turn => Vector3.Transform(new Vector3(0, 0, Apart), Angles.FromEuler(0, turn * 60, 0)))
             .Where(aside => Physics.Ray(middle, aside, Apart + 0.1f, _wall, HouseRules.AllButPlayer) == 0)
-            .Select(aside => middle + aside).Prepend(middle)
+            .Select(aside => ClearOfBanisters(middle + aside)).Prepend(middle)
             .FirstOrDefault(place => !lying.Exists(tool => Vector3.Distance(tool with { Y = place.Y }, place) < Apart - 0.05f), middle);
+    }
+
+    /// <summary>
+    /// The nearest place above floor where the monster has room to walk, if there is one. Tools would fall through banisters
+    /// and come to lie inside their posts, since those only keep walkers off.
+    /// </summary>
+    private Vector3 ClearOfBanisters(Vector3 place)
+    {
+        var low = place with { Y = _dropPlace.Parent!.Transform.Position.Y };
+        return Nav.Nearest(low, NearFloor, _roomy, out var floor) ? floor with { Y = place.Y } : place;
     }
 
     private void MoveToGround(IToolController tool)

@@ -113,6 +113,24 @@ public sealed class ThinThingTests : QuietNightFixture
         }
     }
 
+    [Fact]
+    public void Tools_dropped_at_the_top_of_the_stairs_do_not_lie_in_the_banister_post()
+    {
+        var post = new Vector3(-10.1f, 3.3f, -4.2f);
+        Assert.True(Nav.Nearest(post - new Vector3(0, 0, 0.3f), 0.3f, new NavFilter { Agent = "Humanoid" }, out var floor));
+        Actor.Face(floor, post);
+        string[] dropped = ["pfPliers", "pfHammer", "pfScrewdriver"];
+        foreach (var tool in dropped) Tools.Take(House.GetToolById(tool, onlyActive: false)!.Object.RequireComponent<IToolController>());
+        Tools.DropAll();
+        Run.Frames(100);
+        foreach (var tool in dropped)
+        {
+            var lies = House.GetToolById(tool, onlyActive: false)!.Transform.Position;
+            Assert.Equal(post.Y, lies.Y, 0.1f);
+            Assert.True(Vector3.Distance(lies with { Y = post.Y }, post) > 0.25f, $"{tool} lies at {lies}");
+        }
+    }
+
     /// <summary>Whether a tool of this length fits there. A poker, for example, is too long for a drawer.</summary>
     private bool HasRoom(Vector3 place, float length) => Enumerable.Range(0, 8).All(turn =>
         Physics.Ray(place + new Vector3(0, 0.05f, 0), new Vector3(MathF.Sin(turn * MathF.Tau / 8), 0, MathF.Cos(turn * MathF.Tau / 8)), length, _side) == 0);
