@@ -200,24 +200,22 @@ MONKEY = [(0, .290, .066, .062), (-.078, .290, .026, .030), (.078, .290, .026, .
           (.100, .150, .020, .080), (-.045, .050, .026, .045), (.045, .050, .026, .045)]
 
 
-@model('Rune/mdRuneTeddy', shadow=TEDDY, strokes=((-.12, .02, -.12, -.04), (-.12, .02, .0, .05), (0, .05, .12, .02), (.12, .02, .12, -.04)))
-@model('Rune/mdRuneRabbit', shadow=RABBIT, strokes=((-.10, -.04, -.04, .05), (-.04, .05, .0, -.02), (0, -.02, .04, .05), (.04, .05, .10, -.04)))
-@model('Rune/mdRuneMonkey', shadow=MONKEY, strokes=((-.12, .04, .12, .04), (0, .04, 0, -.04), (-.06, -.04, .06, -.04), (-.12, .04, -.12, -.01)))
-def rune(shadow, strokes):
-    """A slab with the hollow shape of a toy; when the toy stands in it the sign below it glows."""
+@model('Rune/mdRuneTeddy', shadow=TEDDY)
+@model('Rune/mdRuneRabbit', shadow=RABBIT)
+@model('Rune/mdRuneMonkey', shadow=MONKEY)
+def rune(shadow):
+    """A slab with the hollow shape of a toy; when the toy stands in it the shape's edge glows."""
     with part('Slab') as s:
         s.box(-.225, -.050, 0, .225, 0, .50, 'flagstone', .014, tint=.9)
         s.box(-.225, -.188, 0, .225, -.04, .045, 'flagstone', .008, tint=1.0)
         for x, z, rx, rz in shadow:                          # a little larger than the toy, or the toy would hide the shape
-            disc(s, .7 * x, .045 + .7 * z, .7 * rx, .7 * rz)
+            disc(s, .7 * x, .045 + .7 * z, .7 * rx, .7 * rz, 'coal', .0014)
         for x0, x1 in ((-.225, -.20), (.20, .225)):
             s.box(x0, -.062, .045, x1, -.045, .50, 'flagstone', .006, '+y')
         s.box(-.20, -.062, .475, .20, -.045, .50, 'flagstone', .006, '+x-x+y')
-        for a in strokes:
-            s.tube([(a[0], -.1885, .022 + a[1] * .30), (a[2], -.1885, .022 + a[3] * .30)], .0026, 'coal', 5)
-    with part('Sign') as s:
-        for a in strokes:
-            s.tube([(a[0], -.1895, .022 + a[1] * .30), (a[2], -.1895, .022 + a[3] * .30)], .0030, 'runeLight', 5)
+    with part('Sign') as s:                                  # larger and behind the shape, so that only a rim of it shows
+        for x, z, rx, rz in shadow:
+            disc(s, .7 * x, .045 + .7 * z, .7 * rx + .005, .7 * rz + .005, 'runeLight', .0007)
     spot('ToolContainer', at=(0, -.098, .153))                # the middle of a toy that sits on the ledge
     clip('wait', .2, Sign=[(0, GONE), (1, GONE)])
     clip('glow', .9, Sign=[(0, GONE), (.2, REST), (.3, GONE), (.45, REST), (.55, GONE), (.62, REST), (1, REST)])
@@ -225,7 +223,7 @@ def rune(shadow, strokes):
     sounds(glow='Spark')
 
 
-def disc(s, x, z, rx, rz):
-    """A flat black oval on the slab; several of them make a silhouette."""
-    rim = [(x + rx * math.cos(a), -.0508, z + rz * math.sin(a)) for a in (i * math.tau / 18 for i in range(18))]
-    s.soft([rim, [(x, -.0508, z)] * 18], 'coal', True)
+def disc(s, x, z, rx, rz, mat, out):
+    """A flat oval in front of the slab; several of them make a silhouette."""
+    rim = [(x + rx * math.cos(a), -.05 - out, z + rz * math.sin(a)) for a in (i * math.tau / 18 for i in range(18))]
+    s.soft([rim, [(x, -.05 - out, z)] * 18], mat, True)
