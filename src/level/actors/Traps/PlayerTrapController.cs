@@ -5,7 +5,15 @@ public sealed class PlayerTrapController : StateObjectController
 {
     private const string StunId = "playerTrap";
 
+    /// <summary>At so many metres from the trap's middle the monster stands in it.</summary>
+    private const float Underfoot = 0.2f;
+
+    /// <summary>Where a stunned monster has its right foot.</summary>
+    private static readonly Vector3 _foot = new(0.17f, 0, 0.1f);
+
     [Inject] private DescriptorCollection<StunDescriptor> _stunDescriptor = null!;
+    private MonsterController? _coming;
+    private float _nearest;
 
     public int StunTime => _stunDescriptor.Require(StunId).Duration;
 
@@ -15,8 +23,28 @@ public sealed class PlayerTrapController : StateObjectController
     protected override void OnTriggerEnter(Collider other)
     {
         if (Activated || other.Object.Get<MonsterController>() is not { Stunned: false } monster) return;
+        (_coming, _nearest) = (monster, float.PositiveInfinity);
+    }
+
+    /// <summary>The trap feels the monster a step ahead, but snaps only when its feet are as near as they will come.</summary>
+    protected override void OnUpdate()
+    {
+        if (_coming.OrNull() is not { } monster || Clock.Delta <= 0) return;
+        var away = Vector3.Distance(monster.Transform.Position, Transform.Position);
+        if (away > Underfoot && away < _nearest)
+        {
+            _nearest = away;
+            return;
+        }
+        _coming = null;
+        if (!Activated && !monster.Stunned) Snap(monster);
+    }
+
+    private void Snap(MonsterController monster)
+    {
         var stunned = monster.HitByTrap(StunTime);
         Activated = true;
+        Transform.Position = monster.Transform.ToWorld(_foot) with { Y = Transform.Position.Y };
         ChangeState(Object.Name, ObjectState.CLOSE);
         stunned.Done(held =>
         {

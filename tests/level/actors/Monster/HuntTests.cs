@@ -362,6 +362,19 @@ public sealed class HuntTests() : HuntFixture("""
         Until(MonsterState.CHASING_PLAYER, 30);
     }
 
+    [Fact]
+    public void The_players_trap_lets_the_monster_step_in_before_it_snaps()
+    {
+        Put(1, 4);
+        Wake();
+        Until(MonsterState.CHASING_PLAYER, 30);
+        var from = Monster.Transform.Position;
+        var trap = Spawn<PlayerTrapController>("playerTrap", from + Vector3.Normalize(Player.Transform.Position - from) * 1.5f);
+        Until(MonsterState.STUNNED);
+        Assert.InRange(Vector3.Distance(Monster.Transform.Position, trap.Transform.Position), 0, 0.3f);
+        Assert.InRange(Vector3.Distance(Monster.Transform.Position, from), 1.1f, 1.9f);
+    }
+
     private void Morning()
     {
         Get<PlayerService>().Revive();
