@@ -54,13 +54,13 @@ def make_eyes():
     v, f = [], []
     for s in (-1, 1):
         base = len(v)
-        centre, radius = Vector((s * .034, FACE[1] + .004, FACE[2] + .011)), .0062
-        for ring in range(5):
-            for i in range(8):
-                a, b = math.pi * ring / 4, math.tau * i / 8
+        centre, radius = Vector((s * .034, FACE[1] - .020, FACE[2] + .011)), .0062           # in the hole, or it would hang beside it when the mask is open
+        for ring in range(9):
+            for i in range(16):
+                a, b = math.pi * ring / 8, math.tau * i / 16
                 v.append(centre + radius * Vector((math.sin(a) * math.cos(b), -math.cos(a), math.sin(a) * math.sin(b))))
-        f += [(base + r * 8 + i, base + r * 8 + (i + 1) % 8, base + r * 8 + 8 + (i + 1) % 8, base + r * 8 + 8 + i)
-              for r in range(4) for i in range(8)]
+        f += [(base + r * 16 + i, base + r * 16 + (i + 1) % 16, base + r * 16 + 16 + (i + 1) % 16, base + r * 16 + 16 + i)
+              for r in range(8) for i in range(16)]
     material = surface('monsterEye')
     shader = material.node_tree.nodes['Principled BSDF']
     shader.inputs['Base Color'].default_value = (1, .72, .36, 1)

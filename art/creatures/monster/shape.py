@@ -149,9 +149,10 @@ def mask():
 
 
 def teeth():
-    """Two rings of teeth in the throat behind the mask."""
+    """Three rings of teeth in the throat behind the mask."""
     v, f, rnd = [], [], random.Random(4)
-    for count, width, height, y, length in ((22, .056, .088, -.528, .030), (16, .040, .062, -.500, .024), (11, .026, .040, -.470, .018)):
+    rings = ((22, .056, .088, -.528, .030, (0, .020)), (16, .040, .062, -.500, .024, (0, .010)), (11, .026, .040, -.470, .018, (.025, .004)))
+    for count, width, height, y, length, gum in rings:
         for i in range(count):
             a = math.tau * (i + rnd.uniform(-.2, .2)) / count
             out = Vector((math.cos(a) * width, 0, math.sin(a) * height))
@@ -159,6 +160,7 @@ def teeth():
             side = Vector((-math.sin(a), 0, math.cos(a)))
             root = Vector((0, y, FACE[2])) + out - inward * .008
             tip = root + inward * (length + .008) * rnd.uniform(.75, 1.2) + Vector((0, -.012, 0))
+            root += Vector((0, gum[1], 0)) - inward * gum[0]     # into the flesh, which lies deeper than the ring
             base, thick = len(v), .0052
             v += [root + side * thick, root + Vector((0, -thick, 0)), root - side * thick, root + Vector((0, thick, 0)), tip]
             f += [(base + k, base + (k + 1) % 4, base + 4) for k in range(4)]
