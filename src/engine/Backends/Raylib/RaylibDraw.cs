@@ -109,12 +109,14 @@ public sealed unsafe class RaylibDraw : IDrawBackend, IDisposable
 
     /// <summary>
     /// Hundreds of megabytes of decoded pictures are garbage after a level was loaded. The runtime wouldn't collect them for a
-    /// long time, since the game hardly allocates anything while it is played.
+    /// long time, since the game hardly allocates anything while it is played. A full collection halts the picture for a fifth of
+    /// a second, so while somebody watches, it runs beside the game.
     /// </summary>
     private void CollectDiscarded()
     {
         _store.Discarded = 0;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (Camera.Covered) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     private void EndPicture(bool scene)
