@@ -11,6 +11,7 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         wait <seconds>                  let the game run
         until <name> [seconds]          wait until an object of the interface is there
         click <name>                    click a control, the last one of that name; <parent>/<name> is more exact
+        click <x> <y>                   click at this pixel of the picture, from its upper left corner
         press <key> [seconds]           also: hold <key>, release <key>
         type <text>                     type into the field or console that has the keyboard
         console <line>                  enter a line in the developer console; needs the option --admin
@@ -86,7 +87,8 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
                 }
                 return found ? "there" : "did not come";
             case "click":
-                hands.Click(Controls(args[0]).Last());
+                if (args.Length == 2) hands.ClickAt(new Vector2(Number(0), hands.Window.Height - Number(1)));
+                else hands.Click(Controls(args[0]).Last());
                 Wait(0.2f);
                 return "";
             case "press":
