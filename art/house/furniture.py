@@ -263,6 +263,8 @@ def bed(room, wide=1.15, long=2.0, blanket=(.50, .42, .40), posts=None, mat='woo
         for j in range(37):
             s = (j / 36 - .5) * 2 * side
             start = .74 + .16 * math.sin(s * 2.2 + .6)
+            if sleeper is not None:
+                start += (.57 - start) * math.exp(-((s - sleeper) / .30) ** 4)    # pulled up to the chin
             y = start + (1 - t) * (long - .03 - start)
             over = max(0, abs(s) - w + .015)
             x = math.copysign(min(abs(s), w - .015 + .05 * math.tanh(over * 8)), s)

@@ -1,6 +1,8 @@
 """What the monster has gathered in the house: dolls, masks like its own, and bones."""
 import math
 
+from mathutils import Matrix
+
 from kit.shapes import aim, times
 
 PORCELAIN, BONE = (1.5, 1.35, 1.12), (1.0, .86, .62)
@@ -64,6 +66,31 @@ def mask(sh, M, size=1.0, fine=1.0):
     pad(0, .026, 0, .066, .024, .098, (.055, .042, .036), 9)
     strap = [(x * size, y * size, .022 * size) for x, y in ((-.072, .012), (-.052, .050), (0, .066), (.052, .050), (.072, .012))]
     sh.tube(strap, .005 * size, 'leather', 5, (.30, .16, .09), M=M)
+
+
+def sleeper(sh, M):
+    """The head of a doll as large as a child, that looks along -y with open eyes; its middle is the origin."""
+    def oval(profile, deep, y, mat, tint, sides):
+        sh.turned(0, 0, profile, mat, sides, tint, M @ Matrix.Translation((0, y, 0)) @ Matrix.Diagonal((1, deep, 1, 1)))
+
+    def ball(x, y, z, wide, deep, high, tint, sides=10):
+        profile = [(math.cos(math.radians(a)), math.sin(math.radians(a))) for a in range(-90, 91, 30)]
+        sh.turned(0, 0, profile, 'enamel', sides, tint, M @ Matrix.Translation((x, y, z)) @ Matrix.Diagonal((wide, deep, high, 1)))
+    oval([(0, -.112), (.022, -.108), (.042, -.090), (.060, -.058), (.071, -.015), (.076, .030), (.070, .070), (.050, .100), (.024, .114), (0, .118)], .80, 0, 'enamel', PORCELAIN, 22)
+    oval([(0, -.075), (.050, -.060), (.078, -.010), (.086, .045), (.078, .095), (.050, .126), (0, .137)], .84, .018, 'linen', HAIR[0], 16)
+    sh.tube([(0, .02, -.08), (0, .05, -.19)], .028, 'enamel', 10, PORCELAIN, M=M)
+    sh.tube([(0, -.060, .022), (0, -.068, -.004), (0, -.074, -.022), (0, -.056, -.031)], [.004, .006, .010, .006], 'enamel', 8, PORCELAIN, M=M)
+    ball(0, -.050, -.058, .016, .006, .0045, (.42, .05, .04))
+    ball(0, -.047, -.066, .011, .006, .0045, (.50, .07, .06))
+    for side in (-1, 1):
+        ball(side * .030, -.050, .010, .020, .010, .013, .02)
+        ball(side * .030, -.054, .010, .014, .0085, .0095, (1.5, 1.4, 1.3))
+        ball(side * .030, -.0605, .010, .0058, .003, .0062, .02, 8)
+        sh.tube([(side * .013, -.061, .034), (side * .030, -.059, .038), (side * .048, -.046, .033)], [.0015, .0025, .001], 'linen', 5, HAIR[0], M=M)
+        for i in range(5):                                   # locks from the parting over the pillow
+            out, down = .092 + .006 * i, .066 - .030 * i
+            sh.tube([(0, -.040 + .004 * i, .112 + .003 * i), (side * .050, -.034 + .006 * i, .084 - .010 * i), (side * .086, .008, .034 - .020 * i), (side * out, .030, down - .03), (side * (out + .006 * i), .036, down - .055)],
+                    [.010, .014, .015, .012, .004], 'linen', 7, HAIR[0], M=M)
 
 
 def bone(sh, x, y, turn, z=.018):

@@ -1,14 +1,12 @@
 from house.furniture import armchair, bed, lamp, picture, rug, table, wardrobe
-from house.relics import mask
+from house.relics import sleeper
 from kit.shapes import aim
 
 
 def furnish(room):
     with room.against('E', 4.1):                             # a four-poster bed; the player can hide below it
         bed(room, 1.7, 2.1, (.32, .07, .07), 2.2, sleeper=.36)
-        face = aim(.36, -.42, .735, -84, 'X')
-        mask(room.things, face, 1.1)
-        room.things.cushion(0, .05, .01, .11, .07, .14, 'linen', .9, .01, (.09, .05, .04), 8, M=face)
+        sleeper(room.things, aim(.36, -.42, .735, -84, 'X'))
     with room.against('E', 5.5, out=.24):
         table(room, .45, .42, .62)
         with room.at(0, 0, .62):
