@@ -215,7 +215,7 @@ def servants_bell():
     with part('Bell') as s:
         s.tube([(0, 0, .004), (0, -.01, -.10)], .004, 'iron', 6)
         s.turned(0, -.01, [(.027, -.172), (.020, -.13), (.014, -.112), (.006, -.10)], 'iron', 14, 1.2)
-        s.turned(0, -.01, [(0, -.13), (.020, -.135), (.025, -.170)][::-1], 'iron', 14, .3)
+        s.turned(0, -.01, [(0, -.13), (.020, -.135), (.025, -.170)], 'iron', 14, .3)
         s.turned(0, -.01, [(0, -.182), (.006, -.176), (0, -.166)], 'iron', 8)
     rings, last = 34, 20.0                                   # half swings at the end of the clip, and its length in seconds: the bell mostly hangs still
     swings = [(1 - (rings - i) * .16 / last, turn(y=(-1) ** i * 34 * math.exp(-i / 9))) for i in range(rings)]
