@@ -107,9 +107,10 @@ def lamp(room, name, power, scale=1.0, color=(1, .56, .22)):
     profile = ((0, 0), (.075, 0), (.078, .012), (.05, .03), (.02, .045), (.016, .07), (.045, .11), (.052, .15), (.03, .20), (.012, .23), (.012, .30), (.018, .31), (0, .315))
     sh.turned(0, 0, [(r * k, h * k) for r, h in profile], 'iron', 16)
     shade = room.glow(name + 'Shade')
-    for rows, thick in ((CLOTH, 0), (CLOTH[::-3], .003)):        # outside and inside of the shade: brightest near the bulb, with ribs and a braid at both ends
+    for rows, thick in ((CLOTH, 0), ((CLOTH[5], CLOTH[2], CLOTH[0]), .003)):        # outside and inside of the shade: brightest near the bulb, with ribs and a braid at both ends
         rings = [[((r - thick) * k * math.cos(math.tau * i / 18), (r - thick) * k * math.sin(math.tau * i / 18), h * k) for i in range(18)] for r, h, _ in rows]
         shade.soft(rings, 'shade', True, dirt=[light * (1, .88, .94)[i % 3] * (.72 if i % 6 == 0 else 1) for *_, light in rows for i in range(18)])
+    shade.turned(0, 0, [(r * k, h * k) for r, h in ((.012, .31), (.029, .345), (.024, .378), (0, .395))], 'shade', 10)     # the bulb, seen from above
     shade.build()['shade'] = 1
     room.lamp(name, 0, 0, .36 * k, power * .32, color)
     room.spill(name, 0, -.50, .70 * k, 1.9, .2)              # most light starts further from the wall, which would be too bright near the bulb

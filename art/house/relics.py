@@ -16,7 +16,7 @@ def doll(sh, x, y, z, turn=0, number=0, size=1.0, sits=True):
 
     def radii(*values): return [value * size for value in values]
     with sh.placed(x, y, z, turn):
-        sh.turned(0, 0, scaled((.115, 0), (.09, .06), (.045, .16), (.052, .20), (.02, .235)), 'linen', 10, DRESSES[number % len(DRESSES)])
+        sh.turned(0, 0, scaled((0, .02), (.115, 0), (.09, .06), (.045, .16), (.052, .20), (.02, .235)), 'linen', 10, DRESSES[number % len(DRESSES)])
         for side in (-1, 1):
             sh.tube(scaled((side * .048, 0, .20), (side * .092, -.02, .13), (side * .08, -.065, .08)), radii(.017, .013, .012), 'enamel', 5, PORCELAIN)
             foot = ((side * .04, -.08, .03), (side * .05, -.20, .025), (side * .05, -.215, .055)) if sits else ((side * .035, 0, .02), (side * .04, .01, -.13), (side * .04, -.03, -.145))

@@ -3,12 +3,14 @@ import math
 import os
 
 from mathutils import Vector
+from mathutils.bvhtree import BVHTree
 
 from house import plan, solids
 
 FLOORS = {plan.SEWER: 'Sewer', plan.CELLAR: 'Cellar', plan.GROUND: 'Ground', plan.UPPER: 'Upper', plan.ATTIC: 'Attic'}
 HEIGHTS = {plan.SEWER: 2.7, plan.CELLAR: 2.7, plan.GROUND: 3.0, plan.UPPER: 2.8, plan.ATTIC: 3.2}
 GEOMETRY, FURNITURE, OFF_MESHES = 12, 13, 15
+NEEDED, PLENTY = .15, 1.0                                # metres that a key is long, and the longest tool
 WALKERS_ONLY = 'NavShape'                                # stops or carries walkers; everything else passes through it
 SURFACES = (('Humanoid', (10, 12, 13, 15, 18), 'Walkable'), ('Monster', (12, 13, 14, 18), 'Walkable'), ('Suggest', (12, 13), 'Suggest'))
 
@@ -67,7 +69,7 @@ def write(spaces, folder):
     for floor in FLOORS:
         shell(out, floor)
     openings(out)
-    places(out)
+    places(out, spaces)
     out.close()
     with open(os.path.join(folder, 'pfHouseShell.template.xml'), 'w') as file:
         file.write('\n'.join(out.lines) + '\n')
@@ -227,7 +229,24 @@ def openings(out):
     out.close()
 
 
-def places(out):
+def length(space, at):
+    """How long a tool may be that lies along x with its middle at a place, before it would stick in a bowl, a lamp or books."""
+    points, faces = [], []
+    for thing in space.meshes:
+        first = len(points)
+        points += [thing.matrix_world @ vertex.co for vertex in thing.data.vertices]
+        faces += [[first + corner for corner in face.vertices] for face in thing.data.polygons]
+    tree, free = BVHTree.FromPolygons(points, faces), PLENTY / 2
+    for side in (-1, 1):
+        for across in (-.05, -.025, 0, .025, .05):
+            for up in (.015, .04):
+                hit = tree.ray_cast(Vector(at) + Vector((0, across, up)), Vector((side, 0, 0)), PLENTY / 2)
+                if hit[0]:
+                    free = min(free, hit[3])
+    return 2 * free
+
+
+def places(out, spaces):
     """Places: where player and monster start, where things may lie, creaking boards, the ledge and dark corners."""
     out.open('Places')
     for name, (room, x, y, z, turn) in plan.STARTS.items():
@@ -236,7 +255,13 @@ def places(out):
         out.place(name, (x, y, plan.ROOMS[room].floor))
     for tag, spots in plan.SPAWNS.items():
         for i, (room, x, y, z) in enumerate(spots):
-            out.place(f'{tag}{i + 1:02}', (x, y, plan.ROOMS[room].floor + z), attributes=f' tag="{tag}"')
+            at = (x, y, plan.ROOMS[room].floor + z)
+            long = length(spaces[room], at)
+            if long < NEEDED:
+                raise ValueError(f'{tag}{i + 1:02} in {room}: something stands where tools should lie')
+            out.open(f'{tag}{i + 1:02}', f' tag="{tag}"', at)
+            out.line(f'<SpawnModel length="{number(long)}"/>' if long < PLENTY else '<SpawnModel/>')
+            out.close()
     room, edge, (below, landing) = plan.LEDGE
     out.open('LedgeTop', f' layer="{OFF_MESHES}"', (*edge, plan.ROOMS[room].floor))
     out.box((-.6, -.7, -.2), (.6, .05, 0), WALKERS_ONLY)          # carries the player out to the edge; the monster's paths leave it out

@@ -39,7 +39,7 @@ def toys(sh, start, end, y, z):
 
 
 def horse(room):
-    with room.at(3.8, 7.5, 0, 90) as sh:
+    with room.at(2.45, 7.72) as sh:                          # before the window, out of the way from door to door
         for x in (-.14, .14):
             arc = [(x, -.55 + i * .11, .02 + .10 * (abs(i - 5) / 5) ** 2) for i in range(11)]
             sh.tube(arc, .018, 'wood', 6, (1.3, .4, .3))

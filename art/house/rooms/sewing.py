@@ -24,8 +24,8 @@ def furnish(room):
                 gown(sh)
     with room.against('E', 12.45):
         trunk(room, 1.1, .65, .6)
-    with room.at(15.4, 9.6) as sh:                           # work table with cloth
-        table(room, 1.7, .8, .78)
+    with room.at(15.6, 9.6) as sh:                           # work table with cloth; it leaves a way past the dummy with the face
+        table(room, 1.5, .8, .78)
         rows = [[(-.7 + j * .1, -.3 + i * .08 - .03 * math.sin(j), .785 + .014 * (1 + math.sin(j * 1.3 + i * .8))) for j in range(12)] for i in range(8)]
         sh.soft(rows, 'linen', tint=(.42, .09, .10))
         for i in range(4):

@@ -160,7 +160,7 @@ public sealed class SpawnService : GameEventDispatcher
         if (string.IsNullOrEmpty(descriptor.Tag)) throw new ArgumentException("Neither a place nor a tag is given");
         var free = points.FindAll(point => !point.Occupied && point.IsTagEqual(descriptor.Tag));
         // A plank would stick out of most cupboards.
-        if (length > Long && free.FindAll(point => HasRoom(point.Transform, length / 2)) is { Count: > 0 } wide) free = wide;
+        if (free.FindAll(point => length <= point.Length && (length <= Long || HasRoom(point.Transform, length / 2))) is { Count: > 0 } wide) free = wide;
         return free.Count > 0 ? free[_random.Next(0, free.Count)] : throw new InvalidOperationException($"No place '{descriptor.Tag}' is free");
     }
 

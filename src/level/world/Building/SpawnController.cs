@@ -7,6 +7,7 @@ public sealed class SpawnController : WorldObjectController<SpawnModel>
     public bool Occupied { get; set; }
     public string ContainerSpawnId => Model.ContainerSpawnId;
     public float Room => Model.Room;
+    public float Length => Model.Length;
 
     public override void Init(SpawnModel model)
     {
