@@ -12,7 +12,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
     public void The_monster_reaches_every_waypoint_and_looks_into_every_hiding_place()
     {
         var start = house.Place("monsterLair");
-        var goals = Named("Waypoint").Concat(Hides().Select(hide => Part(hide, "Monster")!));
+        var goals = Named("Waypoint").Concat(Hides().Select(hide => Part(hide, "Exit")!));
         Assert.Empty(goals.Where(goal => !Leads(_monster, start, goal.Transform.Position)).Select(Describe));
     }
 
@@ -25,16 +25,35 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
     }
 
     [Fact]
-    public void A_hiding_place_is_in_reach_from_its_exit_and_the_monster_waits_two_steps_away()
+    public void A_hiding_place_is_in_reach_from_its_exit()
     {
         var hits = new RayHit[1];
+        Assert.NotEmpty(Hides());
         Assert.All(Hides(), hide =>
         {
             var (exit, place) = (Part(hide, "Exit")!.Transform.Position, hide.Transform.ToWorld(hide.Get<BoxCollider>()!.Center));
             var eyes = exit + new Vector3(0, 1.6f, 0);
             Assert.True(Physics.Ray(eyes, Vector3.Normalize(place - eyes), 3, hits) > 0 && hits[0].Object == hide, hide.Name);
-            Assert.InRange(Vector3.Distance(exit, Part(hide, "Monster")!.Transform.Position), 1.9f, 2.6f);
         });
+    }
+
+    /// <summary>A player who flees dives under the table from where he is.</summary>
+    [Fact]
+    public void The_player_can_hide_from_every_side_of_a_hiding_place()
+    {
+        var missed = new List<string>();
+        foreach (var hide in Hides())
+        {
+            var (box, exit, reach) = (hide.Get<BoxCollider>()!, Part(hide, "Exit")!.Transform.Position, hide.Get<SafePlaceModel>()!.InteractDistance);
+            for (var turn = 0f; turn < MathF.Tau; turn += 0.2f)
+            {
+                var (side, ahead) = (Math.Clamp(MathF.Sin(turn) * 1.4f, -1, 1), Math.Clamp(MathF.Cos(turn) * 1.4f, -1, 1));
+                var beside = hide.Transform.ToWorld(new Vector3(side * (box.Size.X / 2 + 0.4f), 0, ahead * (box.Size.Z / 2 + 0.4f)));
+                if (!Nav.Nearest(beside, 0.1f, _player, out var feet) || !Leads(_player, feet, exit) || _path.Length() > 8) continue;
+                if (Vector3.Distance(feet, exit) > reach) missed.Add($"{hide.Name} {Vector3.Distance(feet, exit):0.0} m at {feet}");
+            }
+        }
+        Assert.Empty(missed);
     }
 
     /// <summary>Tools lie in different places each time. If a hidden place needed a tool from another hidden place, some games could not be won.</summary>
@@ -162,7 +181,7 @@ public class HouseTests(HouseFixture house) : IClassFixture<HouseFixture>
 
     private IEnumerable<SceneObject> Named(string start) => house.Objects.Where(o => o.Name.StartsWith(start, StringComparison.Ordinal));
 
-    private IEnumerable<SceneObject> Hides() => Named("Hide").Where(o => Part(o, "Monster") != null);
+    private IEnumerable<SceneObject> Hides() => Named("Hide").Where(o => Part(o, "Exit") != null);
 
     private static SceneObject? Part(SceneObject o, string name) => o.Children.FirstOrDefault(child => child.Name == name);
 
