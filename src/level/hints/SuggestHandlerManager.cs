@@ -16,6 +16,7 @@ public sealed class SuggestHandlerManager
 
     [Inject] private SuggestRulesService _rulesService = null!;
     [Inject] private SuggestRuleRepository _repository = null!;
+    [Inject] private SuggestWarningService _warningService = null!;
     [Inject] private SessionInventoryManager _inventoryManager = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     private ISuggestHandler? _handler;
@@ -62,6 +63,7 @@ public sealed class SuggestHandlerManager
     /// <summary>Shows the present hint again when the player wakes up elsewhere, without his tools, or resumes a saved game.</summary>
     public void Renew()
     {
+        _warningService.Forget();
         if (_repository.Shown) ShowNext();
     }
 

@@ -12,6 +12,9 @@ public sealed class SuggestPathService : SceneComponent
     /// <summary>A way counts as straight if it is at most so many times longer than the line through the air.</summary>
     private const float Straight = 1.15f;
 
+    /// <summary>Metres before the stairs from which the player is told of them. Some begin behind a shelf or a corner.</summary>
+    private const float StairsAhead = 5;
+
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<SuggestPathService>();
 
     private readonly NavFilter _ways = new() { Areas = 1 << Nav.AreaNumber(NavMeshService.SUGGEST_AREA_NAME) };
@@ -60,7 +63,7 @@ public sealed class SuggestPathService : SceneComponent
         if (FindNextPoint() is var (point, rise)) player.NavigationController.NavigateToPoint(point, rise);
     }
 
-    /// <summary>Where the way bends next, and how far it climbs until there. Null when the arrow should stay as it is.</summary>
+    /// <summary>Where the way bends next, and how far it climbs there or soon after. Null when the arrow should stay as it is.</summary>
     private (Vector3, float)? FindNextPoint()
     {
         if (!FindPath()) return null;
@@ -68,9 +71,17 @@ public sealed class SuggestPathService : SceneComponent
         for (var i = 1; i < _path.Corners.Count; i++)
         {
             var distance = Vector3.Distance(_path.Corners[i], _sourcePosition);
-            if (distance > (i < _path.Corners.Count - 1 ? CornerDistance : MinDistance)) return (_path.Corners[i], _path.Corners[i].Y - _sourcePosition.Y);
+            if (distance > (i < _path.Corners.Count - 1 ? CornerDistance : MinDistance)) return (_path.Corners[i], FindRise(i));
         }
         return (_signPosition, 0);
+    }
+
+    private float FindRise(int corner)
+    {
+        var (corners, walked) = (_path.Corners, Vector3.Distance(_sourcePosition, _path.Corners[corner]));
+        while (walked < StairsAhead && corner < corners.Count - 1 && !NoxelWorld.IsDifferentFloor(_sourcePosition, corners[corner]))
+            walked += Vector3.Distance(corners[corner], corners[++corner]);
+        return corners[corner].Y - _sourcePosition.Y;
     }
 
     private bool FindPath()

@@ -23,6 +23,9 @@ public sealed class SuggestWarningService
         return _warning = Look();
     }
 
+    /// <summary>After a death the monster is elsewhere.</summary>
+    public void Forget() => _step = null;
+
     private string? Look()
     {
         var world = _world.Require();

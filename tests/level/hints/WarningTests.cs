@@ -22,6 +22,22 @@ public sealed class WarningTests : QuietNightFixture
         Assert.Equal("#hint_monsterAbove", Said());
         Run.Frames(61 * 50);
         Assert.Null(Said());
+
+        Assert.Equal("#hint_monsterAbove", Ask(new(-10.7f, 0, -5), _bed, new(-5.5f, 3.3f, -5.5f)));
+        monster.Spawn(new Position(-16.5f, 0, -10.8f));
+        Get<SuggestHandlerManager>().Renew();
+        Assert.Null(Said());
+    }
+
+    [Theory]
+    [InlineData(-10.7f, -11.6f, true)]
+    [InlineData(-3.7f, -5.2f, false)]
+    public void The_way_tells_of_stairs_before_the_player_stands_on_them(float x, float z, bool near)
+    {
+        House.Player!.SetPosition(new Position(x, 0, z));
+        Get<SuggestPathService>().DisplayPath(House.Player.Object, _wineCellar);
+        Run.Frames(5);
+        Assert.Equal(near, House.Player.Object.RequireChildRecursive("StairsDown", includeNotActive: true).Active);
     }
 
     private string? Ask(Vector3 player, Vector3 tool, Vector3 monster)
