@@ -129,6 +129,9 @@ def introduction():
 CAR = ('Car', 'Cutscene/Set/mdCar', (-5.9, -.43, 23.6), 8)
 
 
+HANDLE = '<at path="Leaf/ToolPosition"><object name="Handle" model="World/Tool/mdHandle"/></at>'    # the player has fitted it
+
+
 @film
 def front_door_alone():
     """The player gets out, the police believe nothing, and the house waits for its next guest."""
@@ -137,8 +140,8 @@ def front_door_alone():
     f.thing(*CAR)
     f.room('Hall', HallLamp=0, Chandelier=.45, GalleryLamp=0, Night=2)
     f.doors('DoorParlour', 'DoorPassage', 'DoorLibrary', 'DoorCellar')
-    f.thing('Door', 'World/EscapeDoor/mdEscapeDoor', (-10.9, 0, -2), 180, f.play('Door', 'World/EscapeDoor/mdEscapeDoor#open', .8, 'DoorOpens', speed=.9))
-    f.thing('Swinging', 'World/EscapeDoor/mdEscapeDoor', (-10.9, 0, -2), 180, active=False)
+    f.thing('Door', 'World/EscapeDoor/mdEscapeDoor', (-10.9, 0, -2), 180, f.play('Door', 'World/EscapeDoor/mdEscapeDoor#open', .8, 'DoorOpens', speed=.9) + HANDLE)
+    f.thing('Swinging', 'World/EscapeDoor/mdEscapeDoor', (-10.9, 0, -2), 180, HANDLE, active=False)
     f.look((0, 'prNight'), (2.6, 'prDawn'))
 
     # Through the door. The sky is turned for this shot, so that day breaks in front of the player, and afterwards behind the house.
