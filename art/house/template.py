@@ -1,4 +1,5 @@
 """Writes World/House/pfHouseShell.template.xml: rooms with their light, solid shapes, openings, and places for everything else."""
+import functools
 import math
 import os
 
@@ -229,18 +230,23 @@ def openings(out):
     out.close()
 
 
-def length(space, at):
-    """How long a tool may be that lies along x with its middle at a place, before it would stick in a bowl, a lamp or books."""
+@functools.cache
+def surfaces(space):
     points, faces = [], []
     for thing in space.meshes:
         first = len(points)
         points += [thing.matrix_world @ vertex.co for vertex in thing.data.vertices]
         faces += [[first + corner for corner in face.vertices] for face in thing.data.polygons]
-    tree, free = BVHTree.FromPolygons(points, faces), PLENTY / 2
+    return BVHTree.FromPolygons(points, faces)
+
+
+def length(space, at):
+    """How long a tool may be that lies along x with its middle at a place, before it would stick in a bowl, a lamp or books."""
+    free = PLENTY / 2
     for side in (-1, 1):
         for across in (-.05, -.025, 0, .025, .05):
             for up in (.015, .04):
-                hit = tree.ray_cast(Vector(at) + Vector((0, across, up)), Vector((side, 0, 0)), PLENTY / 2)
+                hit = surfaces(space).ray_cast(Vector(at) + Vector((0, across, up)), Vector((side, 0, 0)), PLENTY / 2)
                 if hit[0]:
                     free = min(free, hit[3])
     return 2 * free

@@ -7,6 +7,7 @@ def furnish(room):
     with room.against('E', 4.1):                             # a four-poster bed; the player can hide below it
         bed(room, 1.7, 2.1, (.32, .07, .07), 2.2, sleeper=.36)
         sleeper(room.things, aim(.36, -.42, .735, -84, 'X'))
+        room.things.cushion(.36, -.81, .615, .19, .27, .082, 'linen', .55, .006, (.95, .88, .76), 10)      # the nightdress, seen below the blanket's edge
     with room.against('E', 5.5, out=.24):
         table(room, .45, .42, .62)
         with room.at(0, 0, .62):
