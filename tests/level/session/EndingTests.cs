@@ -18,7 +18,10 @@ public sealed class EndingTests : SavedGameRun
         End(closed);
         Assert.Null(Offered);
         Assert.True(Get<CompletedLevelService>().HasCompletedLevel(LevelDifficulty.EXTREME));
-        // A player without a name is asked for one now.
+        // A player without a name is asked for one now, and again if he only closes the question.
+        Run.WaitForDialog<ConfirmDialog>();
+        PressEscape();
+        End(closed);
         Run.WaitForDialog<ConfirmDialog>();
         Run.Click("NoButton");
         Run.Frames(50);
@@ -27,6 +30,9 @@ public sealed class EndingTests : SavedGameRun
         Win(way);
         Film();
         Run.Click("SkipCutsceneButton");
+        // A second Escape doesn't close the result before it can be read.
+        Run.WaitFor(() => Get<DialogManager>().IsDialogReady(typeof(WinDialog)));
+        PressEscape();
         Run.WaitForDialog<WinDialog>();
         Assert.Equal(way == QuestType.PUMP, Scenes.Find("PhotoSewer") != null);
         End(closed);

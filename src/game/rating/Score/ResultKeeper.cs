@@ -36,7 +36,8 @@ public sealed class ResultKeeper
             if (choice == ConfirmDialog.ConfirmResult.YES) Send(result).Done(answer.Resolve);
             else
             {
-                _lastResult.Delete();
+                // Escape only closes the question, which the next start asks again.
+                if (!Keys.WentDown(Key.Escape)) _lastResult.Delete();
                 answer.Resolve(false);
             }
         });
@@ -46,7 +47,8 @@ public sealed class ResultKeeper
     private IPromise<bool> Send(RatingModel result) => _ratingNetService.Save(result)
         .Then(saved =>
         {
-            _lastResult.Delete();
+            // A player who has to choose a name first may go back without one.
+            if (saved) _lastResult.Delete();
             return saved;
         })
         .Catch(error =>
