@@ -6,7 +6,9 @@ public abstract class ShopItemPanel : SceneComponent
     private const string ToggleApplyItem = "ToggleApplyItem";
     private const string PriceButtonName = "PriceButton";
     private const string DetailsButton = "MoreDetailsButton";
+    private const string NextGameNotice = "#notification_nextGame";
     private const float DoubleClickSeconds = 0.5f;
+    private const int NoticeSeconds = 5;
 
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<ShopItemPanel>();
 
@@ -18,6 +20,7 @@ public abstract class ShopItemPanel : SceneComponent
     [Inject] private DialogService _dialogService = null!;
     [Inject] private ButtonsShopService _buttonsShopService = null!;
     [Inject] private NotificationManager _notificationManager = null!;
+    [Inject] private SnapshotRepository _snapshotRepository = null!;
     [UIComponentBinding("ItemTitle")] private UILabel _title = null!;
     [UIComponentBinding("ItemIcon")] private IconElement _icon = null!;
     [UIComponentBinding("Description")] private UILabel _description = null!;
@@ -41,6 +44,9 @@ public abstract class ShopItemPanel : SceneComponent
     [Inject] protected NotificationService NotificationService { get; private set; } = null!;
 
     private bool Owned => _item.IsFree || _inventoryService.Inventory.HasItem(_item.Id);
+
+    /// <summary>A saved game keeps the monster and the walls with which it began.</summary>
+    private bool ShowsInNextGame => _item.Type != InventoryType.BOOST && _snapshotRepository.Exists();
 
     protected abstract void OnChangeClick(bool applied);
 
@@ -133,7 +139,11 @@ public abstract class ShopItemPanel : SceneComponent
     {
         _overlayManager.UnlockScreen(nameof(OnChangeClick));
         if (Alive) ShowApplied();
-        if (changed) return;
+        if (changed)
+        {
+            if (Alive && IsApplied() && ShowsInNextGame) Notify(NextGameNotice, NoticeSeconds);
+            return;
+        }
         _logger.Error(LogRecord.Create("can't change applied in itemId=" + _item.Id).Exception(error));
         _dialogService.ShowDefaultError("#dlgShop_appliedChangeError");
     }
@@ -151,7 +161,7 @@ public abstract class ShopItemPanel : SceneComponent
         _priceButton.Interactable = false;
         // The switch already appears when the player owns the item, while the game still puts it to use: ignore clicks on it till then.
         _switchFrom = float.PositiveInfinity;
-        Buy().Then(_ => Notify($"#notification_{_item.Type.GetName()}Buy", 5), error =>
+        Buy().Then(_ => Notify(ShowsInNextGame ? NextGameNotice : $"#notification_{_item.Type.GetName()}Buy", NoticeSeconds), error =>
         {
             _logger.Error("Buy error itemId= " + _item.Id, error);
             _dialogService.ShowDefaultError("#purchaseException_error");

@@ -171,6 +171,7 @@ public sealed partial class ObjectSnapshotMapper
                 PutBack(rat, saved);
                 rat.NavMeshAgentEnabled = walks;
                 rat.AteFromDish = saved.AteFromDish;
+                if (saved.AteFromDish) rat.OnRatEat();
                 rat.Object.RequireComponent<RatBrain>().Tick();
             },
             part: true);

@@ -7,7 +7,15 @@ public sealed class DishTests : QuietNightFixture
     {
         var food = House.GetStateObjectControllerById("pfRatDish")!.Object.RequireChildRecursive("Food", true);
         food.Active = true;
-        ((RatController)House.GetStateObjectControllerById("pfRat")!).OnRatEat();
+        var rat = (RatController)House.GetStateObjectControllerById("pfRat")!;
+        rat.OnRatEat();
+        Assert.False(food.Active);
+
+        rat.AteFromDish = true;
+        var saved = Get<ObjectSnapshotMapper>().CreateSnapshot(rat)!;
+        // A resumed game begins with the food in the dish.
+        food.Active = true;
+        Get<ObjectSnapshotMapper>().ApplySnapshot(rat, saved);
         Assert.False(food.Active);
     }
 }
