@@ -129,7 +129,7 @@ public sealed class ResumeTests : SavedGameRun
     }
 
     [Fact]
-    public void A_player_who_was_following_a_hint_is_led_on()
+    public void A_player_who_was_following_a_hint_is_led_on_but_not_in_a_new_game()
     {
         Play(LevelDifficulty.NORMAL);
         Assert.False(World.GetObjectByName("SuggestWorldArrow")!.Active);
@@ -139,6 +139,9 @@ public sealed class ResumeTests : SavedGameRun
         var arrow = World.GetObjectByName("SuggestWorldArrow")!;
         Assert.True(arrow.Active);
         Assert.InRange(Vector3.Distance(goal, arrow.Transform.Position), 0, 0.1f);
+        Get<SessionService>().ReplaySession();
+        Morning();
+        Assert.False(World.GetObjectByName("SuggestWorldArrow")!.Active);
     }
 
     [Fact]

@@ -41,10 +41,15 @@ public sealed class SuggestRulesService : GameEventDispatcher, IConfigurable
         }
     }
 
-    public void Configure() => _sessionService.AddListener<SessionStartEvent>(SessionStartEvent.STARTED, evt =>
+    public void Configure()
     {
-        if (!evt.Resumed) CheckRuleRelevance();
-    });
+        // The first morning comes before the start, and would show the last game's hint again.
+        _sessionService.AddListener<SessionStartEvent>(SessionStartEvent.HOUSE_BUILT, _ => _repository.Delete());
+        _sessionService.AddListener<SessionStartEvent>(SessionStartEvent.STARTED, evt =>
+        {
+            if (!evt.Resumed) CheckRuleRelevance();
+        });
+    }
 
     /// <summary>Forgets all progress, and begins with a random rule.</summary>
     public void CheckRuleRelevance()
