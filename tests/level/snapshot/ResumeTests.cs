@@ -177,6 +177,8 @@ public sealed class ResumeTests : SavedGameRun
         Assert.False(Get<PlayerSight>().Reaches(monster.MonsterHead.Transform.Position));
         Run.WaitFor(() => Player.Hitted);
         Assert.InRange(Clock.Time - began, 4, 30);
+        Run.WaitFor(() => Player.Dead);
+        Assert.Equal(Get<L10nService>().Message("#death_seen"), Get<DeathLessonService>().Lesson);
     }
 
     [Fact]

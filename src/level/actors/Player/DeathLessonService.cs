@@ -48,6 +48,9 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
     private float _foundTime, _trapTime = float.NegativeInfinity;
     private Vector3? _things;
 
+    /// <summary>Where the monster had last noticed the player when the game was left in the middle of its hunt.</summary>
+    private Vector3? _oldLead;
+
     /// <summary>The text that the player hasn't read yet.</summary>
     public string Lesson
     {
@@ -77,16 +80,21 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
             if (world.Player is { AnimationPlaying: true }) _things = evt.Tool?.Target.Transform.Position;
         });
         // The black screen shows no lesson to a player who knows mornings, and another player may have skipped it.
-        _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, _ =>
+        _listening.To<IterationEvent>(_iterationService, IterationEvent.START_COMPLETED, evt =>
         {
+            _oldLead = evt.Resumed ? world.Monster.Lead : null;
             if (TakeLesson() is { Length: > 0 } lesson)
                 _notificationService.ShowAlertNotification(AlertNotification.Create(lesson).Controller(typeof(LessonNotificationPanel)).Timeout(ReadTime).Get());
         });
     }
 
     /// <summary>The monster has looked into the player's hiding place.</summary>
-    public void Remember() =>
-        (_found, _foundTime) = (_monsterState == MonsterState.INVESTIGATING_NOIZE && _lead == Trap ? Trap : _searches.GetValueOrDefault(_monsterState), Clock.Time);
+    public void Remember()
+    {
+        // The noise may have been a trap, or no noise at all.
+        var known = _monsterState == MonsterState.INVESTIGATING_NOIZE && _lead is Trap or Seen;
+        (_found, _foundTime) = (known ? _lead : _searches.GetValueOrDefault(_monsterState), Clock.Time);
+    }
 
     /// <summary>Returns the lesson once, a line for each part; empty after a day without a death.</summary>
     public string TakeLesson()
@@ -118,6 +126,8 @@ public sealed class DeathLessonService : SceneComponent, IWorldServiceInitiable
         _monsterState = state;
         if (state == MonsterState.INVESTIGATING_NOIZE && Clock.Time < _trapTime + Snap) _lead = Trap;
         else if (state == MonsterState.PATROLLING) _lead = null;
+        // In a resumed hunt the monster goes to its old lead as if it had heard a noise there.
+        else if (state == MonsterState.INVESTIGATING_NOIZE && _oldLead != null && _world.Require().Monster.Lead == _oldLead) _lead ??= Seen;
         // The monster always sees the player before it kills him. If a sound had led it there, the sound is the reason.
         else if (_lead is null or Seen) _lead = _leads.GetValueOrDefault(state, _lead!);
     }

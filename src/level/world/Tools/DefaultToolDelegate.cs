@@ -25,7 +25,11 @@ public sealed class DefaultToolDelegate : GameEventDispatcher, IToolController
     public SceneObject Target => Object;
     public ToolType ToolType => _model.ToolType;
     public string ToolId => _model.ToolId;
-    public string IconId => $"UI/Shop/Texture/ItemIcons/tx{_model.ToolId.Replace("pf", "", StringComparison.Ordinal).Capitalize()}Icon@embeded";
+
+    /// <summary>A bought tool has the same icon as one that was found. The picture with its own name is the shop's photograph.</summary>
+    public string IconId =>
+        $"UI/Shop/Texture/ItemIcons/tx{_model.ToolId.Replace("pfBoost", "", StringComparison.Ordinal).Replace("pf", "", StringComparison.Ordinal).Capitalize()}Icon@embeded";
+
     public string InitionalContainerId { get; private set; } = "";
     public bool SelectEnabled { get; set; } = true;
     public bool ApplyToTarget => _model.ApplyToTarget;

@@ -229,9 +229,11 @@ public class ToolTests() : RoomFixture("""
     public void Kinds_of_tools_have_names_and_other_numbers_have_none() =>
         Assert.Equal(("padlock_key", ""), (ToolType.PADLOCK_KEY.GetTypeName(), ((ToolType)99).GetTypeName()));
 
-    [Fact]
-    public void The_picture_of_a_tool_is_named_like_the_tool() =>
-        Assert.Equal("UI/Shop/Texture/ItemIcons/txExitKeyIcon@embeded", Spawn<DefaultToolObjectController>("exitKey").IconId);
+    [Theory]
+    [InlineData("exitKey", "txExitKeyIcon")]
+    [InlineData("boostStunGun", "txStunGunIcon")]
+    public void The_picture_of_a_tool_is_named_like_the_tool(string tool, string picture) =>
+        Assert.Equal($"UI/Shop/Texture/ItemIcons/{picture}@embeded", Spawn<DefaultToolObjectController>(tool).IconId);
 
     private void LookAt(Vector3 point)
     {
