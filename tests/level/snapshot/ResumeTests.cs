@@ -110,22 +110,27 @@ public sealed class ResumeTests : SavedGameRun
             .Select(put => $"{put.Tool.Name} in {put.Tool.Parent!.Name.Split('-')[0]} at {put.Tool.Transform.Position:0.00}, {((put.Thing as StateInteractObjectController)?.BlockedTool == true ? "still wanted" : "used")}")];
     }
 
-    /// <summary>Saved games may lack a step, as older ones lack that of the front door's handle.</summary>
+    /// <summary>Saved games may lack a step, as older ones lack those of the front door's handle and second padlock.</summary>
     [Fact]
     public void A_step_that_the_saved_game_lacks_counts_if_the_player_had_done_it()
     {
-        Play(LevelDifficulty.PRACTICE);
-        Get<ToolService>().Take(World.GetToolById("pfHandle", onlyActive: false)!.Object.RequireComponent<IToolController>());
-        Run.Frames(5);
-        Get<ToolService>().Use(World.GetControllers<EscapeDoorController>()[0]);
-        Run.Frames(100);
+        Play(LevelDifficulty.EXTREME);
+        foreach (var (thing, tool) in new[] { ("pfEscapeDoor", "pfHandle"), ("pfExitExtraLock", "pfExtraKey") })
+        {
+            Get<ToolService>().Take(World.GetToolById(tool, onlyActive: false)!.Object.RequireComponent<IToolController>());
+            Run.Frames(5);
+            Get<ToolService>().Use((IToolUsable)World.GetStateObjectControllerById(thing)!);
+            Run.Frames(100);
+        }
         var game = Get<NoxelSnapshotService>().CreateSnapshot();
-        foreach (var quest in game.QuestSnapshots) quest.QuestStepSnapshots.RemoveAll(step => step is { TargetId: "pfEscapeDoor", TargetState: "toolApplied" });
+        foreach (var quest in game.QuestSnapshots)
+            quest.QuestStepSnapshots.RemoveAll(step => step is { TargetId: "pfEscapeDoor", TargetState: "toolApplied" } or { TargetId: "pfExitExtraLock" });
         Assert.True(Run.WaitFor(Storage.Save(game)));
         OpenAgain();
         Run.Click("StartButtonContinue");
         Morning();
-        Assert.Equal(1, Get<QuestManager>().FindQuestByType(QuestType.MAIN_DOOR)!.GetCompletedStepsCount());
+        var door = Get<QuestManager>().FindQuestByType(QuestType.MAIN_DOOR)!;
+        Assert.Equal((2, 6), (door.GetCompletedStepsCount(), door.Steps.Count));
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public abstract class SavedGameRun : IDisposable
 
     protected void Play(LevelDifficulty level)
     {
-        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level }));
+        var options = Get<GameDescriptor>().GetLevelOptions(level) ?? [];
+        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings { LevelDifficulty = level, Options = options }));
         Morning();
     }
 

@@ -24,4 +24,7 @@ public sealed class QuestStepDescriptor
 {
     [XmlAttribute("targetId")] public string TargetId { get; set; } = "";
     [XmlAttribute("state")] public ObjectState State { get; set; }
+
+    /// <summary>Games that don't meet them don't have the step.</summary>
+    [XmlElement("condition")] public List<ConditionDescriptor> Conditions { get; set; } = [];
 }

@@ -14,6 +14,7 @@ public sealed class QuestManager : GameEventDispatcher, IWorldServiceInitiable
     [Inject] private SessionRepository _sessionRepo = null!;
     [Inject] private IoCProvider<NoxelWorld> _world = null!;
     [Inject] private SelectService _selectService = null!;
+    [Inject] private ConditionService _conditionService = null!;
 
     public List<Quest> Quests { get; } = [];
 
@@ -52,10 +53,12 @@ public sealed class QuestManager : GameEventDispatcher, IWorldServiceInitiable
 
     protected override void OnDestroyed() => _listening.End();
 
-    private static Quest Create(QuestDescriptor descriptor)
+    private Quest Create(QuestDescriptor descriptor)
     {
         var quest = Quest.Create(descriptor.Id, descriptor.IsMain, "#" + descriptor.Title, descriptor.LevelDifficulty, "#" + descriptor.Message);
-        foreach (var step in descriptor.QuestSteps) quest.AddStep(QuestStep.Create(step.TargetId, step.State));
+        foreach (var step in descriptor.QuestSteps)
+            if (_conditionService.CheckConditions(step.Conditions, step.TargetId).IsAllowed)
+                quest.AddStep(QuestStep.Create(step.TargetId, step.State));
         return quest;
     }
 
