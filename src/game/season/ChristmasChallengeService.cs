@@ -24,7 +24,6 @@ public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitial
     [Inject] private NotificationService _notificationService = null!;
     [Inject] private ServerTimeService _serverTimeService = null!;
     [Inject] private IoCProvider<ChristmasChallengeDescriptor> _descriptor = null!;
-    private int _unsentProgress;
 
     /// <summary>Null when there was no season as the game started.</summary>
     public ChristmasChallenge? ChristmasChallenge { get; private set; }
@@ -65,18 +64,11 @@ public sealed class ChristmasChallengeService : GameEventDispatcher, INetInitial
     public void IncreaseProgress(int currentProgress, int incProgress, int level)
     {
         var canLevelUp = CanLevelUp(currentProgress, level);
-        var sent = _unsentProgress + incProgress;
-        _unsentProgress = 0;
-        _endpoint.IncreaseProgress(sent).Done(challenge =>
+        _endpoint.IncreaseProgress(incProgress).Done(challenge =>
         {
             UpdateChristmasChallenge(challenge);
             ShowNotification(canLevelUp, level);
-        }, error =>
-        {
-            _logger.Error("Can't save progress in server", error);
-            // The server wasn't reached: send this progress together with that of the next ball.
-            if (error is ApiException { FromNetwork: true }) _unsentProgress += sent;
-        });
+        }, error => _logger.Error("Can't save progress in server", error));
     }
 
     public void UpdateChristmasChallenge(ChristmasChallenge answer)

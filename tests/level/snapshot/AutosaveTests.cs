@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Noxel.Tests.Level.Snapshot;
 
 /// <summary>Checks when the game saves itself. A second has 50 frames.</summary>
@@ -82,6 +84,62 @@ public sealed class AutosaveTests : SavedGameRun
         Run.Click("StartButtonContinue");
         Morning();
         Assert.Equal(heard ? piles - 1 : piles, World.GetControllers<ButtonController>().Count(pile => !pile.IsLastState(pile.ObjectState)));
+    }
+
+    /// <summary>Another program holds the database, or the disk is full. Then the player stays in the house, leaves it and comes back, or closes the window.</summary>
+    [Theory]
+    [InlineData("stays", true)]
+    [InlineData("leaves", false)]
+    [InlineData("closes", true)]
+    public void Buttons_that_the_server_could_not_write_down_count_once(string then, bool counted)
+    {
+        Begin(LevelDifficulty.NORMAL);
+        var (had, piles) = (Get<MoneyService>().Money, World.GetControllers<ButtonController>().Count);
+        using var database = new SqliteConnection($"Data Source={Path.Combine(App.DataFolder, "..", "server", "game.db")};Pooling=False");
+        database.Open();
+        Change("CREATE TRIGGER full BEFORE INSERT ON snapshot BEGIN SELECT RAISE(ABORT, 'full'); END");
+        World.GetControllers<ButtonController>()[0].Interact();
+        Run.WaitFor(() => Run.Log.Contains("Api Request error [buttons/add]"));
+        if (then == "leaves")
+        {
+            Get<SessionService>().CloseSession();
+            Get<NavigationService>().LoadMenuScreen(showAd: false, showAdvice: false).Done();
+            Menu();
+            Run.Frames(100);
+        }
+        Change("DROP TRIGGER full");
+        if (then == "stays")
+        {
+            // The server books them now, but its answers get lost.
+            (Run.Outage.At, Run.Outage.AnswersLost) = ("buttons/add", true);
+            Run.WaitFor(() => Run.Outage.Calls.Count(call => call.EndsWith("buttons/add")) == 7);
+            Run.Frames(50);
+            Run.Outage.At = null;
+            Run.WaitFor(() => Get<MoneyService>().Money > had);
+        }
+        else
+        {
+            if (then == "closes")
+            {
+                Run.Live(() => Task.CompletedTask);
+                OpenAgain();
+            }
+            Run.Click("StartButtonContinue");
+            Morning();
+            Assert.True(Run.WaitFor(Storage.Save(Get<NoxelSnapshotService>().CreateSnapshot())));
+            Run.Frames(50);
+        }
+        var has = Get<MoneyService>().Money;
+        Run.WaitFor(Get<SelfInfoService>().Update());
+        Assert.Equal((has, counted), (Get<MoneyService>().Money, has > had));
+        Assert.Equal(counted ? piles - 1 : piles, World.GetControllers<ButtonController>().Count(pile => !pile.IsLastState(pile.ObjectState)));
+
+        void Change(string sql)
+        {
+            using var command = database.CreateCommand();
+            command.CommandText = sql;
+            command.ExecuteNonQuery();
+        }
     }
 
     private static bool Notified() => Get<NotificationManager>().HasNotification<AlertNotificationPanel>();

@@ -2,6 +2,9 @@ namespace Noxel.Snapshot.Api;
 
 public sealed class SnapshotEndpoint
 {
+    /// <summary>The parameter by which a call brings a game along.</summary>
+    public const string GAME = "gameSnapshotDto";
+
     private const int MaxRetryCount = 5;
     private const int TimeoutSeconds = 60;
 
@@ -12,7 +15,7 @@ public sealed class SnapshotEndpoint
     /// <summary>Serialises the game on another thread, so that the picture doesn't stop.</summary>
     public IPromise<T> SendWith<T>(GameSnapshot snapshot, ApiRequest.Builder call) =>
         Task.Run(() => new GameSnapshotDto(TransferObjectSerializer.SerializeObject(snapshot))).AsPromise()
-            .Then(dto => Send<T>(call.AddParam("gameSnapshotDto", dto)));
+            .Then(dto => Send<T>(call.AddParam(GAME, dto)));
 
     public IPromise<T> Send<T>(ApiRequest.Builder call) => _apiClient.Request<T>(call.Build());
 

@@ -25,8 +25,13 @@ public sealed class SnapshotNetService : INetInitializable
     /// <summary>Snapshots up to this number belong to games that are over.</summary>
     private int _ended;
 
+    private Promise _nextSave = new();
+
     /// <summary>Resolves when the server has answered all calls made so far, whatever it said.</summary>
     public IPromise Idle { get; private set; } = Promise.Resolved();
+
+    /// <summary>Resolves when the server has saved the next game, or deleted one that is over. Rejects if the player goes back to the last saved game instead.</summary>
+    public IPromise NextSave => _nextSave;
 
     /// <summary>Looks for a saved game, and always resolves. A game that can't be used is put aside, and comes back when it can.</summary>
     public IPromise Initialize() => FindSavedGame().AsPromise().Catch(error => _logger.Error("Initialize SnapshotService error", error));
@@ -74,6 +79,9 @@ public sealed class SnapshotNetService : INetInitializable
         {
             _logger.Debug("Load gameSnapshot from server completed success");
             _snapshotRepository.Set(loaded);
+            // Whatever happened in the house after this game was saved is undone.
+            _autosaveRepository.Delete();
+            TakeNextSave().Reject(new PromiseCancelled("The player went back to the last saved game"));
             return loaded;
         }));
     }
@@ -99,7 +107,11 @@ public sealed class SnapshotNetService : INetInitializable
         return InTurn(() => _endpoint.HasSaved().Then(saved => saved ? _endpoint.Delete() : Promise<bool>.Resolved(true))).Then(
             deleted =>
             {
-                if (deleted) _endedGameRepository.Delete();
+                if (deleted)
+                {
+                    _endedGameRepository.Delete();
+                    TakeNextSave().Resolve();
+                }
                 else _logger.Error("Delete gameSnapshot error");
             },
             error => _logger.Error("Delete gameSnapshot error", error));
@@ -140,6 +152,14 @@ public sealed class SnapshotNetService : INetInitializable
         }
         var house = HouseOf(gameSnapshot);
         if (_knownHouseRepository.Get() != house) _knownHouseRepository.Set(house);
+        TakeNextSave().Resolve();
+    }
+
+    private Promise TakeNextSave()
+    {
+        var save = _nextSave;
+        _nextSave = new Promise();
+        return save;
     }
 
     private static KnownHouse HouseOf(GameSnapshot gameSnapshot) => new(Config.Version, gameSnapshot.Version);
