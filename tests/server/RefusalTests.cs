@@ -236,7 +236,7 @@ public sealed class RefusalTests
         Assert.Equal(Everybody, File.GetUnixFileMode(folder.Path));
         foreach (var name in new[] { "logs", "backup" })
             Assert.Equal(OwnerOnly | UnixFileMode.UserExecute, File.GetUnixFileMode(folder.File(name)));
-        foreach (var name in new[] { "server.json", "game.db", "game.db-wal" })
+        foreach (var name in (string[])["server.json", "game.db", "game.db-wal", .. Directory.GetFiles(folder.File("backup"))])
             Assert.Equal(OwnerOnly, File.GetUnixFileMode(folder.File(name)));
     }
 

@@ -27,13 +27,14 @@ public sealed class StorageTests
             stream.Position = 4096;
             stream.Write(new byte[16384]);
         }
+        var copyMade = File.GetLastWriteTime(Path.Combine(server.Folder, "backup", "game-20260602.db"));
         await server.Restart();
         using var later = server.Client();
         await later.SignIn();
         // The copy also has what the player earned after the day's first copy.
         Assert.Equal(62, await later.Buttons());
         var damaged = Assert.Single(Directory.GetFiles(server.Folder, "game.db.damaged-*"), name => !name.EndsWith("-wal") && !name.EndsWith("-shm"));
-        Assert.Equal(new DataLoss(damaged, File.GetLastWriteTime(Path.Combine(server.Folder, "backup", "game-20260602.db"))), server.Running.Loss);
+        Assert.Equal(new DataLoss(damaged, copyMade), server.Running.Loss);
         await server.Restart();
         Assert.Null(server.Running.Loss);
     }

@@ -53,4 +53,4 @@ public sealed class Promise : PromiseCore
 }
 
 /// <summary>The reason of a promise whose work was cancelled. It is never reported as unhandled.</summary>
-public sealed class PromiseCancelled(string message = "The wait was cancelled.") : Exception(message);
+public class PromiseCancelled(string message = "The wait was cancelled.") : Exception(message);

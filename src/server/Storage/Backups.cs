@@ -26,7 +26,8 @@ internal sealed class Backups(string folder, ServerLog log)
         var state = Check(_file);
         if (state == State.Sound)
             return null;
-        var copy = Newest(now).FirstOrDefault(file => Check(file) == State.Sound);
+        // The time is read first, since checking a file changes it.
+        var (copy, made) = Newest(now).Select(file => (file, File.GetLastWriteTime(file))).FirstOrDefault(found => Check(found.file) == State.Sound);
         // Nothing is lost: this is the first start, or the first one was killed before it made the tables.
         if (copy == null && state == State.Empty)
             return null;
@@ -42,7 +43,7 @@ internal sealed class Backups(string folder, ServerLog log)
         if (copy != null)
             File.Move(ready, _file);
         log.Note($"game.db was {(state == State.Empty ? "empty or gone" : $"damaged and is now {Path.GetFileName(aside)}")}; went on with {Path.GetFileName(copy) ?? "an empty one"}");
-        return new DataLoss(state == State.Damaged ? aside : null, copy == null ? null : File.GetLastWriteTime(copy));
+        return new DataLoss(state == State.Damaged ? aside : null, copy == null ? null : made);
     }
 
     /// <summary>Makes the first copy of a day. False when there is one already, or when it failed.</summary>
@@ -81,6 +82,7 @@ internal sealed class Backups(string folder, ServerLog log)
         var copy = CopyOf(now);
         var unfinished = copy + ".new";
         File.Delete(unfinished);
+        PrivateFolder.OpenFile(unfinished, FileShare.ReadWrite).Dispose();
         store.CopyTo(unfinished);
         File.Move(unfinished, copy, overwrite: true);
         foreach (var old in Newest(now).Skip(Kept))

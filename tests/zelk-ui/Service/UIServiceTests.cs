@@ -93,9 +93,11 @@ public class UIServiceTests : KitFixture
     {
         var (roots, box) = (Roots, new SceneObject("Box", true));
         var view = Ui.Create(UiModel.Create<Item>("late").Container(box));
+        view.Done();
         EngineObject.DestroyNow(box);
         var error = Assert.IsType<UICreateCanceledException>(Wait(view).Error);
         Assert.Equal("Target container '' destroyed at load item 'Item' complete", error.Message);
+        Assert.DoesNotContain(LogLines.Texts, line => line.StartsWith("Error"));
         Assert.Equal(["start", "end"], _events);
         Assert.Equal(roots, Roots);
     }
