@@ -51,6 +51,9 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
         end
         """;
 
+    /// <summary>Commands that wait until the game has started.</summary>
+    private static readonly string[] _patient = ["night", "load", "language", "earn", "days", "balls", "results", "escape"];
+
     private NoxelWorld? _listened;
     private MonsterState _mind;
     private string _doing = "";
@@ -75,6 +78,9 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
     private string Act(string verb, string[] args)
     {
         float Number(int at, float otherwise = 0) => args.Length > at ? float.Parse(args[at]) : otherwise;
+        if (_patient.Contains(verb))
+            for (var time = 0f; time < 60 && GameApplication.Instance is not { FiltersInited: true }; time += Step) Wait(Step);
+        if (verb is "play" or "scene" && House is null) return "there is no house yet";
         switch (verb)
         {
             case "wait": Wait(Number(0)); return "";
@@ -88,7 +94,8 @@ internal sealed class Hands(EngineHost host, HeadlessInput hands, Camera camera,
                 return found ? "there" : "did not come";
             case "click":
                 if (args.Length == 2) hands.ClickAt(new Vector2(Number(0), hands.Window.Height - Number(1)));
-                else hands.Click(Controls(args[0]).Last());
+                else if (Controls(args[0]).LastOrDefault() is { } control) hands.Click(control);
+                else return "not there";
                 Wait(0.2f);
                 return "";
             case "press":

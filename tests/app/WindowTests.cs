@@ -31,6 +31,8 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
     {
         stage.Do($"mousemove --window {stage.Window} 400 200");
         Assert.True(stage.Until(() => Vector2.Distance(Pointer.Position, new Vector2(400, 520)) < 2));
+        stage.Do("mousemove_relative 0 50");
+        Assert.True(stage.Until(() => Pointer.Delta.Y < 0), "Down is up");
         stage.Do("keydown w");
         Assert.True(stage.Until(() => Keys.IsDown(Key.W) && Keys.Axis("Vertical") == 1));
         stage.Do("keyup w");
@@ -119,6 +121,21 @@ public class WindowTests(Stage stage) : IClassFixture<Stage>
             poster.Material.Main!.Mipmaps = false;
             return new WeakReference(poster.Material.Main.Pixels);
         }
+    }
+
+    [Fact]
+    public void Things_throw_shadows_in_the_light_of_the_flashlight()
+    {
+        var torch = new SceneObject("Torch").Add<Light>();
+        (torch.Kind, torch.Shadow, torch.Intensity) = (LightKind.Spot, true, 5);
+        var board = new SceneObject("Board").Add<MeshRenderer>();
+        (board.Mesh, board.Material) = (Mesh.Box(new Vector3(0, 0, 1.5f), new Vector3(0.3f)), new Material("wood"));
+        torch.Transform.Position = board.Transform.Position = new Vector3(1.5f, 0.8f, 0);
+        var picture = stage.TakePicture();
+        EngineObject.DestroyNow(torch.Object);
+        EngineObject.DestroyNow(board.Object);
+        var (lit, dark) = (picture.Brightness(830, 510, 40, 40), picture.Brightness(945, 510, 40, 40));
+        Assert.True(lit > 150 && dark < 80, $"lit {lit:F0}, dark {dark:F0}");
     }
 
     [Fact]

@@ -33,6 +33,17 @@ public sealed partial class DataTests
         Assert.Empty(missing.Distinct());
     }
 
+    /// <summary>A tool's name hangs on its type, which only its template tells.</summary>
+    [Fact]
+    public void EveryToolHasAName()
+    {
+        var advices = XDocument.Load(Path.Combine(_gameDataFolder, "Descriptor/gameAdvices.xml"));
+        var tools = Directory.GetFiles(Path.Combine(Repository(), "content/Embeded/World/Tool"), "*.template.xml");
+        Assert.Empty(tools.SelectMany(Types).Except(advices.Descendants("tool").Attributes("toolType").Select(type => type.Value)));
+
+        static IEnumerable<string> Types(string file) => XDocument.Load(file).Descendants().Attributes("toolType").Select(type => type.Value);
+    }
+
     /// <summary>Each case makes one mistake that would stop the game or leave a player stuck.</summary>
     [Theory]
     [InlineData("levelSettings", "speed=\"1.5\"", "speed=\"1,5x\"", "bad speed")]

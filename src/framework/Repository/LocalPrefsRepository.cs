@@ -1,6 +1,6 @@
 namespace ZelkCommons.Repository;
 
-/// <summary>Keeps each model as JSON in the settings, under its id.</summary>
+/// <summary>Keeps each model as JSON in the settings, under its id. The game doesn't use this class.</summary>
 public class LocalPrefsRepository<T> : IModelRepository<T> where T : class
 {
     public T? Get(string id) => LocalPrefs.Read<T>(id, LocalPrefs.CreateSettings());

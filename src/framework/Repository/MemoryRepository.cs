@@ -1,5 +1,6 @@
 namespace ZelkCommons.Repository;
 
+/// <summary>The game doesn't use this class.</summary>
 public class MemoryRepository<T> : IModelRepository<T> where T : class
 {
     private readonly Dictionary<string, T?> _records = [];

@@ -1,5 +1,6 @@
 namespace ZelkCommons.Repository;
 
+/// <summary>The game doesn't use this class.</summary>
 public class SingleModelRepository<T> : ISingleModelRepository<T> where T : class
 {
     private T? _model;

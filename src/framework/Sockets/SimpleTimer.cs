@@ -1,6 +1,6 @@
 namespace Vantor.Qor.Client.Util;
 
-/// <summary>Calls back at an interval, whenever its owner updates it.</summary>
+/// <summary>Calls back at an interval, whenever its owner updates it. The game doesn't use this class.</summary>
 public sealed class SimpleTimer : IDisposable
 {
     private double _interval;

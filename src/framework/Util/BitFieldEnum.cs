@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace ZelkCommons.Util;
 
-/// <summary>A set of up to 32 values of an enumeration.</summary>
+/// <summary>A set of up to 32 values of an enumeration. The game doesn't use this class.</summary>
 public sealed class BitFieldEnum<T>
 {
     private int _bitField;

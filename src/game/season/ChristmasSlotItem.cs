@@ -19,7 +19,7 @@ public sealed class ChristmasSlotGiftPanel : SceneComponent
     }
 }
 
-/// <summary>A gift, which is still far away, the next to come, ready to be opened, or taken.</summary>
+/// <summary>A gift: still far away, the next to come, ready to be opened, or taken.</summary>
 public abstract class ChristmasSlotItem : SceneComponent
 {
     /// <summary>Marks a text as the key of a translation.</summary>

@@ -67,8 +67,8 @@ public sealed class TutorialService : GameEventDispatcher
     {
         _tutorialId = START_TUTORIAL_ID;
         foreach (var step in TutorialDescriptor.TutorialSteps.TakeWhile(step => step.TutorialStepId != stepId))
-        foreach (var action in step.TutorialActions.ConvertAll(TutorialActionFactory.CreateAction).Where(action => action is TutorialStepAction { Lasts: true }))
-            action.Execute();
+            foreach (var action in step.TutorialActions.ConvertAll(TutorialActionFactory.CreateAction).Where(action => action is TutorialStepAction { Lasts: true }))
+                action.Execute();
         StartStep(START_TUTORIAL_ID, stepId);
     });
 

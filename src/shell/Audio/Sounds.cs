@@ -12,6 +12,7 @@ public static class Sounds
 /// <summary>A sound that is loaded in advance, and the track it plays on.</summary>
 public sealed record Sound(string SoundName, string SoundPath, int Track, bool Looped);
 
+/// <summary>The game doesn't use this class.</summary>
 public static class SoundEffects
 {
     public const string PLAYER_STAND_FOOT_STEP = "Audio/Sound/Footstep1";

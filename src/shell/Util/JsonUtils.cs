@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Noxel.Util;
 
-/// <summary>Records as JSON with camel-case names and without absent values.</summary>
+/// <summary>Records as JSON with camel-case names and without absent values. The game doesn't use this class.</summary>
 public static class JsonUtils
 {
     private static readonly JsonSerializerSettings _settings = new()

@@ -1,6 +1,6 @@
 namespace Noxel.Util;
 
-/// <summary>Opens and closes an element by changing its height.</summary>
+/// <summary>Opens and closes an element by changing its height. The game doesn't use this class.</summary>
 public sealed class SizingFadeTween : FadeTween
 {
     private readonly LayoutElement _target;

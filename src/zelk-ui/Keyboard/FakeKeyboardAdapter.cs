@@ -1,6 +1,6 @@
 namespace ZelkCommons.Input.Keyboard.Adapter;
 
-/// <summary>Stands in for a keyboard: code sets the text.</summary>
+/// <summary>Stands in for a keyboard: code sets the text. The game doesn't use this class.</summary>
 public sealed class FakeKeyboardAdapter : SceneComponent, KeyboardAdapter
 {
     private Action<string>? _callback;

@@ -1,6 +1,6 @@
 namespace ZelkCommons.Input.Keyboard.Adapter;
 
-/// <summary>Shows a text field in the middle of the screen, in which the player types.</summary>
+/// <summary>Shows a text field in the middle of the screen, in which the player types. The game doesn't use this class.</summary>
 public sealed class StandaloneKeyboardAdapter : KeyboardAdapter
 {
     private InputField? _inputField;

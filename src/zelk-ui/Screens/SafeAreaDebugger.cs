@@ -4,7 +4,7 @@ namespace ZelkUI.Screens.Ui;
 
 /// <summary>
 /// Draws the safe area over the screen. Control + Space shows and hides it; Shift + Space switches between the real area and
-/// a smaller one, to try out screens that are partly covered.
+/// a smaller one, to try out screens that are partly covered. The game doesn't use this class.
 /// </summary>
 public sealed class SafeAreaDebugger : SceneComponent
 {

@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Layout;
 
-/// <summary>Aligns the children of a layout in one way while they are few, and in another when they are many.</summary>
+/// <summary>Aligns the children of a layout in one way while they are few, and in another when they are many. The game doesn't use this class.</summary>
 public sealed class Aligner : SceneComponent
 {
     private int _count = 3;

@@ -121,7 +121,7 @@ public class DrawingTests : UiFixture
         {
             eye.Transform.Position = new Vector3(0, 0, -distance);
             Paint("letter");
-        Assert.InRange(Painter.LetterInScene, pixels * 0.95f, pixels * 1.7f);
+            Assert.InRange(Painter.LetterInScene, pixels * 0.95f, pixels * 1.7f);
         }
     }
 

@@ -47,7 +47,9 @@ public sealed class MenuTests : IDisposable
         _run.Click("pfToggleButtonSound");
         _run.Click("pfToggleButtonSound");
         Assert.True(settings.CurrentTechSettings.SoundEnabled);
-        dialog.Object.InChildren<Slider>()!.Value = 8;
+        var speed = dialog.Object.InChildren<Slider>()!;
+        Assert.Equal(settings.CurrentTechSettings.CameraSensitivity, speed.Value);
+        speed.Value = 8;
         Assert.Equal(8, settings.CurrentTechSettings.CameraSensitivity);
         dialog.Object.InChildren<Dropdown>()!.Value = 1;
         Assert.Equal("Закрыть", dialog.Object.RequireChildRecursive("BackButton").InChildren<UILabel>()!.StyledText);

@@ -44,30 +44,30 @@ public sealed class MoreButtonsTests
         run.Hands.Press(Key.Tab);
         run.Frames(3);
         Assert.Equal("free", Price);
-        ClickLamp();
+        AskForHint();
         Assert.True(ArrowShown);
         // Another click shows the same hint again, for a player who has missed it.
-        ClickLamp();
+        AskForHint();
         Assert.Equal("free", Price);
         Get<SuggestHandlerManager>().Cancel();
         run.Frames(2);
         Assert.Equal("0:12", Price);
         // A player who asks again too soon is told how long he has to wait.
-        ClickLamp();
+        AskForHint();
         Assert.False(ArrowShown);
         run.WaitFor(() => Scenes.FindAll<UILabel>().Exists(label => label.StyledText == "Too soon. The house helps again in 0:12."));
         run.WaitFor(() => Price == "free");
-        ClickLamp();
+        AskForHint();
         Assert.True(ArrowShown);
 
         Get<SuggestHandlerManager>().Cancel();
         run.Frames(2);
         run.WaitFor(() => Price == "free");
         Get<SuggestRuleRepository>().SetCurrentRule(null, -1);
-        ClickLamp();
+        AskForHint();
         run.WaitFor(() => Scenes.FindAll<UILabel>().Exists(label => label.StyledText == "Even the house has no advice right now."));
 
-        void ClickLamp()
+        void AskForHint()
         {
             run.Click("pfSuggestButton");
             run.Frames(2);
@@ -80,7 +80,7 @@ public sealed class MoreButtonsTests
         var time = new PassingTime(DateTimeOffset.UtcNow);
         using var run = new GameRun(options => options with { Adverts = AdvertMode.On, Clock = time });
         new HousePlayer(run).BeginNight(LevelDifficulty.EASY);
-        run.WaitFor(() => Lamp.Interactable);
+        run.WaitFor(() => HintButton.Interactable);
         run.Hands.Press(Key.Tab);
         run.Frames(3);
         Assert.Equal("for an advert", Price);
@@ -95,8 +95,8 @@ public sealed class MoreButtonsTests
     }
 
     private static SceneObject Dialog => Get<DialogManager>().GetDialog<ShopDialog>()!.Object;
-    private static Button Lamp => Scenes.Find("pfSuggestButton")!.Get<Button>()!;
-    private static string Price => Lamp.Object.RequireChildRecursive("SuggestPrice").Get<UILabel>()!.StyledText!;
+    private static Button HintButton => Scenes.Find("pfSuggestButton")!.Get<Button>()!;
+    private static string Price => HintButton.Object.RequireChildRecursive("SuggestPrice").Get<UILabel>()!.StyledText!;
     private static bool ArrowShown => Scenes.Find("SuggestWorldArrow") is { ActiveInScene: true };
 
     private static T Get<T>() => AppContext.Resolve<T>();

@@ -146,11 +146,9 @@ public sealed class PlayThroughTests : IDisposable
         Assert.Null(Scenes.Find("ContainerStatisticsScroll"));
     }
 
-    /// <summary>Errors about things that are missing in the house don't concern the session.</summary>
     private void NothingFailed()
     {
-        var failed = _run.Log.Split("\n[").Where(
-            entry => entry.StartsWith("ERROR]") && !entry.Contains("can't come to life") && !entry.Contains("Can't load prefab"));
+        var failed = _run.Log.Split("\n[").Where(entry => entry.StartsWith("ERROR]"));
         Assert.True(!failed.Any(), string.Join("\n", failed));
     }
 

@@ -91,7 +91,8 @@ public sealed unsafe partial class RaylibSound : ISoundBackend, IDisposable
             Raylib.StopAudioStream(_stream);
             Raylib.UnloadAudioStream(_stream);
             Raylib.CloseAudioDevice();
-        }) { IsBackground = true };
+        });
+        closing.IsBackground = true;
         closing.Start();
         closing.Join(CloseTime);
     }

@@ -69,7 +69,7 @@ public sealed class VkInAppBrowserAdapter : IVkAdapter
     public void Logout() => _inAppWebBrowser.ClearCache().Done();
 }
 
-/// <summary>Signs in with the social network's own app, which answers by a link.</summary>
+/// <summary>Signs in with the social network's own app, which answers by a link. The game doesn't use this class.</summary>
 public sealed partial class VkIosAdapter : IVkAdapter
 {
     [Inject] private DeepLinkService _deepLinkService = null!;
@@ -111,7 +111,7 @@ public sealed partial class VkIosAdapter : IVkAdapter
     private static string ValueOf(Group pair) => pair.Value[(pair.Value.IndexOf('=') + 1)..];
 }
 
-/// <summary>Opens the social network's page in the system's browser, from which no answer comes back.</summary>
+/// <summary>Opens the social network's page in the system's browser, from which no answer comes back. The game doesn't use this class.</summary>
 public sealed class VkStandaloneAdapter : IVkAdapter
 {
     private static readonly IVantorLogger _logger = LoggerFactory.GetLogger<VkStandaloneAdapter>();

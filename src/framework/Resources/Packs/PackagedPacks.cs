@@ -42,7 +42,7 @@ public sealed class EmbededPack : PackagedPack
     }
 }
 
-/// <summary>Loads the game's packaged assets, and calls back before the call returns.</summary>
+/// <summary>Loads the game's packaged assets, and calls back before the call returns. The game doesn't use this class.</summary>
 public sealed class EmbededSyncPack : PackagedPack
 {
     public override void LoadResource<T>(string resourceName, LoadCallback<T> loadCallback, List<object?> initParams)

@@ -1,6 +1,6 @@
 namespace ZelkCommons.Resources.ResourcePacks;
 
-/// <summary>Unloads a pack as soon as nobody uses it.</summary>
+/// <summary>Unloads a pack as soon as nobody uses it. The game doesn't use this class.</summary>
 public sealed class HardResourcePackService : BaseResourcePackService
 {
     private readonly OrderedDictionary<ResourcePack, int> _requestedPacks = [];

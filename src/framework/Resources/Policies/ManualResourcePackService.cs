@@ -1,6 +1,6 @@
 namespace ZelkCommons.Resources.ResourcePacks;
 
-/// <summary>Keeps every pack until it is told to unload it.</summary>
+/// <summary>Keeps every pack until it is told to unload it. The game doesn't use this class.</summary>
 public sealed class ManualResourcePackService : BaseResourcePackService
 {
     private readonly HashSet<ResourcePack> _requestedPacks = [];

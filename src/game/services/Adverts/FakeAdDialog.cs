@@ -1,6 +1,9 @@
 namespace Noxel.Core.UI.Dialog;
 
-/// <summary>Stands in for an advert. One button means that the player watched it to its end, the other that he closed it before.</summary>
+/// <summary>
+/// Stands in for an advert. One button means that the player watched it to its end, the other that he closed it before. The game
+/// doesn't use this class.
+/// </summary>
 [UIController(DialogService.FAKE_AD_DIALOG)]
 public sealed class FakeAdDialog : MessageDialog
 {

@@ -1,6 +1,6 @@
 namespace Noxel.Resource.Effect;
 
-/// <summary>Shows effects that animations start and stop.</summary>
+/// <summary>Shows effects that animations start and stop. The game doesn't use this class.</summary>
 public sealed class AnimationEffectManager : SceneComponent
 {
     private sealed record EffectData(SceneObject Effect, EffectViewModel EffectViewModel, int AnimationHash);

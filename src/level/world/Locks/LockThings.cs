@@ -57,6 +57,7 @@ public sealed class BarrierModel : StateInteractObjectModel
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.BARRIER;
 }
 
+/// <summary>The game doesn't use this class.</summary>
 public sealed class LockerLibraModel : StateInteractObjectModel
 {
     protected override void OnFieldsSet()
@@ -66,6 +67,7 @@ public sealed class LockerLibraModel : StateInteractObjectModel
     }
 }
 
+/// <summary>The game doesn't use this class.</summary>
 public sealed class BaseHandleModel : StateInteractObjectModel
 {
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.BASE_HANDLE;

@@ -18,6 +18,7 @@ public sealed class RitualDarkBookModel : StateInteractObjectModel
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.RITUAL_DARK_BOOK;
 }
 
+/// <summary>The game doesn't use this class.</summary>
 public sealed class DarkBookModel : MultiToolInteractModel
 {
     protected override void OnFieldsSet()

@@ -16,6 +16,7 @@ public sealed class JumpingClownModel : DistanceStateObjectModel
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.JUMPING_CLOWN;
 }
 
+/// <summary>The game doesn't use this class.</summary>
 public sealed class DroppingAnimationObjectModel : TriggerStateModel
 {
     protected override void OnFieldsSet() => ObjectType = WorldObjectType.DROPPING_ANIMATION_OBJECT;

@@ -1,6 +1,6 @@
 namespace Noxel.Resource.Tool;
 
-/// <summary>Hides the tool in the player's hand for animations that show it in another place.</summary>
+/// <summary>Hides the tool in the player's hand for animations that show it in another place. The game doesn't use this class.</summary>
 public sealed class ToolAnimationComponent : GameEventDispatcher
 {
     [Inject] private IoCProvider<NoxelWorld> _world = null!;

@@ -1,6 +1,6 @@
 namespace Noxel.Resource.UI.Element.Progress;
 
-/// <summary>Gives each range of a progress its own part of a bar.</summary>
+/// <summary>Gives each range of a progress its own part of a bar. The game doesn't use this class.</summary>
 public sealed class ProgressConverter : SceneComponent
 {
     private List<float> _startIntervals = [];

@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Images;
 
-/// <summary>Shows the sprite of this name. It can be made as wide as the screen's safe area.</summary>
+/// <summary>Shows the sprite of this name. It can be made as wide as the screen's safe area. The game doesn't use this class.</summary>
 public sealed class ImageElement : SceneComponent, IResourceDataSourceProvider
 {
     [Inject] private ScreenStructureManager _screenStructureManager = null!;

@@ -1,6 +1,6 @@
 namespace ZelkUI.Element.Images;
 
-/// <summary>An image whose material shows a progress from 0 to 1.</summary>
+/// <summary>An image whose material shows a progress from 0 to 1. The game doesn't use this class.</summary>
 public sealed class ToggleImage : Image
 {
     public const string MATERIAL_SLIDER_PROGRESS = "_Progress";

@@ -1,6 +1,9 @@
 namespace Noxel.Location;
 
-/// <summary>The name of a thing and what the player thinks of it, for each state. <see cref="ObjectState.ANY"/> stands for all other states.</summary>
+/// <summary>
+/// The name of a thing and what the player thinks of it, for each state. <see cref="ObjectState.ANY"/> stands for all other
+/// states. The game doesn't use this class.
+/// </summary>
 public sealed class ObjectDescription
 {
     public Dictionary<ObjectState, string> ToolTipMessages { get; } = [];
