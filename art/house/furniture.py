@@ -61,7 +61,7 @@ def armchair(room, color=(.42, .10, .08), wide=.82, mat='linen'):
         x = -w + .18 + (i + .5) * each
         sh.cushion(x, -d / 2 - .03, .36, each / 2, d / 2 - .08, .11, mat, .2, .014, times(color, 1.1), 7, seed=i)
         sh.cushion(x, -.14, .70, each / 2 + .01, .11, .34, mat, .25, .012, color, 7, seed=i + 4)
-    sh.tube([(-w + .1 + i * (wide - .2) / 8, -.10, .98 + .06 * math.sin(math.pi * i / 8)) for i in range(9)], .024, 'wood', 8)
+    sh.tube([(-w + .22 + i * (wide - .44) / 8, -.10, .98 + .06 * math.sin(math.pi * i / 8) ** .3) for i in range(9)], .024, 'wood', 8)
     room.solid(-w, -d, 0, w, 0, .45)
     room.solid(-w, -.25, .45, w, 0, 1.0)
 
