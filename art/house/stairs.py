@@ -61,7 +61,7 @@ def banister(room, name, side):
     with space as sh:
         along = aim(side, 0, string_top(0)) @ aim(turn=slope, axis='X')
         end = length - .34 * math.tan(math.radians(slope))       # or its lower corner would stick out of the wall on the floor above
-        sh.box(-.10, -.05, -.34, .118, end, -.02, 'wood', .012, M=along)
+        sh.box(-.104, -.05, -.34, .118, end, -.02, 'wood', .012, M=along)      # in front of the well's wall on the floor above, or both would flicker
         sh.box(-.115, -.06, -.02, .135, end, .012, 'wood', .012, M=along)
         top = .79 / math.cos(math.radians(slope))            # height of the sloping rail above the string board, measured vertically
         for i in range(flight.steps * 2):

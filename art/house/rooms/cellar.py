@@ -34,10 +34,19 @@ def lantern(room, name, power, color=(1, .50, .18)):
     room.lamp(name, 0, 0, .12, power, color, .03)
 
 
+def chain(sh, high, low, thick=.003):
+    """A chain that hangs from one height to another: rings, with bars between them."""
+    count = round((high - low) / thick / 18)
+    step = (high - low) / count
+    ring = [(0, thick * 3.5 * math.cos(math.tau * i / 6), (step / 2 + thick) * 1.15 * math.sin(math.tau * i / 6)) for i in range(7)]
+    bar = [(0, 0, -step / 2 - thick), (0, 0, step / 2 + thick)]
+    for i in range(count):
+        sh.tube(bar if i % 2 else ring, thick, 'rust', 3, capped=False, M=aim(0, 0, low + (i + .5) * step, i * 45))
+
+
 def hanging_lantern(room, name, power, drop=.75):
     """A lantern that hangs from the ceiling, at the origin. Unlike one on a table, it lights the floor."""
-    for i in range(int((drop - .35) / .07)):
-        room.things.tube([(0, 0, -i * .07), (0, 0, -i * .07 - .06)], .008, 'rust', 5, M=aim(turn=i * 90))
+    chain(room.things, 0, .35 - drop)
     with room.at(0, 0, -drop):
         lantern(room, name, power)
         room.spill(name, 0, 0, -.10, .45, .07)

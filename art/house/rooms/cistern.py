@@ -36,7 +36,7 @@ def furnish(room):
         wardrobe(room, .95, 1.95, .55, 24, False, (.45, .55, .5), 'steel')
     with room.at(2.54, 8.61) as tank:                        # closes the corner, so that the only way to the rat's hoard leads past the rat
         tank.box(-.52, -.30, .06, .52, .30, .95, 'rust', .02)
-        for z in (.06, .50, .93):
+        for z in (.06, .50, .92):                            # the upper band ends below the lid, or both would flicker
             tank.box(-.535, -.315, z - .02, .535, .315, z + .02, 'steel', .004, tint=.5)
         for x in (-.40, .34):
             tank.box(x, -.28, 0, x + .06, .28, .06, 'concrete', 0)

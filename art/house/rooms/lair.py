@@ -2,8 +2,7 @@ import math
 
 from house.furniture import chair, crate, table
 from house.relics import bone, doll, hung, skull, tally
-from house.rooms.cellar import arch, hanging_lantern
-from kit.shapes import aim
+from house.rooms.cellar import arch, chain, hanging_lantern
 
 
 def furnish(room):
@@ -29,8 +28,7 @@ def furnish(room):
         hung(room.things, x, y, 2.7, 1.75 + .17 * (i * 3 % 4), ('mask', 'doll')[i % 2], i)
     for x in (14.6, 17.5, 19.2):                             # chains from the ceiling
         with room.at(x, 3.2 + .3 * math.sin(x * 5)) as sh:
-            for i in range(9 + int(x) % 4):
-                sh.tube([(0, 0, 2.7 - i * .085), (0, 0, 2.7 - i * .085 - .07)], .012, 'rust', 5, M=aim(turn=i * 90))
+            chain(sh, 2.7, 1.95 - .085 * (int(x) % 4), .006)
 
 
 def tea_party(room):

@@ -95,12 +95,11 @@ def mannequin():
         s.turned(0, 0, [(.030, .12), (.036, .20), (.020, .24), (.020, .68), (.035, .72), (.028, .78)], 'wood', 12)
         outline = [(0, .76), (.125, .765), (.150, .82), (.165, .90), (.150, .98), (.115, 1.07), (.108, 1.12), (.130, 1.22), (.158, 1.31),
                    (.160, 1.37), (.150, 1.42), (.105, 1.46), (.058, 1.49), (.048, 1.53)]
-        rows = []
-        for r, z in outline:
+
+        def skin(r, z, a):
             chest = math.exp(-((z - 1.30) / .07) ** 2)
-            rows.append([(r * 1.12 * math.cos(a), r * .80 * math.sin(a) - (.034 * chest * max(0,
-                -math.sin(a)) * (1 - .35 * math.cos(a * 2 + math.pi))), z) for a in (j * math.tau / 24 for j in range(24))])
-        s.soft(rows, 'linen', True, (.62, .50, .40))
+            return r * 1.12 * math.cos(a), r * .80 * math.sin(a) - .034 * chest * max(0, -math.sin(a)) * (1 - .35 * math.cos(a * 2 + math.pi)), z
+        s.soft([[skin(r, z, j * math.tau / 24) for j in range(24)] for r, z in outline], 'linen', True, (.62, .50, .40))
         for side in (-1, 1):
             M, disc = aim(side * .163, 0, 1.365) @ aim(turn=side * 84, axis='Y'), [math.tau * k / 20 for k in range(21)]
             s.turned(0, 0, [(.052, -.03), (.052, .010), (.047, .015)], 'wood', 20, M=M)
@@ -111,10 +110,10 @@ def mannequin():
                     z in outline[1:-1]], .0022, 'string', 4, .6)
         for i in range(9):
             a, z = 4.0 + .19 * i, 1.28 - .05 * (i % 4)
-            r = .150
-            s.tube([(r * 1.1 * math.cos(a), r * .86 * math.sin(a) - .028, z), (r * 1.32 * math.cos(a), r * 1.06 * math.sin(a) - .03, z + .012)],
-                   [.0008, .0008], 'steel', 4)
-            ball(s, r * 1.32 * math.cos(a), r * 1.06 * math.sin(a) - .03, z + .012, .004, .004, .004, 'wax', 0, RED, 4)
+            r = np.interp(z, [high for _, high in outline], [r for r, _ in outline])
+            head = skin(r + .016, z + .006, a)
+            s.tube([skin(r - .006, z, a), head], [.0008, .0008], 'steel', 4)
+            ball(s, *head, .004, .004, .004, 'wax', 0, RED, 4)
         for side, end in ((-1, .98), (1, 1.13)):             # a tape measure about its neck
             strip = [[(side * .052 + k, .012, 1.512) for k in (-.007, .007)]]
             for i in range(14):
