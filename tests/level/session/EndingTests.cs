@@ -199,12 +199,7 @@ public sealed class EndingTests : SavedGameRun
     /// <summary>Begins a game and waits until its morning is saved on the server.</summary>
     private void PlayUntilSaved(LevelDifficulty level)
     {
-        Get<SessionService>().CreateSession(Get<SessionBuilder>().Build(new GameSettings
-        {
-            LevelDifficulty = level,
-            Options = Get<GameDescriptor>().GetLevelOptions(level) ?? [],
-        }));
-        Morning();
+        Play(level);
         Run.WaitFor(() => Storage.ExistsSnapshot() && Get<SnapshotAutosaveRepository>().Get() == null);
     }
 
